@@ -1,0 +1,6 @@
+namespace Tessaron.Desktop;
+
+static class Program
+{
+    static int Main() => 0;
+}

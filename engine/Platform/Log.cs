@@ -1,0 +1,39 @@
+namespace Tessaron.Engine;
+
+/// <summary>The one place that all messages for developers go through.</summary>
+public static class Log
+{
+    /// <summary>Off for players; errors are counted all the same.</summary>
+    public static bool Enabled { get; set; } = true;
+
+    /// <summary>A run that ends by itself fails when this isn't 0.</summary>
+    public static int ErrorCount => errorCount;
+
+    /// <summary>Receives each message with its kind ("info", "warning", "error"); the console by default.</summary>
+    public static Action<string, string> Writer { get; set; } = WriteToConsole;
+
+    static int errorCount;
+
+    public static void Info(string message) => Write("info", message);
+
+    public static void Warning(string message) => Write("warning", message);
+
+    public static void Error(string message)
+    {
+        Interlocked.Increment(ref errorCount);
+        Write("error", message);
+    }
+
+    public static void Error(Exception exception) => Error(exception.ToString());
+
+    /// <summary>For tests that provoke errors on purpose.</summary>
+    public static void ResetErrors() => errorCount = 0;
+
+    static void Write(string kind, string message)
+    {
+        if (Enabled)
+            Writer(kind, message);
+    }
+
+    static void WriteToConsole(string kind, string message) => Console.Error.WriteLine($"{kind}: {message}");
+}
