@@ -1,0 +1,4 @@
+namespace Tessaron.Engine;
+
+/// <summary>The four words of a random generator, as they stand in saved battles and replays.</summary>
+public record struct RandomState(int s0, int s1, int s2, int s3);
