@@ -1,0 +1,82 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>
+/// The rectangle of an object on a canvas, held by anchors in its parent's rectangle. It sets the object's local position;
+/// the object's scale and rotation turn it about its pivot. All measures are canvas units, y upwards.
+/// </summary>
+public sealed class CanvasRect : Component, IPlaceWatcher
+{
+    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), offset, sizeDelta = new(100);
+    Vector2 size;
+    bool isPlacing;
+
+    /// <summary>Shares of the parent's rectangle, 0, 0 at the lower left, that hold this one's corners.</summary>
+    public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
+    public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
+
+    /// <summary>The point of this rectangle that lies on the object's position.</summary>
+    public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
+
+    /// <summary>Where the pivot lies, seen from the anchors.</summary>
+    public Vector2 Offset { get => offset; set => Set(ref offset, value); }
+
+    /// <summary>How much larger it is than the space between its anchors; its size where both are one point.</summary>
+    public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
+
+    /// <summary>Setting it keeps the anchors.</summary>
+    public Vector2 Size { get => size; set => SizeDelta += value - size; }
+
+    /// <summary>The rectangle seen from the object's own position.</summary>
+    public Rect Rect => new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+
+    /// <summary>The nearest rectangle above.</summary>
+    public CanvasRect? Parent => Object.Parent?.Get<CanvasRect>();
+
+    /// <summary>Raised after the size has changed.</summary>
+    public event Action? Resized;
+
+    protected internal override void OnCreated()
+    {
+        Object.Place.Watcher = this;
+        Refresh();
+    }
+
+    /// <summary>Works out size and position anew, then those of all rectangles below that hang on them.</summary>
+    public void Refresh()
+    {
+        var (parentRect, parentSize) = Parent is { } parent ? (parent.Rect, parent.Size) : default;
+        var newSize = (anchorMax - anchorMin) * parentSize + sizeDelta;
+        var anchor = anchorMin + (anchorMax - anchorMin) * pivot;
+        isPlacing = true;
+        Object.LocalPosition = parentRect.Min + anchor * parentSize + offset;
+        isPlacing = false;
+        if (newSize == size)
+            return;
+        size = newSize;
+        foreach (var child in Object.Children)
+            child.Get<CanvasRect>()?.Refresh();
+        Resized?.Invoke();
+    }
+
+    /// <summary>Code that moves the object itself moves the offset with it.</summary>
+    void IPlaceWatcher.OnPlaceChanged()
+    {
+        if (isPlacing)
+            return;
+        var (parentRect, parentSize) = Parent is { } parent ? (parent.Rect, parent.Size) : default;
+        offset = Object.LocalPosition - parentRect.Min - (anchorMin + (anchorMax - anchorMin) * pivot) * parentSize;
+    }
+
+    void IPlaceWatcher.OnChildrenChanged() { }
+
+    void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        if (IsCreated)
+            Refresh();
+    }
+}

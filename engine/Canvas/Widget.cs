@@ -1,0 +1,32 @@
+namespace Tessaron.Engine;
+
+/// <summary>Something drawn in a <see cref="CanvasRect"/>: a picture, a text, a mesh of one's own.</summary>
+public abstract class Widget : Component
+{
+    Color color = Color.White;
+
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value)
+                return;
+            color = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Whether it stops taps, so that they reach it or the nearest handler above it.</summary>
+    public bool TakesTaps { get; set; } = true;
+
+    public CanvasRect Rect => field ??= Object.Get<CanvasRect>() ?? Object.Add<CanvasRect>();
+
+    /// <summary>Its mesh is built anew before the next frame is drawn.</summary>
+    public void Redraw() => NeedsMesh = true;
+
+    internal bool NeedsMesh { get; set; } = true;
+
+    /// <summary>Fills the mesh in canvas units, seen from the object's position.</summary>
+    protected internal abstract void BuildMesh(CanvasMesh mesh);
+}

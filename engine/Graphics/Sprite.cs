@@ -1,0 +1,21 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>A light view on a part of a texture.</summary>
+/// <param name="Part">In pixels from the upper left corner of the texture.</param>
+/// <param name="Pivot">The point that lies on the object's position: 0, 0 is the lower left corner, 1, 1 the upper right one.</param>
+public readonly record struct Sprite(Texture Texture, Rect Part, Vector2 Pivot, float PixelsPerUnit = 100)
+{
+    public Sprite(Texture texture, Vector2 pivot) : this(texture, new(0, 0, texture.Width, texture.Height), pivot) { }
+
+    /// <summary>Its place around the pivot in world units, y upwards.</summary>
+    public Rect Bounds
+    {
+        get
+        {
+            var size = Part.Size / PixelsPerUnit;
+            return new(-Pivot.X * size.X, -Pivot.Y * size.Y, size.X, size.Y);
+        }
+    }
+}

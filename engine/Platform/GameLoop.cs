@@ -1,0 +1,74 @@
+namespace Tessaron.Engine;
+
+/// <summary>Runs the game frame by frame. The order of a frame and of a step, on which all code relies, stands here.</summary>
+public static class GameLoop
+{
+    static IHost? host;
+
+    public static IHost Host => host ?? throw new InvalidOperationException("The game hasn't been started.");
+
+    public static bool IsEnding { get; private set; }
+
+    /// <summary>Simulates one step and reports its contacts; physics puts itself here.</summary>
+    internal static Action? Simulation { get; set; }
+
+    /// <summary>Makes a fresh game on this host. Afterwards the caller creates the first objects and runs frames.</summary>
+    public static void Start(IHost newHost)
+    {
+        host = newHost;
+        IsEnding = false;
+        MainThread.Adopt();
+        Time.Reset();
+        Scene.Current = new("");
+        Scene.Lasting = new("Lasting");
+    }
+
+    /// <summary>Runs frames until the window is closed or the game asks to end.</summary>
+    public static void Run()
+    {
+        while (!IsEnding && !Host.IsCloseRequested)
+            RunFrame();
+    }
+
+    /// <summary>The current frame is the last one.</summary>
+    public static void End() => IsEnding = true;
+
+    public static void RunFrame()
+    {
+        Background.Deliver(Host.WaitsForBackground);
+        Time.BeginFrame(Host.BeginFrame());
+        MainThread.Run();
+        Input.Deliver();
+        SceneHooks.Start();
+        while (Time.TakeStep())
+            RunStep();
+        SceneHooks.Start();
+        SceneHooks.Frame();
+        Routines.Frame();
+        SceneHooks.Animate();
+        SceneHooks.AfterFrame();
+        Drawing.DrawFrame(Host.Graphics);
+        Routines.EndFrame();
+        Host.EndFrame();
+    }
+
+    /// <summary>Raises the pause before anything is destroyed, then ends all objects.</summary>
+    public static void Stop()
+    {
+        SceneHooks.Pause(true);
+        Scene.Current.Destroy();
+        Scene.Lasting.Destroy();
+        Host.Dispose();
+        host = null;
+    }
+
+    static void RunStep()
+    {
+        Time.BeginStep();
+        SteppedPlaces.Remember();
+        SceneHooks.Step();
+        Simulation?.Invoke();
+        Routines.EndStep();
+        Time.EndStep();
+    }
+}

@@ -1,0 +1,34 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>Runs the game without a window, as fast as it can: each frame lasts one step by its own clock.</summary>
+public sealed class HeadlessHost : IHost
+{
+    /// <summary>The day on which every run begins, so that equal input gives equal runs.</summary>
+    public static readonly DateTimeOffset FirstDay = new(2025, 4, 1, 9, 0, 0, TimeSpan.Zero);
+
+    double elapsed;
+
+    public IGraphicsDevice Graphics { get; } = new HeadlessGraphics();
+    public Vector2 WindowSize { get; set; } = new(1136, 640);
+    public Rect SafeArea => new(0, 0, WindowSize.X, WindowSize.Y);
+    public DateTimeOffset Now => FirstDay.AddSeconds(elapsed);
+    public TimeZoneInfo TimeZone { get; init; } = TimeZoneInfo.Utc;
+    public string Language { get; init; } = "en";
+    public bool IsCloseRequested => false;
+    public bool WaitsForBackground => true;
+
+    /// <summary>The length of each frame; may change while the game runs.</summary>
+    public double FrameSeconds { get; set; } = Time.FullStep;
+
+    public double BeginFrame()
+    {
+        elapsed += FrameSeconds;
+        return FrameSeconds;
+    }
+
+    public void EndFrame() { }
+
+    public void Dispose() { }
+}

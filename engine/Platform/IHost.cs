@@ -1,0 +1,34 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>What carries the game: a window, or nothing at all. It gives time, input and devices.</summary>
+public interface IHost : IDisposable
+{
+    IGraphicsDevice Graphics { get; }
+
+    /// <summary>In pixels.</summary>
+    Vector2 WindowSize { get; }
+
+    /// <summary>The part of the window that nothing covers, in pixels from the lower left corner.</summary>
+    Rect SafeArea { get; }
+
+    /// <summary>The calendar and the time zone of the player.</summary>
+    DateTimeOffset Now { get; }
+
+    TimeZoneInfo TimeZone { get; }
+
+    /// <summary>Two letters, as in "en"; for Chinese with the script, as in "zh-Hant".</summary>
+    string Language { get; }
+
+    bool IsCloseRequested { get; }
+
+    /// <summary>Each frame waits for all work that was handed to the pool, so that equal input gives equal runs.</summary>
+    bool WaitsForBackground { get; }
+
+    /// <summary>Waits until the next frame is due, hands new input to <see cref="Input"/>, and tells the seconds since the last frame.</summary>
+    double BeginFrame();
+
+    /// <summary>Shows what was drawn.</summary>
+    void EndFrame();
+}

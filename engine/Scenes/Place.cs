@@ -1,0 +1,177 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>
+/// Where a <see cref="SceneObject"/> is. Game code sees the stepped places only;
+/// what moves in steps is drawn between its last two ones.
+/// </summary>
+public sealed class Place
+{
+    readonly SceneObject owner;
+    Vector2 localPosition;
+    Vector2 localScale = Vector2.One;
+    float localRotation;
+    Affine world = Affine.Identity;
+    bool isWorldKnown;
+
+    // Places at the start of the last step, kept only for what moves in steps.
+    bool movesInSteps;
+    Vector2 previousPosition;
+    float previousRotation;
+    Affine drawn;
+    long drawnInFrame = -1;
+
+    internal Place(SceneObject owner) => this.owner = owner;
+
+    /// <summary>Told whenever the place, the parent or the children change; the canvas lays out by it.</summary>
+    internal IPlaceWatcher? Watcher { get; set; }
+
+    public Vector2 LocalPosition
+    {
+        get => localPosition;
+        set
+        {
+            if (localPosition == value)
+                return;
+            localPosition = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Degrees, anti-clockwise.</summary>
+    public float LocalRotation
+    {
+        get => localRotation;
+        set
+        {
+            if (localRotation == value)
+                return;
+            localRotation = value;
+            Changed();
+        }
+    }
+
+    public Vector2 LocalScale
+    {
+        get => localScale;
+        set
+        {
+            if (localScale == value)
+                return;
+            localScale = value;
+            Changed();
+        }
+    }
+
+    public Vector2 Position
+    {
+        get => World.Origin;
+        set => LocalPosition = Parent is { } parent ? parent.World.Inverse().Apply(value) : value;
+    }
+
+    /// <summary>Degrees, anti-clockwise; mirrored ancestors are left out.</summary>
+    public float Rotation
+    {
+        get => Parent is { } parent ? parent.Rotation + localRotation : localRotation;
+        set => LocalRotation = Parent is { } parent ? value - parent.Rotation : value;
+    }
+
+    /// <summary>All scales down to here multiplied; exact as long as no turned object is stretched.</summary>
+    public Vector2 Scale
+    {
+        get => Parent is { } parent ? parent.Scale * localScale : localScale;
+        set
+        {
+            var outer = Parent?.Scale ?? Vector2.One;
+            LocalScale = new(outer.X == 0 ? 0 : value.X / outer.X, outer.Y == 0 ? 0 : value.Y / outer.Y);
+        }
+    }
+
+    /// <summary>From its own measure to the world's.</summary>
+    public Affine World
+    {
+        get
+        {
+            if (isWorldKnown)
+                return world;
+            var local = Affine.From(localPosition, localRotation, localScale);
+            world = Parent is { } parent ? parent.World * local : local;
+            isWorldKnown = true;
+            return world;
+        }
+    }
+
+    /// <summary>
+    /// Whether it is moved by steps (units, weapons, shots, the battle's camera).
+    /// Switching it on makes drawing glide between the steps.
+    /// </summary>
+    public bool MovesInSteps
+    {
+        get => movesInSteps;
+        set
+        {
+            if (movesInSteps == value)
+                return;
+            movesInSteps = value;
+            if (value)
+                SteppedPlaces.Add(this);
+            else
+                SteppedPlaces.Remove(this);
+            Jump();
+        }
+    }
+
+    /// <summary>Where to draw it now; valid while a frame is drawn.</summary>
+    public Affine Drawn
+    {
+        get
+        {
+            if (drawnInFrame == Time.FrameNumber)
+                return drawn;
+            drawnInFrame = Time.FrameNumber;
+            var local = movesInSteps ? BetweenSteps() : Affine.From(localPosition, localRotation, localScale);
+            return drawn = Parent is { } parent ? parent.Drawn * local : local;
+        }
+    }
+
+    Place? Parent => owner.Parent?.Place;
+
+    /// <summary>After a warp: it is drawn at its new place at once, without gliding there.</summary>
+    public void Jump() => RememberStep();
+
+    internal void RememberStep() => (previousPosition, previousRotation) = (localPosition, localRotation);
+
+    internal void ParentChanged()
+    {
+        Changed();
+        Jump();
+    }
+
+    internal void ChildrenChanged() => Watcher?.OnChildrenChanged();
+
+    Affine BetweenSteps()
+    {
+        float share = Time.StepShare;
+        var position = previousPosition + (localPosition - previousPosition) * share;
+        float turn = localRotation - previousRotation;
+        turn -= 360 * MathF.Round(turn / 360);
+        return Affine.From(position, previousRotation + turn * share, localScale);
+    }
+
+    void Changed()
+    {
+        Forget();
+        Watcher?.OnPlaceChanged();
+    }
+
+    void Forget()
+    {
+        if (!isWorldKnown)
+            return;
+        isWorldKnown = false;
+        var children = owner.Children;
+        for (int i = 0; i < children.Count; i++)
+            children[i].Place.Forget();
+    }
+}

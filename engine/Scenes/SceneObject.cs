@@ -1,0 +1,256 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>
+/// A named thing in a scene: a place in the tree of objects, with components that give it behaviour.
+/// </summary>
+public sealed class SceneObject : LiveObject
+{
+    readonly List<Component> components = [];
+    readonly List<SceneObject> children = [];
+    bool isActiveSelf = true;
+
+    public SceneObject(string name = "", SceneObject? parent = null)
+    {
+        Name = name;
+        Parent = parent;
+        Scene = parent?.Scene ?? Scene.Current;
+        Place = new(this);
+        IsActive = parent?.IsActive ?? true;
+        Siblings.Add(this);
+        parent?.Place.ChildrenChanged();
+    }
+
+    public string Name { get; set; }
+    public string Tag { get; set; } = "";
+    public int Layer { get; set; }
+    public SceneObject? Parent { get; private set; }
+    public IReadOnlyList<SceneObject> Children => children;
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>The scene that it goes with; <see cref="Scene.Lasting"/> outlives all changes.</summary>
+    public Scene Scene { get; private set; }
+
+    /// <summary>Position, rotation and scale, its own and in the world.</summary>
+    public Place Place { get; }
+
+    public Vector2 LocalPosition { get => Place.LocalPosition; set => Place.LocalPosition = value; }
+    public float LocalRotation { get => Place.LocalRotation; set => Place.LocalRotation = value; }
+    public Vector2 LocalScale { get => Place.LocalScale; set => Place.LocalScale = value; }
+    public Vector2 Position { get => Place.Position; set => Place.Position = value; }
+    public float Rotation { get => Place.Rotation; set => Place.Rotation = value; }
+
+    /// <summary>Its own switch; it is active only if all its ancestors are, too.</summary>
+    public bool IsActiveSelf
+    {
+        get => isActiveSelf;
+        set
+        {
+            if (isActiveSelf == value || IsDestroyed)
+                return;
+            isActiveSelf = value;
+            RefreshActive();
+        }
+    }
+
+    public bool IsActive { get; private set; }
+
+    /// <summary>While a template is being built, hooks wait until the whole of it stands.</summary>
+    internal bool IsBuilding { get; set; }
+
+    /// <summary>Its place among its siblings.</summary>
+    public int SiblingIndex
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            var siblings = Siblings;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            Parent?.Place.ChildrenChanged();
+        }
+    }
+
+    List<SceneObject> Siblings => Parent?.children ?? Scene.Roots;
+
+    public T Add<T>() where T : Component, new() => (T)Add(new T());
+
+    public Component Add(Component component)
+    {
+        component.Object = this;
+        components.Add(component);
+        if (IsBuilding)
+            return component;
+        component.Create();
+        component.RefreshRunning();
+        return component;
+    }
+
+    /// <summary>The first component of this type or interface.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found)
+                return found;
+        return null;
+    }
+
+    /// <summary>The nearest component of this type here or above.</summary>
+    public T? GetAbove<T>() where T : class
+    {
+        for (var at = this; at != null; at = at.Parent)
+            if (at.Get<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>The first component of this type here or below, inactive objects included.</summary>
+    public T? GetBelow<T>() where T : class
+    {
+        if (Get<T>() is { } here)
+            return here;
+        foreach (var child in children)
+            if (child.GetBelow<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>Adds all components of this type here and below, in document order, inactive objects included.</summary>
+    public void CollectBelow<T>(List<T> found) where T : class
+    {
+        foreach (var component in components)
+            if (component is T match)
+                found.Add(match);
+        foreach (var child in children)
+            child.CollectBelow(found);
+    }
+
+    /// <summary>A descendant by its path of names, as in "Window/Title".</summary>
+    public SceneObject? Find(string path)
+    {
+        var at = this;
+        foreach (string name in path.Split('/'))
+        {
+            at = at.children.Find(child => child.Name == name);
+            if (at == null)
+                return null;
+        }
+        return at;
+    }
+
+    /// <summary>It becomes the last child there, or a root when the parent is null.</summary>
+    public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
+    {
+        if (IsDestroyed)
+            return;
+        for (var at = parent; at != null; at = at.Parent)
+            if (at == this)
+                throw new InvalidOperationException($"\"{Name}\" can't go into its own descendant \"{parent!.Name}\".");
+        var (position, rotation, scale) = (Place.Position, Place.Rotation, Place.Scale);
+        Siblings.Remove(this);
+        var previous = Parent;
+        Parent = parent;
+        MoveToScene(parent?.Scene ?? Scene);
+        Siblings.Add(this);
+        Place.ParentChanged();
+        if (keepWorldPlace)
+            (Place.Position, Place.Rotation, Place.Scale) = (position, rotation, scale);
+        previous?.Place.ChildrenChanged();
+        parent?.Place.ChildrenChanged();
+        RefreshActive();
+    }
+
+    /// <summary>From now on it survives the changes of scenes.</summary>
+    public void KeepForEver()
+    {
+        if (Parent != null)
+            SetParent(null);
+        Siblings.Remove(this);
+        MoveToScene(Scene.Lasting);
+        Siblings.Add(this);
+    }
+
+    /// <summary>Ends it and all below at once: hooks and routines stop, and everybody takes it for absent.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed)
+            return;
+        Siblings.Remove(this);
+        var parent = Parent;
+        Die();
+        if (parent.IsAlive())
+            parent.Place.ChildrenChanged();
+    }
+
+    internal void Detach(Component component) => components.Remove(component);
+
+    /// <summary>Runs the created hooks of a finished template, then switches on what is active.</summary>
+    internal void FinishBuilding()
+    {
+        EndBuilding();
+        CreateAll();
+        RefreshActive(force: true);
+    }
+
+    void EndBuilding()
+    {
+        IsBuilding = false;
+        foreach (var child in children)
+            child.EndBuilding();
+    }
+
+    void CreateAll()
+    {
+        for (int i = 0; i < components.Count; i++)
+            components[i].Create();
+        for (int i = 0; i < children.Count; i++)
+            children[i].CreateAll();
+    }
+
+    void RefreshActive(bool force = false)
+    {
+        bool active = isActiveSelf && !IsDestroyed && (Parent?.IsActive ?? true);
+        if (active == IsActive && !force)
+            return;
+        IsActive = active;
+        if (!active)
+            Routines.StopAll(this);
+        // Hooks may add, remove or destroy; each still gets its turn as long as it is here.
+        for (int i = 0; i < components.Count; i++)
+            components[i].RefreshRunning();
+        for (int i = 0; i < children.Count; i++)
+            children[i].RefreshActive(force);
+    }
+
+    void MoveToScene(Scene scene)
+    {
+        if (Scene == scene)
+            return;
+        Scene = scene;
+        foreach (var child in children)
+            child.MoveToScene(scene);
+    }
+
+    void Die()
+    {
+        if (IsDestroyed)
+            return;
+        IsDestroyed = true;
+        IsActive = false;
+        Place.MovesInSteps = false;
+        Routines.StopAll(this);
+        while (components.Count > 0)
+        {
+            var component = components[0];
+            component.Die();
+            components.Remove(component);
+        }
+        while (children.Count > 0)
+        {
+            var child = children[0];
+            child.Die();
+            children.Remove(child);
+        }
+    }
+}

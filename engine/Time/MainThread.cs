@@ -1,0 +1,41 @@
+namespace Tessaron.Engine;
+
+using System.Collections.Concurrent;
+
+/// <summary>Brings work back to the thread that runs the game; awaited code goes on here, too.</summary>
+public sealed class MainThread : SynchronizationContext
+{
+    static readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> queue = new();
+    static readonly MainThread context = new();
+    static Thread? thread;
+
+    MainThread() { }
+
+    public static bool IsHere => Thread.CurrentThread == thread;
+
+    /// <summary>Runs the action at the start of the next frame.</summary>
+    public static void Post(Action action) => queue.Enqueue((static state => ((Action)state!)(), action));
+
+    public override void Post(SendOrPostCallback work, object? state) => queue.Enqueue((work, state));
+
+    public override void Send(SendOrPostCallback work, object? state)
+    {
+        if (IsHere)
+            work(state);
+        else
+            throw new NotSupportedException("Nobody may wait for the main thread: post instead.");
+    }
+
+    internal static void Adopt()
+    {
+        thread = Thread.CurrentThread;
+        SetSynchronizationContext(context);
+    }
+
+    /// <summary>Only what was there at the beginning: work that posts itself again waits for the next frame.</summary>
+    internal static void Run()
+    {
+        for (int left = queue.Count; left > 0 && queue.TryDequeue(out var item); left--)
+            Guard.Run(item, static i => i.Work(i.State));
+    }
+}
