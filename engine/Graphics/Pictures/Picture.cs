@@ -1,0 +1,49 @@
+namespace Tessaron.Engine;
+
+using SkiaSharp;
+
+/// <summary>A drawing read from an SVG file. It can be turned into pixels at any scale, on any thread.</summary>
+public sealed class Picture
+{
+    internal Picture(string name, string? id, Rect view, PictureNode root) => (Name, Id, View, Root) = (name, id, view, root);
+
+    /// <summary>The file that it came from.</summary>
+    public string Name { get; }
+
+    /// <summary>The id of the whole drawing; figures name their body plan by it.</summary>
+    public string? Id { get; }
+
+    /// <summary>What is shown of the drawing's plane, y downwards.</summary>
+    public Rect View { get; }
+
+    internal PictureNode Root { get; }
+
+    /// <exception cref="PictureException">It holds what our art may not use.</exception>
+    public static Picture Load(string path)
+    {
+        using var file = File.OpenRead(path);
+        return Read(file, path);
+    }
+
+    /// <param name="name">For error messages.</param>
+    public static Picture Read(Stream file, string name) => PictureReader.Read(file, name);
+
+    /// <summary>The view at so many pixels a unit, with clear pixels all round so that its edges stay smooth when it is drawn turned.</summary>
+    public PixelImage Rasterise(float scale, int border = 1)
+    {
+        var image = new PixelImage(PixelsFor(View.Width * scale) + 2 * border, PixelsFor(View.Height * scale) + 2 * border);
+        image.Draw(canvas =>
+        {
+            canvas.ClipRect(new(border, border, image.Width - border, image.Height - border));
+            canvas.Translate(border, border);
+            canvas.Scale(scale);
+            canvas.Translate(-View.X, -View.Y);
+            using var painter = new PicturePainter(canvas);
+            painter.Draw(Root);
+        });
+        return image;
+    }
+
+    /// <summary>Whole pixels that hold a length; rounding errors need none of their own.</summary>
+    internal static int PixelsFor(float length) => Math.Max(1, (int)MathF.Ceiling(length - 0.001f));
+}

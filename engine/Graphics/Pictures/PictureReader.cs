@@ -1,0 +1,215 @@
+namespace Tessaron.Engine;
+
+using System.Collections.Frozen;
+using System.Numerics;
+using System.Xml;
+using SkiaSharp;
+
+/// <summary>
+/// Reads the small part of SVG in which our art is drawn: paths, circles, ellipses, rectangles, groups,
+/// transforms, gradients, opacity and clip paths. Everything else is refused, so that no picture looks
+/// different in the game than in a drawing program.
+/// </summary>
+sealed class PictureReader
+{
+    static readonly FrozenSet<string> KnownAttributes = new[]
+    {
+        "id", "xmlns", "width", "height", "viewBox", "opacity", "transform", "clip-path", "d",
+        "x", "y", "cx", "cy", "r", "rx", "ry", "x1", "y1", "x2", "y2", "offset", "stop-color", "stop-opacity",
+        "fill", "stroke", "stroke-width", "stroke-linejoin", "stroke-linecap",
+    }.ToFrozenSet();
+
+    readonly XmlReader xml;
+    readonly Dictionary<string, PictureGradient> gradients = [];
+    readonly Dictionary<string, SKPath> clips = [];
+
+    PictureReader(XmlReader xml) => this.xml = xml;
+
+    int Line => ((IXmlLineInfo)xml).LineNumber;
+
+    /// <param name="name">For error messages.</param>
+    public static Picture Read(Stream file, string name)
+    {
+        using var xml = XmlReader.Create(file, new() { IgnoreComments = true, IgnoreWhitespace = true });
+        var reader = new PictureReader(xml);
+        try
+        {
+            return reader.ReadPicture(name);
+        }
+        catch (Exception exception) when (exception is XmlException or FormatException)
+        {
+            throw new PictureException(name, reader.Line, exception.Message);
+        }
+    }
+
+    Picture ReadPicture(string name)
+    {
+        xml.MoveToContent();
+        CheckAttributes();
+        if (xml.LocalName != "svg" || PictureShapes.Numbers(xml.GetAttribute("viewBox")) is not [var x, var y, > 0 and var width, > 0 and var height])
+            throw new FormatException("a picture begins with <svg> and a viewBox of four numbers");
+        string? id = xml.GetAttribute("id");
+        var root = new PictureNode();
+        ReadChildren(root, PictureStyle.Default);
+        return new(name, id, new(x, y, width, height), root);
+    }
+
+    void ReadChildren(PictureNode parent, PictureStyle style) => EachChild(() => ReadElement(parent, style));
+
+    void EachChild(Action read)
+    {
+        if (xml.IsEmptyElement)
+            return;
+        while (xml.Read() && xml.NodeType != XmlNodeType.EndElement)
+            if (xml.NodeType == XmlNodeType.Element)
+            {
+                CheckAttributes();
+                read();
+            }
+    }
+
+    void ReadElement(PictureNode parent, PictureStyle style)
+    {
+        switch (xml.LocalName)
+        {
+            case "defs":
+                ReadChildren(parent, style);
+                break;
+            case "radialGradient" or "linearGradient":
+                ReadGradient();
+                break;
+            case "clipPath":
+                ReadClip();
+                break;
+            case "g":
+                ReadGroup(parent, style);
+                break;
+            default:
+                ReadShape(parent, style);
+                break;
+        }
+    }
+
+    void ReadGroup(PictureNode parent, PictureStyle style)
+    {
+        var group = new PictureNode
+        {
+            Id = xml.GetAttribute("id"),
+            Line = Line,
+            Opacity = Number("opacity", 1),
+            Transform = Transform(),
+            Clip = xml.GetAttribute("clip-path") is { } clip ? Find(clips, clip) : null,
+        };
+        parent.Children.Add(group);
+        ReadChildren(group, ReadStyle(style));
+    }
+
+    void ReadShape(PictureNode parent, PictureStyle style)
+    {
+        string? id = xml.GetAttribute("id");
+        if (id != null && id == parent.Id + ".pivot")
+            parent.Pivot = new Vector2(Number("cx"), Number("cy"));
+        else
+            parent.Children.Add(new()
+            {
+                Id = id,
+                Line = Line,
+                Opacity = Number("opacity", 1),
+                Transform = Transform(),
+                Path = ReadPath(),
+                Style = ReadStyle(style),
+            });
+        EachChild(() => throw new FormatException("shapes hold nothing"));
+    }
+
+    SKPath ReadPath() => xml.LocalName switch
+    {
+        "path" => SKPath.ParseSvgPathData(xml.GetAttribute("d") ?? "") ?? throw new FormatException("the path can't be read"),
+        "circle" => PictureShapes.Ellipse(Number("cx"), Number("cy"), Number("r"), Number("r")),
+        "ellipse" => PictureShapes.Ellipse(Number("cx"), Number("cy"), Number("rx"), Number("ry")),
+        "rect" => PictureShapes.Rectangle(SKRect.Create(Number("x"), Number("y"), Number("width"), Number("height")), Optional("rx"), Optional("ry")),
+        var other => throw new FormatException($"<{other}> isn't supported"),
+    };
+
+    PictureStyle ReadStyle(PictureStyle outer) => new(
+        Paint("fill", outer.Fill),
+        Paint("stroke", outer.Stroke),
+        Number("stroke-width", outer.StrokeWidth),
+        xml.GetAttribute("stroke-linejoin") switch
+        {
+            null => outer.Join,
+            "round" => SKStrokeJoin.Round,
+            "bevel" => SKStrokeJoin.Bevel,
+            "miter" => SKStrokeJoin.Miter,
+            var other => throw new FormatException($"the line join \"{other}\" isn't supported"),
+        },
+        xml.GetAttribute("stroke-linecap") switch
+        {
+            null => outer.Cap,
+            "round" => SKStrokeCap.Round,
+            "square" => SKStrokeCap.Square,
+            "butt" => SKStrokeCap.Butt,
+            var other => throw new FormatException($"the line end \"{other}\" isn't supported"),
+        });
+
+    PicturePaint Paint(string attribute, PicturePaint outer) => xml.GetAttribute(attribute) switch
+    {
+        null => outer,
+        "none" => PicturePaint.None,
+        ['u', 'r', 'l', ..] reference => new(default, Find(gradients, reference)),
+        var color => new(ParseColor(color)),
+    };
+
+    void ReadGradient()
+    {
+        var gradient = new PictureGradient
+        {
+            Line = xml.LocalName == "linearGradient" ? (new(Number("x1"), Number("y1")), new(Number("x2", 1), Number("y2"))) : null,
+            Center = new(Number("cx", 0.5f), Number("cy", 0.5f)),
+            Radius = Number("r", 0.5f),
+        };
+        gradients[Id()] = gradient;
+        EachChild(() => gradient.AddStop(Number("offset"),
+            ParseColor(xml.GetAttribute("stop-color") ?? "").WithAlpha((byte)MathF.Round(255 * Number("stop-opacity", 1)))));
+    }
+
+    /// <summary>Several shapes in one clip path leave visible what any of them covers.</summary>
+    void ReadClip()
+    {
+        string id = Id();
+        SKPath? clip = null;
+        EachChild(() =>
+        {
+            var shape = ReadPath();
+            clip = clip == null ? shape : clip.Op(shape, SKPathOp.Union);
+        });
+        clips[id] = clip ?? new();
+    }
+
+    string Id() => xml.GetAttribute("id") ?? throw new FormatException($"a {xml.LocalName} needs an id");
+
+    SKMatrix Transform() => xml.GetAttribute("transform") is { } text ? PictureShapes.Transform(text) : SKMatrix.Identity;
+
+    float Number(string attribute, float otherwise = 0) => Optional(attribute) ?? otherwise;
+
+    float? Optional(string attribute) => xml.GetAttribute(attribute) is { } text ? PictureShapes.Number(text) : null;
+
+    static SKColor ParseColor(string text) =>
+        text is ['#', _, _, _, _, _, _] && SKColor.TryParse(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour such as #FFF6E0");
+
+    /// <summary>What "url(#name)" points to.</summary>
+    static T Find<T>(Dictionary<string, T> known, string reference) =>
+        reference is ['u', 'r', 'l', '(', '#', .. var name, ')'] && known.TryGetValue(name, out var found)
+            ? found : throw new FormatException($"{reference} isn't defined above");
+
+    void CheckAttributes()
+    {
+        if (!xml.MoveToFirstAttribute())
+            return;
+        do
+            if (!KnownAttributes.Contains(xml.Name))
+                throw new FormatException($"the attribute {xml.Name} isn't supported");
+        while (xml.MoveToNextAttribute());
+        xml.MoveToElement();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Tessaron.Tests;
+
+using System.Text;
+using Tessaron.Engine;
+using Xunit;
+
+public class PictureTests
+{
+    [Fact]
+    public void Pixels_are_premultiplied_inside_a_clear_border()
+    {
+        var image = Read("""<rect x="10" y="10" width="4" height="4" fill="#FF8000" opacity=".5"/>""").Rasterise(2);
+        Assert.Equal((10, 10), (image.Width, image.Height));
+        Assert.Equal("00000000", PixelAt(image, 0, 5));
+        Assert.Equal("80400080", PixelAt(image, 1, 1));
+        Assert.Equal("80400080", PixelAt(image, 8, 8));
+    }
+
+    [Theory]
+    [InlineData("a group turns transparent as one", "FF0000FF", """
+        <g opacity=".5"><rect x="10" y="10" width="4" height="4" fill="#00FF00"/></g>
+        <g><rect x="10" y="10" width="4" height="4" fill="#FF0000"/></g>
+        """)]
+    [InlineData("overlaps don't show through it", "00800080", """
+        <g opacity=".5" fill="#00FF00"><rect x="10" y="10" width="4" height="4" fill="#FF0000"/><rect x="10" y="10" width="4" height="4"/></g>
+        """)]
+    [InlineData("an outline is inherited and scaled", "0000FFFF", """
+        <g fill="none" stroke="#0000FF" stroke-width="1" transform="translate(10 10) scale(4)"><path d="M0 0.5 L1 0.5"/></g>
+        """)]
+    [InlineData("clips cut away what none of their shapes cover", "00000000", """
+        <defs><clipPath id="c"><rect x="10" y="10" width="1" height="4"/><rect x="13" y="10" width="1" height="4"/></clipPath></defs>
+        <g clip-path="url(#c)"><rect x="10" y="10" width="4" height="4"/></g>
+        """)]
+    [InlineData("a gradient spans its shape", "FFFFFFFF", """
+        <defs><linearGradient id="g"><stop offset=".4" stop-color="#000000"/><stop offset=".4" stop-color="#FFFFFF"/></linearGradient></defs>
+        <rect x="10" y="10" width="4" height="4" fill="url(#g)"/>
+        """)]
+    public void The_middle_is_drawn_right(string rule, string expected, string art) =>
+        Assert.Equal((rule, expected), (rule, PixelAt(Read(art).Rasterise(4, border: 0), 8, 8)));
+
+    [Theory]
+    [InlineData("<text/>", "<text> isn't supported")]
+    [InlineData("""<path d="M0 0" style="fill:red"/>""", "the attribute style isn't supported")]
+    [InlineData("""<path d="M0 0" fill="url(#red)"/>""", "url(#red) isn't defined above")]
+    [InlineData("""<path d="M0 0" fill="red"/>""", "\"red\" is no colour such as #FFF6E0")]
+    [InlineData("""<g transform="skewX(3)"/>""", "the transform \"skewX\" isn't supported in this form")]
+    [InlineData("""<circle r="1O"/>""", "\"1O\" is no number")]
+    public void Faults_are_named_with_their_line(string art, string fault) =>
+        Assert.Equal($"new.svg(2): {fault}", Assert.Throws<PictureException>(() => Read(art)).Message);
+
+    static Picture Read(string art) => Picture.Read(new MemoryStream(Encoding.UTF8.GetBytes(
+        $"""
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="10 10 4 4">
+        {art}</svg>
+        """)), "new.svg");
+
+    static string PixelAt(PixelImage image, int x, int y) => Convert.ToHexString(image.Pixels, (y * image.Width + x) * 4, 4);
+}
