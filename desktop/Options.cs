@@ -1,0 +1,79 @@
+namespace Tessaron.Desktop;
+
+using System.Globalization;
+
+/// <summary>What the command line asks for.</summary>
+sealed record Options
+{
+    public const string Help = """
+        Usage: ./play [options]
+
+          --data DIR           keep the player's files here
+          --language en        ja, en, ko, zh-Hant or zh-Hans in place of the system's language
+          --size 1136x640      size of the window
+          --scene NAME         begin with this scene
+          --input FILE         press keys and buttons by this script
+          --pictures DIR       write pictures of the window there
+          --every SECONDS      one picture each so many seconds (1)
+          --until SECONDS      end by itself after so many seconds
+          --headless           no window, no sound, as fast as it can
+          --help               this text
+
+        A run that ends by itself fails if an error was logged.
+        """;
+
+    public string? Data { get; private set; }
+    public string? Language { get; private set; }
+    public (int Width, int Height) Size { get; private set; } = (1136, 640);
+    public string? Scene { get; private set; }
+    public string? Input { get; private set; }
+    public string? Pictures { get; private set; }
+    public double Every { get; private set; } = 1;
+    public double? Until { get; private set; }
+    public bool Headless { get; private set; }
+    public bool Bench { get; private set; }
+    public bool WantsHelp { get; private set; }
+
+    /// <exception cref="FormatException">Says what is wrong in a sentence for the player.</exception>
+    public static Options Read(string[] words)
+    {
+        var options = new Options();
+        var left = new Queue<string>(words);
+        while (left.TryDequeue(out string? name))
+            options.Take(name, left);
+        return options;
+    }
+
+    void Take(string name, Queue<string> left)
+    {
+        switch (name)
+        {
+            case "--data": Data = Value(); break;
+            case "--language": Language = Value(); break;
+            case "--size": Size = ReadSize(Value()); break;
+            case "--scene": Scene = Value(); break;
+            case "--input": Input = Value(); break;
+            case "--pictures": Pictures = Value(); break;
+            case "--every": Every = ReadSeconds(Value()); break;
+            case "--until": Until = ReadSeconds(Value()); break;
+            case "--headless": Headless = true; break;
+            case "--bench": Bench = true; break;
+            case "--help" or "-h": WantsHelp = true; break;
+            default: throw new FormatException($"There is no option \"{name}\". ./play --help lists them.");
+        }
+
+        string Value() => left.TryDequeue(out string? value) ? value : throw new FormatException($"{name} needs a value.");
+
+        double ReadSeconds(string text) =>
+            double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double seconds) && seconds > 0
+                ? seconds
+                : throw new FormatException($"{name} needs a number of seconds above 0, not \"{text}\".");
+    }
+
+    static (int, int) ReadSize(string text) =>
+        text.Split('x') is [var width, var height]
+        && int.TryParse(width, NumberStyles.None, CultureInfo.InvariantCulture, out int x) && x is >= 100 and <= 16384
+        && int.TryParse(height, NumberStyles.None, CultureInfo.InvariantCulture, out int y) && y is >= 100 and <= 16384
+            ? (x, y)
+            : throw new FormatException($"--size needs a width and a height such as 1136x640, not \"{text}\".");
+}

@@ -1,0 +1,46 @@
+# Read by play, test and bench: brings the system packages and the built program, or says in a sentence what is missing.
+
+top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+program="$top/artifacts/bin/Tessaron.Desktop/release/Tessaron.Desktop.dll"
+
+window_packages="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxrandr2 libxinerama1 libxi6 libfontconfig1"
+font_packages="fonts-quicksand fonts-rocknroll fonts-woowa-bm fonts-noto-cjk fonts-noto-cjk-extra"
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+
+fail() { echo "$1" >&2; exit 1; }
+
+# need_packages NAME...: installs what is missing when that is allowed, else names the command.
+need_packages() {
+  command -v dpkg-query >/dev/null || return 0
+  local present missing="" name
+  present=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' "$@" 2>/dev/null)
+  for name; do
+    [[ $'\n'$present$'\n' == *$'\n'"$name installed"$'\n'* ]] || missing+=" $name"
+  done
+  [ -n "$missing" ] || return 0
+  local as=""
+  if [ "$(id -u)" != 0 ]; then
+    as="sudo -n"
+    sudo -n true 2>/dev/null || fail "The game needs some system packages. Type: sudo apt-get install$missing"
+  fi
+  echo "Installing$missing"
+  { $as apt-get update -q && $as env DEBIAN_FRONTEND=noninteractive apt-get install -q -y $missing; } >/tmp/tessaron-packages.log 2>&1 ||
+    fail "The system packages couldn't be installed (see /tmp/tessaron-packages.log). Type: sudo apt-get install$missing"
+}
+
+need_dotnet() {
+  command -v dotnet >/dev/null || fail "The game needs the .NET 10 SDK: https://dotnet.microsoft.com/download"
+  [[ $(dotnet --version 2>/dev/null) == 1[0-9].* ]] || fail "The game needs the .NET SDK 10 or later; this machine has $(dotnet --version 2>&1 | head -n 1)."
+}
+
+# Builds only when a source is newer than the program: asking the compiler each time would cost a second.
+need_program() {
+  if [ -f "$program" ] && [ -z "$(find "$top"/{engine,game,server,desktop,Directory.*} -newer "$program" \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' \) -print -quit)" ]; then
+    return
+  fi
+  need_dotnet
+  echo "Building"
+  dotnet build "$top/desktop" -c Release -v q -clp:ErrorsOnly >/tmp/tessaron-build.log 2>&1 ||
+    fail "The program doesn't build: $(grep -m 1 -o 'error .*' /tmp/tessaron-build.log)"
+  touch "$program"
+}
