@@ -1,6 +1,32 @@
 namespace Tessaron.Desktop;
 
+using Tessaron.Engine;
+
 static class Program
 {
-    static int Main() => 0;
+    static int Main(string[] words)
+    {
+        try
+        {
+            var options = Options.Read(words);
+            if (options.WantsHelp)
+                Console.WriteLine(Options.Help);
+            else
+                Play(options);
+        }
+        catch (FormatException mistake)
+        {
+            Console.Error.WriteLine(mistake.Message);
+            return 2;
+        }
+        return Log.ErrorCount == 0 ? 0 : 1;
+    }
+
+    static void Play(Options options)
+    {
+        GameLoop.Start(new HeadlessHost());
+        while (Time.RealNow < options.Until)
+            GameLoop.RunFrame();
+        GameLoop.Stop();
+    }
 }
