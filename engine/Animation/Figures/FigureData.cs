@@ -1,0 +1,60 @@
+namespace Tessaron.Engine;
+
+/// <summary>What all figures of one kind share: bones, art, motions, size and mixing times.</summary>
+public sealed class FigureData
+{
+    /// <summary>Shows nothing and completes every motion; stands in for a figure that isn't loaded.</summary>
+    public static readonly FigureData Empty = new("nothing", new([], []), [], null, []);
+
+    readonly Dictionary<string, FigureMotion> motions;
+    readonly Dictionary<string, FigureMotion> missing = [];
+    readonly Dictionary<(string From, string To), float> mixes = [];
+
+    FigureData(string name, Skeleton skeleton, FigureSprite[] sprites, PixelImage? image, Dictionary<string, FigureMotion> motions) =>
+        (Name, Skeleton, Sprites, Image, this.motions) = (name, skeleton, sprites, image, motions);
+
+    /// <summary>The file that it was drawn in.</summary>
+    public string Name { get; }
+
+    public Skeleton Skeleton { get; }
+
+    /// <summary>In drawing order.</summary>
+    public FigureSprite[] Sprites { get; }
+
+    /// <summary>All its art, for one texture.</summary>
+    public PixelImage? Image { get; }
+
+    /// <summary>How large all its figures are drawn.</summary>
+    public float Scale { get; set; } = 1;
+
+    /// <summary>Seconds in which one motion passes into the next, unless the two have a time of their own.</summary>
+    public float DefaultMix { get; set; }
+
+    public IReadOnlyCollection<string> MotionNames => motions.Keys;
+
+    /// <param name="motions">By name.</param>
+    /// <param name="pixelsPerUnit">About twice the largest scale at which the figure is shown.</param>
+    /// <exception cref="PictureException">The picture can't be a figure.</exception>
+    public static FigureData Create(Picture picture, IEnumerable<Motion> motions, float pixelsPerUnit)
+    {
+        var (skeleton, sprites, image) = FigureCutter.Cut(picture, pixelsPerUnit);
+        return new(picture.Name, skeleton, sprites, image, motions.ToDictionary(motion => motion.Name, motion => new FigureMotion(motion, skeleton)));
+    }
+
+    public void SetMix(string from, string to, float seconds) => mixes[(from, to)] = seconds;
+
+    public float GetMix(string from, string to) => mixes.TryGetValue((from, to), out float seconds) ? seconds : DefaultMix;
+
+    /// <summary>Seconds of a motion; null when there is none of this name.</summary>
+    public float? GetLength(string motion) => motions.TryGetValue(motion, out var found) ? found.Motion.Seconds : null;
+
+    internal FigureMotion GetMotion(string name)
+    {
+        if (motions.TryGetValue(name, out var motion))
+            return motion;
+        if (missing.TryGetValue(name, out motion))
+            return motion;
+        Log.Warning($"{Name} has no motion \"{name}\".");
+        return missing[name] = new(Motion.Missing(name), Skeleton);
+    }
+}

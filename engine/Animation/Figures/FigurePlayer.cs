@@ -1,0 +1,124 @@
+namespace Tessaron.Engine;
+
+/// <summary>
+/// Plays the motions of one figure: sets, mixes and advances them, raises their events and knows the pose.
+/// It has no clock of its own.
+/// </summary>
+public sealed class FigurePlayer
+{
+    FigureData data = null!;
+    FigurePose pose = null!;
+    FigureBone?[] changes = [];
+    long mixLength, mixElapsed;
+    bool isPosed;
+
+    public FigurePlayer(FigureData data) => Data = data;
+
+    public event Action<PlayingMotion>? Started, Ended, Completed;
+
+    /// <summary>Raised with the name of an event that stands in the motion.</summary>
+    public event Action<PlayingMotion, string>? Signalled;
+
+    /// <summary>What it plays from. Setting it, even to the same, begins afresh at rest; bones asked for before belong to the old data.</summary>
+    public FigureData Data
+    {
+        get => data;
+        set
+        {
+            Clear();
+            data = value;
+            pose = new(value.Skeleton);
+            changes = new FigureBone?[value.Skeleton.Bones.Length];
+            Forget();
+        }
+    }
+
+    /// <summary>The motion that was set last; it stays after its end.</summary>
+    public PlayingMotion? Current { get; private set; }
+
+    /// <summary>The factor for all time that passes; below 0 it plays backwards.</summary>
+    public float Speed { get; set; } = 1;
+
+    internal FigurePose Pose
+    {
+        get
+        {
+            if (isPosed)
+                return pose;
+            isPosed = true;
+            float mixShare = mixElapsed >= mixLength ? 1 : Ease.Smooth.Apply((float)mixElapsed / mixLength);
+            pose.Show(Current?.Source, Current?.MotionTime ?? 0, mixShare, changes);
+            return pose;
+        }
+    }
+
+    /// <summary>Begins a motion, mixed with what is shown now. One that doesn't exist is a moment of rest that completes like any other.</summary>
+    public PlayingMotion Set(string name, bool isLoop)
+    {
+        mixElapsed = mixLength = 0;
+        if (Current != null)
+        {
+            long length = Ticks.From(data.GetMix(Current.Name, name));
+            if (length > 0)
+            {
+                Pose.KeepForMix();
+                mixLength = length;
+            }
+        }
+        var motion = new PlayingMotion(this, data.GetMotion(name), isLoop);
+        Replace(motion);
+        if (Current == motion)
+            Started?.Invoke(motion);
+        return motion;
+    }
+
+    /// <summary>Nothing plays any longer and the figure stands as drawn.</summary>
+    public void Clear()
+    {
+        mixElapsed = mixLength = 0;
+        Replace(null);
+    }
+
+    /// <summary>Ends a mix at once, so that nothing of earlier motions shows.</summary>
+    public void DropMix()
+    {
+        mixElapsed = mixLength;
+        Forget();
+    }
+
+    /// <summary>Lets time pass. 0 seconds show a motion just set and call out its events at 0.</summary>
+    public void Advance(float seconds)
+    {
+        if (Current == null)
+            return;
+        long ticks = Ticks.From((double)seconds * Speed);
+        mixElapsed += Math.Abs(ticks);
+        Forget();
+        Current.Advance(ticks);
+    }
+
+    /// <summary>Null when the figure lacks it.</summary>
+    public FigureBone? GetBone(string name)
+    {
+        int index = data.Skeleton.Find(name);
+        return index < 0 ? null : changes[index] ??= new(this, index);
+    }
+
+    /// <summary>The pose is worked out anew when somebody asks for it.</summary>
+    internal void Forget() => isPosed = false;
+
+    internal void RaiseCompleted(PlayingMotion motion) => Completed?.Invoke(motion);
+
+    internal void RaiseSignalled(PlayingMotion motion, string name) => Signalled?.Invoke(motion, name);
+
+    void Replace(PlayingMotion? motion)
+    {
+        var previous = Current;
+        Current = motion;
+        Forget();
+        if (previous == null)
+            return;
+        previous.End();
+        Ended?.Invoke(previous);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>Where all bones of a figure stand at a moment: a pure function of the motion, its time and the mix.</summary>
+sealed class FigurePose
+{
+    readonly Bone[] bones;
+    readonly BonePose[] rest, shown, mixedFrom;
+
+    public FigurePose(Skeleton skeleton)
+    {
+        bones = skeleton.Bones;
+        rest = Array.ConvertAll(bones, bone => BonePose.AtRest(bone));
+        shown = [.. rest];
+        mixedFrom = [.. rest];
+        Places = new Affine[bones.Length];
+        Colors = new Color[bones.Length];
+    }
+
+    /// <summary>From the picture as drawn to the picture as posed, by bone.</summary>
+    public Affine[] Places { get; }
+
+    /// <summary>By bone, multiplied down the tree.</summary>
+    public Color[] Colors { get; }
+
+    /// <summary>The next motion begins in the pose that is shown now.</summary>
+    public void KeepForMix() => shown.CopyTo(mixedFrom, 0);
+
+    /// <param name="mixShare">How much of the motion shows over the kept pose, from 0 to 1.</param>
+    /// <param name="changes">What code wants on top, by bone.</param>
+    public void Show(FigureMotion? motion, float time, float mixShare, FigureBone?[] changes)
+    {
+        rest.CopyTo(shown, 0);
+        motion?.Apply(time, shown);
+        if (mixShare < 1)
+            for (int i = 0; i < shown.Length; i++)
+                shown[i] = BonePose.Mix(mixedFrom[i], shown[i], mixShare);
+        for (int i = 0; i < bones.Length; i++)
+            Place(i, changes[i]);
+    }
+
+    void Place(int index, FigureBone? change)
+    {
+        ref readonly var bone = ref bones[index];
+        var pose = shown[index];
+        change?.AddTo(ref pose);
+        var place = Affine.From(bone.Pivot + pose.Move, pose.Turn, pose.Scale);
+        place = place with { X = place.X - place.XX * bone.Pivot.X - place.YX * bone.Pivot.Y, Y = place.Y - place.XY * bone.Pivot.X - place.YY * bone.Pivot.Y };
+        if (bone.Rest != Affine.Identity)
+            place = bone.Rest * place;
+        if (bone.Parent >= 0)
+            place = Places[bone.Parent] * place;
+        Places[index] = place;
+        Colors[index] = bone.Parent >= 0 ? Colors[bone.Parent] * pose.Color : pose.Color;
+    }
+}

@@ -1,0 +1,144 @@
+namespace Tessaron.Engine;
+
+using System.Text.Json;
+
+/// <summary>Reads motion files; each fault is named with its line.</summary>
+ref struct MotionReader
+{
+    readonly ReadOnlySpan<byte> text;
+    readonly string file;
+    Utf8JsonReader json;
+
+    MotionReader(ReadOnlySpan<byte> text, string file)
+    {
+        this.text = text;
+        this.file = file;
+        json = new(text);
+    }
+
+    /// <summary>All motions of a file.</summary>
+    /// <param name="name">For error messages.</param>
+    public static Dictionary<string, Motion> Read(ReadOnlySpan<byte> text, string name)
+    {
+        var reader = new MotionReader(text, name);
+        try
+        {
+            return reader.ReadMotions();
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException or FormatException)
+        {
+            int line = 1 + text[..(int)reader.json.TokenStartIndex].Count((byte)'\n');
+            throw new FormatException($"{name}({line}): {exception.Message}", exception);
+        }
+    }
+
+    Dictionary<string, Motion> ReadMotions()
+    {
+        var motions = new Dictionary<string, Motion>();
+        json.Read();
+        while (NextName() is { } name)
+            motions.Add(name, ReadMotion(name));
+        return motions;
+    }
+
+    Motion ReadMotion(string name)
+    {
+        long length = 0;
+        bool isLoop = false;
+        var events = new List<MotionEvent>();
+        var tracks = new List<MotionTrack>();
+        json.Read();
+        while (NextName() is { } field)
+        {
+            json.Read();
+            switch (field)
+            {
+                case "time":
+                    length = Ticks.From(json.GetDouble());
+                    break;
+                case "loop":
+                    isLoop = json.GetBoolean();
+                    break;
+                case "events":
+                    while (NextElement())
+                        events.Add(ReadEvent());
+                    break;
+                case "bones":
+                    while (NextName() is { } bone)
+                        ReadTracks(bone, tracks);
+                    break;
+                default:
+                    throw new FormatException($"a motion has no \"{field}\"");
+            }
+        }
+        if (length <= 0)
+            throw new FormatException($"\"{name}\" needs a time above 0");
+        return new(name, length, isLoop, [.. events], [.. tracks]);
+    }
+
+    MotionEvent ReadEvent()
+    {
+        json.Read();
+        long time = Ticks.From(json.GetDouble());
+        json.Read();
+        string name = json.GetString() ?? "";
+        float? number = NextElement() ? json.GetSingle() : null;
+        if (number != null)
+            json.Read();
+        return new(time, name, number);
+    }
+
+    void ReadTracks(string bone, List<MotionTrack> tracks)
+    {
+        json.Read();
+        while (NextName() is { } name)
+        {
+            if (!Enum.TryParse(name, ignoreCase: true, out MotionChannel channel))
+                throw new FormatException($"there is no channel \"{name}\"");
+            json.Read();
+            var keys = new List<MotionKey>();
+            while (NextElement())
+                keys.Add(ReadKey(channel, keys.Count == 0 ? float.NegativeInfinity : keys[^1].Time));
+            if (keys.Count == 0)
+                throw new FormatException($"\"{bone}\" has no keys for \"{name}\"");
+            tracks.Add(new(bone, channel, [.. keys]));
+        }
+    }
+
+    MotionKey ReadKey(MotionChannel channel, float previousTime)
+    {
+        json.Read();
+        float time = json.GetSingle();
+        if (time <= previousTime)
+            throw new FormatException("the times of keys must rise");
+        Span<float> values = stackalloc float[3];
+        for (int i = 0; i < channel.ValueCount(); i++)
+        {
+            json.Read();
+            values[i] = json.GetSingle();
+        }
+        var ease = Ease.Smooth;
+        if (NextElement())
+        {
+            if (!Enum.TryParse(json.GetString(), ignoreCase: true, out ease))
+                throw new FormatException($"there is no ease \"{json.GetString()}\"");
+            json.Read();
+        }
+        return new(time, values[0], values[1], values[2], ease);
+    }
+
+    /// <summary>The next property of the object that the reader is in; null at its end.</summary>
+    string? NextName()
+    {
+        json.Read();
+        return json.TokenType switch
+        {
+            JsonTokenType.PropertyName => json.GetString(),
+            JsonTokenType.EndObject => null,
+            _ => throw new FormatException("names and values in { } are expected here"),
+        };
+    }
+
+    /// <summary>Goes to the next element of an array; false at its end.</summary>
+    bool NextElement() => json.Read() && json.TokenType != JsonTokenType.EndArray;
+}

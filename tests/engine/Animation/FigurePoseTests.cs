@@ -1,0 +1,110 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Engine;
+
+public class FigurePoseTests
+{
+    [Theory]
+    [InlineData("""{"Arm": {"turn": [[0, 90]]}}""", 0, 10)]
+    [InlineData("""{"Arm": {"move": [[0, 3, 4]]}}""", 23, -6)]
+    [InlineData("""{"Arm": {"scale": [[0, 2, 1]], "turn": [[0, 90]]}, "Hand": {"turn": [[0, 45]]}}""", 0, 30)]
+    [InlineData("""{"Arm": {"turn": [[0, 90]]}, "Hand": {"move": [[0, 5, 0]]}, "Tail": {"turn": [[0, 9]]}}""", 0, 15)]
+    public void A_hand_follows_its_arm(string bones, float x, float y)
+    {
+        var player = FigureFixture.Play($$"""{"Wave": {"time": 1, "bones": {{bones}} } }""");
+        player.Set("Wave", false);
+        AssertNear(new(x, y), player.GetBone("Hand")!.Position);
+    }
+
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(0.1f, 10)]
+    [InlineData(0.25f, 19.4921875f)]
+    [InlineData(0.5f, 40)]
+    [InlineData(0.65f, 30.625f)]
+    [InlineData(0.9f, 0)]
+    [InlineData(5, 0)]
+    public void Values_go_from_key_to_key_and_stand_still_outside(float time, float expected)
+    {
+        var track = new MotionTrack("Arm", MotionChannel.Move, [new(0.1f, 10), new(0.5f, 40, Ease: Ease.Out), new(0.7f, 30, Ease: Ease.Hold), new(0.9f, 0)]);
+        Assert.Equal(expected, track.At(time).X, 1e-3f);
+    }
+
+    [Fact]
+    public void Alpha_at_rest_counts_until_a_motion_changes_it()
+    {
+        var player = FigureFixture.Play("""{"Hide": {"time": 1, "bones": {"Arm": {"alpha": [[0, 0.5]], "color": [[0, 1, 0, 1]]}}}}""");
+        var hand = player.GetBone("Hand")!;
+        Assert.Equal(new Color(1, 1, 1, 0.5f), hand.Color);
+        player.Set("Hide", false);
+        Assert.Equal(new Color(1, 0, 1, 0.25f), hand.Color);
+        hand.Tint = new(1, 1, 0.5f, 0);
+        Assert.Equal(new Color(1, 0, 0.5f, 0), hand.Color);
+    }
+
+    [Fact]
+    public void What_code_sets_comes_on_top_of_every_motion()
+    {
+        var player = FigureFixture.Play("""{"Turn": {"time": 1, "bones": {"Arm": {"turn": [[0, 90]]}}}}""");
+        player.GetBone("Arm")!.Scale = new(2, 1);
+        AssertNear(new(40, -10), player.GetBone("Hand")!.Position);
+        player.Set("Turn", false);
+        AssertNear(new(0, 30), player.GetBone("Hand")!.Position);
+    }
+
+    [Fact]
+    public void A_mix_begins_in_the_pose_last_shown_and_turns_the_short_way()
+    {
+        var player = FigureFixture.Play("""
+            {"Right": {"time": 1, "bones": {"Arm": {"turn": [[0, 350]]}}},
+             "Left": {"time": 1, "bones": {"Arm": {"turn": [[0, 170]], "move": [[0, 0, 8]]}}},
+             "Down": {"time": 1, "bones": {"Arm": {"turn": [[0, 70]]}}}}
+            """);
+        player.Data.DefaultMix = 0.5f;
+        player.Data.SetMix("Down", "Left", 0);
+        player.Set("Right", true);
+        player.Set("Down", true);
+        player.Advance(0.25f);
+        AssertNear(TurnedHand(30), player.GetBone("Hand")!.Position);
+        player.Set("Right", true);
+        player.Advance(0);
+        AssertNear(TurnedHand(30), player.GetBone("Hand")!.Position);
+        player.Advance(0.5f);
+        AssertNear(TurnedHand(350), player.GetBone("Hand")!.Position);
+        player.Set("Down", true);
+        player.Set("Left", true);
+        AssertNear(TurnedHand(170) + new Vector2(0, 8), player.GetBone("Hand")!.Position);
+    }
+
+    [Fact]
+    public void Art_before_and_behind_a_bone_becomes_sprites_of_one_image()
+    {
+        var data = FigureFixture.Create();
+        Assert.Equal([0, 1, 0], data.Sprites.Select(sprite => sprite.Bone));
+        foreach (var sprite in data.Sprites)
+        {
+            Assert.Equal(sprite.Shape.Size * 2, sprite.Part.Size);
+            Assert.Equal(255, AlphaAt(data.Image!, sprite.Part.Center));
+            Assert.Equal(0, AlphaAt(data.Image!, sprite.Part.Min));
+        }
+    }
+
+    [Theory]
+    [InlineData("""<path d="M0 0"/>""", "art stands outside all bones")]
+    [InlineData("""<g id="A"><circle id="A.pivot"/><g><g id="B"><circle id="B.pivot"/></g></g></g>""", "the bone \"B\" stands in a group that is none")]
+    [InlineData("""<g id="A"><circle id="A.pivot"/><path id="Collision" d="M0 0 L9 0 C9 9 9 9 0 9 Z"/></g>""", "\"Collision\" must be one polygon of straight lines")]
+    public void Pictures_that_are_no_figures_are_refused(string art, string fault) =>
+        Assert.Equal($"arm.svg(2): {fault}", Assert.Throws<PictureException>(() => FigureFixture.Create(art: $"""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1">
+            {art}</svg>
+            """)).Message);
+
+    static Vector2 TurnedHand(float degrees) =>
+        new(20 * MathF.Cos(degrees * MathF.PI / 180), -10 + 20 * MathF.Sin(degrees * MathF.PI / 180));
+
+    static int AlphaAt(PixelImage image, Vector2 place) => image.Pixels[((int)place.Y * image.Width + (int)place.X) * 4 + 3];
+
+    static void AssertNear(Vector2 expected, Vector2 actual) =>
+        Assert.True(Vector2.Distance(expected, actual) < 1e-3f, $"expected {expected}, but it was {actual}");
+}
