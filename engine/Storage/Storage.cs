@@ -1,0 +1,33 @@
+namespace Tessaron.Engine;
+
+/// <summary>The player's files of this run.</summary>
+public static class Storage
+{
+    const string PreferencesName = "preferences";
+
+    static SaveFolder? files;
+    static KeyValueFile? preferences;
+
+    public static SaveFolder Files => files ?? throw new InvalidOperationException("The folder of the player's files hasn't been set.");
+
+    /// <summary>Small notes of the program itself, no part of the player's progress. They reach the disk when written.</summary>
+    public static KeyValueFile Preferences => preferences ??= OpenPreferences();
+
+    /// <summary>Called once at the start, before anything is read.</summary>
+    public static void Use(string folder, string password)
+    {
+        files = new(folder, password);
+        preferences = null;
+    }
+
+    /// <summary>Damaged notes are worth no alarm: they begin anew.</summary>
+    static KeyValueFile OpenPreferences()
+    {
+        if (!Files.IsSound(PreferencesName))
+        {
+            Log.Warning("The preferences were damaged and begin anew.");
+            Files.Delete(PreferencesName);
+        }
+        return Files.Open(PreferencesName);
+    }
+}

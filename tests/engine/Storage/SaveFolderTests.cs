@@ -1,0 +1,149 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Engine;
+using Xunit;
+
+public sealed class SaveFolderTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    readonly SaveFolder files;
+
+    public SaveFolderTests() => files = Open();
+
+    public void Dispose() => folder.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Values_of_all_kinds_come_back(bool isPacked)
+    {
+        var file = files.Open("tables/a", isPacked);
+        Assert.False(files.Exists("tables/a"));
+        file.Set("", true);
+        file.Set("int", int.MinValue);
+        file.Set("long", long.MaxValue);
+        file.Set("float", 0.1f);
+        file.Set("text", "剣\0\ud800!");
+        file.Set("gone", 1);
+        Assert.True(file.Remove("gone"));
+        file.Write();
+
+        file = Open().Open("tables/a");
+        Assert.Equal(["", "int", "long", "float", "text"], file.Keys);
+        Assert.True(file.Get<bool>(""));
+        Assert.Equal(int.MinValue, file.Get<int>("int"));
+        Assert.Equal(long.MaxValue, file.Get<long>("long"));
+        Assert.Equal(0.1f, file.Get<float>("float"));
+        Assert.Equal("剣\0\ufffd!", file.Get<string>("text"));
+        Assert.Throws<InvalidCastException>(() => file.Get<int>("long"));
+    }
+
+    [Fact]
+    public void Damage_anywhere_is_noticed_and_told_once_an_attempt()
+    {
+        Save("a", 1);
+        Save("record", 1);
+        byte[] sound = files.ReadBytes("a")!;
+        int told = 0;
+        files.OpeningFailed = (name, _) =>
+        {
+            told++;
+            Assert.Equal("a", name);
+            Assert.Throws<InvalidDataException>(() => files.Open("record"));
+        };
+        Damage("record", []);
+        byte[][] damaged = [[], sound[..^1], [.. sound, 0], .. Enumerable.Range(0, sound.Length).Select(i => Flipped(sound, i))];
+        foreach (byte[] bytes in damaged)
+        {
+            Damage("a", bytes);
+            Assert.Throws<InvalidDataException>(() => files.Open("a"));
+            Assert.Throws<InvalidDataException>(() => files.WriteBytes("b", bytes));
+        }
+        Assert.Equal(damaged.Length, told);
+        Assert.False(files.Exists("b"));
+        Assert.Throws<InvalidDataException>(() => new SaveFolder(folder.Path, "other").WriteBytes("b", sound));
+
+        static byte[] Flipped(byte[] bytes, int place) => [.. bytes.Select((value, i) => i == place ? (byte)(value ^ 1) : value)];
+    }
+
+    [Fact]
+    public void A_commit_happens_whole_or_not_at_all()
+    {
+        var gold = Save("gold", 10);
+        Save("old", 1);
+        byte[] backup = files.ReadBytes("gold")!;
+
+        Assert.Throws<InvalidDataException>(() => files.Commit(() =>
+        {
+            gold.Set("value", 3);
+            gold.Write();
+            files.Delete("old");
+            Assert.False(files.Exists("old"));
+            Assert.Empty(files.Open("old").Keys);
+            files.WriteBytes("goods", [1, 2, 3]);
+        }));
+        Assert.Equal(10, gold.Get<int>("value"));
+        Assert.True(files.Exists("old"));
+
+        gold.Set("value", 4);
+        gold.Write();
+        files.Commit(() =>
+        {
+            files.WriteBytes("gold", backup);
+            files.Commit(() => files.Delete("old"));
+        });
+        Assert.Equal(10, gold.Get<int>("value"));
+        Assert.False(Open().Exists("old"));
+    }
+
+    [Fact]
+    public void A_folder_is_deleted_whole()
+    {
+        Save("tables/a", 1);
+        Save("tables/b", 1);
+        Save("c", 1);
+        files.DeleteFolder("tables");
+        files.DeleteFolder("none");
+        Assert.Equal([false, false, true], new[] { "tables/a", "tables/b", "c" }.Select(files.Exists));
+    }
+
+    [Theory]
+    [InlineData("../a")]
+    [InlineData("a/../../b")]
+    [InlineData("/etc/passwd")]
+    [InlineData(".changes/commit")]
+    [InlineData("a/b/c")]
+    [InlineData("a\n")]
+    [InlineData("")]
+    public void No_name_leads_out_of_the_folder(string name)
+    {
+        Assert.Throws<ArgumentException>(() => files.Open(name));
+        Assert.Throws<ArgumentException>(() => files.Delete(name));
+        Assert.Throws<ArgumentException>(() => files.DeleteFolder(name));
+    }
+
+    [Fact]
+    public void Damaged_preferences_begin_anew_without_an_alarm()
+    {
+        Storage.Use(folder.Path, "password");
+        Storage.Preferences.Set("key", "value");
+        Storage.Preferences.Write();
+        Damage("preferences", [1]);
+        Directory.Delete(Path.Combine(folder.Path, ".changes"), true);
+        Storage.Use(folder.Path, "password");
+        Storage.Files.OpeningFailed = (_, _) => Assert.Fail("An alarm.");
+        Assert.Empty(Storage.Preferences.Keys);
+    }
+
+    SaveFolder Open() => new(folder.Path, "password");
+
+    KeyValueFile Save(string name, int value)
+    {
+        var file = files.Open(name);
+        file.Set("value", value);
+        file.Write();
+        return file;
+    }
+
+    void Damage(string name, byte[] bytes) => File.WriteAllBytes(Path.Combine(folder.Path, name), bytes);
+}
