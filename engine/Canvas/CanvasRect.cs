@@ -69,6 +69,8 @@ public sealed class CanvasRect : Component, IPlaceWatcher
         offset = Object.LocalPosition - parentRect.Min - (anchorMin + (anchorMax - anchorMin) * pivot) * parentSize;
     }
 
+    void IPlaceWatcher.OnPoseChanged() { }
+
     void IPlaceWatcher.OnChildrenChanged() { }
 
     void Set(ref Vector2 field, Vector2 value)

@@ -4,5 +4,7 @@ namespace Tessaron.Engine;
 interface IPlaceWatcher
 {
     void OnPlaceChanged();
+    /// <summary>An animation moved or tinted it; position and layout are what they were.</summary>
+    void OnPoseChanged();
     void OnChildrenChanged();
 }

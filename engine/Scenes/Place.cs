@@ -14,6 +14,7 @@ public sealed class Place
     float localRotation;
     Affine world = Affine.Identity;
     bool isWorldKnown;
+    Pose? pose;
 
     // Places at the start of the last step, kept only for what moves in steps.
     bool movesInSteps;
@@ -95,7 +96,7 @@ public sealed class Place
         {
             if (isWorldKnown)
                 return world;
-            var local = Affine.From(localPosition, localRotation, localScale);
+            var local = Local(localPosition, localRotation);
             world = Parent is { } parent ? parent.World * local : local;
             isWorldKnown = true;
             return world;
@@ -130,10 +131,30 @@ public sealed class Place
             if (drawnInFrame == Time.FrameNumber)
                 return drawn;
             drawnInFrame = Time.FrameNumber;
-            var local = movesInSteps ? BetweenSteps() : Affine.From(localPosition, localRotation, localScale);
+            var local = movesInSteps ? BetweenSteps() : Local(localPosition, localRotation);
             return drawn = Parent is { } parent ? parent.Drawn * local : local;
         }
     }
+
+    /// <summary>
+    /// What an animation adds on top; null at rest. It moves what is seen and tapped,
+    /// but neither <see cref="LocalPosition"/> nor anything else that code and layouts set.
+    /// </summary>
+    public Pose? Pose
+    {
+        get => pose;
+        set
+        {
+            if (pose == value)
+                return;
+            pose = value;
+            Forget();
+            Watcher?.OnPoseChanged();
+        }
+    }
+
+    /// <summary>With what animations multiply the colours drawn here, those of all ancestors included.</summary>
+    public Color Tint => (pose?.Color ?? Color.White) * (Parent?.Tint ?? Color.White);
 
     Place? Parent => owner.Parent?.Place;
 
@@ -156,8 +177,12 @@ public sealed class Place
         var position = previousPosition + (localPosition - previousPosition) * share;
         float turn = localRotation - previousRotation;
         turn -= 360 * MathF.Round(turn / 360);
-        return Affine.From(position, previousRotation + turn * share, localScale);
+        return Local(position, previousRotation + turn * share);
     }
+
+    Affine Local(Vector2 position, float rotation) => pose is { } shown
+        ? Affine.From(position + shown.Move, rotation + shown.Turn, localScale * shown.Scale)
+        : Affine.From(position, rotation, localScale);
 
     void Changed()
     {

@@ -28,7 +28,7 @@ public sealed class FigureBone
     /// <summary>Its colour and alpha as drawn now, those of the bones above it included.</summary>
     public Color Color => player.Pose.Colors[index];
 
-    internal void AddTo(ref BonePose pose)
+    internal void AddTo(ref Pose pose)
     {
         pose.Scale *= scale;
         pose.Turn += turn;

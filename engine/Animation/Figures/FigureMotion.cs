@@ -14,7 +14,7 @@ sealed class FigureMotion
     public Motion Motion { get; }
 
     /// <summary>Writes the pose at a moment over the figure at rest.</summary>
-    public void Apply(float time, Span<BonePose> pose)
+    public void Apply(float time, Span<Pose> pose)
     {
         foreach (var (bone, track) in tracks)
         {
@@ -32,7 +32,7 @@ sealed class FigureMotion
                     part.Scale = new(x, y);
                     break;
                 case MotionChannel.Alpha:
-                    part.Color.A = x;
+                    part.Color = part.Color.WithAlpha(x);
                     break;
                 case MotionChannel.Color:
                     part.Color = new(x, y, z, part.Color.A);

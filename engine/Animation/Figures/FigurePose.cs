@@ -6,12 +6,12 @@ using System.Numerics;
 sealed class FigurePose
 {
     readonly Bone[] bones;
-    readonly BonePose[] rest, shown, mixedFrom;
+    readonly Pose[] rest, shown, mixedFrom;
 
     public FigurePose(Skeleton skeleton)
     {
         bones = skeleton.Bones;
-        rest = Array.ConvertAll(bones, bone => BonePose.AtRest(bone));
+        rest = Array.ConvertAll(bones, bone => Pose.Rest with { Color = new(1, 1, 1, bone.Alpha) });
         shown = [.. rest];
         mixedFrom = [.. rest];
         Places = new Affine[bones.Length];
@@ -35,7 +35,7 @@ sealed class FigurePose
         motion?.Apply(time, shown);
         if (mixShare < 1)
             for (int i = 0; i < shown.Length; i++)
-                shown[i] = BonePose.Mix(mixedFrom[i], shown[i], mixShare);
+                shown[i] = Pose.Mix(mixedFrom[i], shown[i], mixShare);
         for (int i = 0; i < bones.Length; i++)
             Place(i, changes[i]);
     }
