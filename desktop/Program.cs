@@ -24,8 +24,8 @@ static class Program
 
     static void Play(Options options)
     {
-        GameLoop.Start(new HeadlessHost());
-        while (Time.RealNow < options.Until)
+        GameLoop.Start(options.Headless ? new HeadlessHost() : new WindowHost("Tessaron", options.Size.Width, options.Size.Height));
+        while (!GameLoop.IsEnding && !GameLoop.Host.IsCloseRequested && !(Time.RealNow >= options.Until))
             GameLoop.RunFrame();
         GameLoop.Stop();
     }

@@ -4,7 +4,9 @@ namespace Tessaron.Engine;
 public interface IGraphicsDevice
 {
     /// <summary>From premultiplied RGBA bytes, rows from the top.</summary>
-    Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false);
+    /// <param name="mipmaps">For pictures that are also drawn smaller than they are.</param>
+    /// <param name="wraps">Beyond its edges the picture begins anew.</param>
+    Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false);
 
     /// <summary>Replaces a part of a texture, for atlases that grow.</summary>
     void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
@@ -12,8 +14,7 @@ public interface IGraphicsDevice
     /// <summary>Clears the window.</summary>
     void BeginFrame(Color background);
 
-    /// <summary>Draws triangles; the view leads from their measure to -1..1 on both axes.</summary>
-    void Draw(Texture texture, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, in Affine view);
+    void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<DrawCall> calls);
 
     /// <summary>What stands in the window now, as RGBA bytes, rows from the top.</summary>
     byte[] ReadWindow(out int width, out int height);

@@ -5,19 +5,17 @@ using System.Numerics;
 /// <summary>Gathers triangles and hands them to the device in as few calls as their textures allow.</summary>
 public sealed class SpriteBatch(IGraphicsDevice device)
 {
-    const int MostVertices = ushort.MaxValue;
+    internal const int MostVertices = ushort.MaxValue, MostIndices = MostVertices * 3;
 
     readonly Vertex[] vertices = new Vertex[MostVertices];
-    readonly ushort[] indices = new ushort[MostVertices * 3];
-    int vertexCount, indexCount;
+    readonly ushort[] indices = new ushort[MostIndices];
+    readonly DrawCall[] calls = new DrawCall[1024];
+    int vertexCount, indexCount, callCount, callStart;
     Texture? texture;
     Affine view = Affine.Identity;
 
     /// <summary>A white pixel, for plain shapes.</summary>
     public Texture White { get; } = device.CreateTexture(1, 1, [255, 255, 255, 255]);
-
-    /// <summary>How often the device was called.</summary>
-    public int Calls { get; private set; }
 
     /// <summary>Leads from the measure of what is drawn next to -1..1 on both axes.</summary>
     public Affine View
@@ -27,7 +25,7 @@ public sealed class SpriteBatch(IGraphicsDevice device)
         {
             if (view == value)
                 return;
-            Flush();
+            EndCall();
             view = value;
         }
     }
@@ -55,8 +53,10 @@ public sealed class SpriteBatch(IGraphicsDevice device)
     /// <summary>Room for a mesh of the caller's own; its triangles count the corners from 0. Fill all of it at once.</summary>
     public Span<Vertex> Take(Texture from, int corners, ReadOnlySpan<ushort> triangles)
     {
-        if (from != texture || vertexCount + corners > vertices.Length || indexCount + triangles.Length > indices.Length)
+        if (vertexCount + corners > vertices.Length || indexCount + triangles.Length > indices.Length)
             Flush();
+        if (from != texture)
+            EndCall();
         texture = from;
         for (int i = 0; i < triangles.Length; i++)
             indices[indexCount + i] = (ushort)(vertexCount + triangles[i]);
@@ -65,14 +65,23 @@ public sealed class SpriteBatch(IGraphicsDevice device)
         return vertices.AsSpan(vertexCount - corners, corners);
     }
 
+    /// <summary>Hands all that was gathered to the device.</summary>
     public void Flush()
     {
-        if (indexCount > 0)
-        {
-            device.Draw(texture!, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), view);
-            Calls++;
-        }
-        (vertexCount, indexCount) = (0, 0);
+        EndCall();
+        if (callCount > 0)
+            device.Draw(vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), calls.AsSpan(0, callCount));
+        (vertexCount, indexCount, callCount, callStart) = (0, 0, 0, 0);
+    }
+
+    void EndCall()
+    {
+        if (indexCount == callStart)
+            return;
+        calls[callCount++] = new(texture!, view, callStart, indexCount - callStart);
+        callStart = indexCount;
+        if (callCount == calls.Length)
+            Flush();
     }
 
     /// <summary>The form in which vertices carry colours.</summary>

@@ -11,6 +11,8 @@ public sealed class Texture(uint id, int width, int height, Action<uint>? free =
     public int Width { get; } = width;
     public int Height { get; } = height;
 
+    internal bool HasMipmaps { get; init; }
+
     public void Dispose()
     {
         free?.Invoke(Id);

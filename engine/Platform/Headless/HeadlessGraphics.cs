@@ -3,13 +3,14 @@ namespace Tessaron.Engine;
 /// <summary>Draws nothing; textures have a size and no picture.</summary>
 sealed class HeadlessGraphics : IGraphicsDevice
 {
-    public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false) => new(0, width, height);
+    public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false) =>
+        new(0, width, height);
 
     public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
 
     public void BeginFrame(Color background) { }
 
-    public void Draw(Texture texture, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, in Affine view) { }
+    public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<DrawCall> calls) { }
 
     public byte[] ReadWindow(out int width, out int height)
     {

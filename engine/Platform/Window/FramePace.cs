@@ -1,0 +1,28 @@
+namespace Tessaron.Engine;
+
+using System.Diagnostics;
+
+/// <summary>Keeps frames from coming faster than the display shows them, also where the driver doesn't wait for it.</summary>
+sealed class FramePace
+{
+    long last = Stopwatch.GetTimestamp();
+    long due;
+
+    /// <summary>Waits until the next frame is due; tells the seconds since the last one.</summary>
+    /// <param name="framesPerSecond">Of the display; 0 where it isn't known.</param>
+    public double Next(int framesPerSecond)
+    {
+        // A little faster than the display, so that the driver sets the beat wherever it can.
+        long shortest = (long)(0.97 * Stopwatch.Frequency / (framesPerSecond > 0 ? framesPerSecond : 60));
+        for (long left; (left = due - Stopwatch.GetTimestamp()) > 0;)
+            if (left > Stopwatch.Frequency / 500)
+                Thread.Sleep(1);
+            else
+                Thread.Yield();
+        long now = Stopwatch.GetTimestamp();
+        due = Math.Max(due, now - shortest) + shortest;
+        double elapsed = (now - last) / (double)Stopwatch.Frequency;
+        last = now;
+        return elapsed;
+    }
+}

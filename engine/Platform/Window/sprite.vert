@@ -1,0 +1,26 @@
+#version 330 core
+
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 texturePlace;
+layout(location = 2) in vec4 tint;
+layout(location = 3) in vec4 grayFlashAmountRed;
+layout(location = 4) in vec4 greenBlue;
+
+// Columns of the way from the drawn measure to -1..1.
+uniform vec2 viewX;
+uniform vec2 viewY;
+uniform vec2 viewOrigin;
+
+out vec2 place;
+out vec4 color;
+flat out vec3 grayFlashAmount;
+flat out vec3 effectColor;
+
+void main()
+{
+    gl_Position = vec4(viewX * position.x + viewY * position.y + viewOrigin, 0.0, 1.0);
+    place = texturePlace;
+    color = tint;
+    grayFlashAmount = grayFlashAmountRed.xyz;
+    effectColor = vec3(grayFlashAmountRed.w, greenBlue.xy);
+}
