@@ -1,0 +1,137 @@
+namespace Tessaron.Engine;
+
+/// <summary>Plays a whole recipe into a buffer.</summary>
+sealed class Performance
+{
+    /// <summary>So much of a loop is played once more behind its end, for the tails that reach across the seam.</summary>
+    const int BarsAcrossSeam = 4;
+    const float LoosestGain = 1.5f;
+    const int DrumVariations = 3;
+
+    readonly SoundRecipe recipe;
+    readonly Score score;
+    readonly float tune;
+    readonly int seed;
+    readonly int first;
+    readonly int last;
+    readonly int again;
+    readonly SampleBuffer left;
+    readonly SampleBuffer right;
+    readonly SampleBuffer toRoom;
+    readonly InstrumentRenderer renderer = new();
+
+    Performance(SoundRecipe recipe, float tune, int seed)
+    {
+        (this.recipe, this.tune, this.seed) = (recipe, tune, seed);
+        score = new(recipe);
+        var loop = score.LoopBeat;
+        (first, last) = (SampleAt(loop ?? 0), SampleAt(score.EndBeat));
+        again = loop == null ? 0 : Math.Min(SampleAt(loop.Value + BarsAcrossSeam * recipe.BeatsPerBar), last) - first;
+        var limit = loop == null ? int.MaxValue : last + again;
+        (left, right, toRoom) = (new(limit), new(limit), new(limit));
+    }
+
+    /// <summary>Plays the recipe.</summary>
+    /// <param name="tune">Semitones.</param>
+    /// <param name="seed">Another seed gives other noise.</param>
+    public static SoundRendering Play(SoundRecipe recipe, float tune, int seed)
+    {
+        var performance = new Performance(recipe, tune, seed);
+        var place = 0;
+        foreach (var track in performance.score.Tracks)
+            performance.Play(track, ++place);
+        return performance.Finish();
+    }
+
+    int SampleAt(double beat)
+    {
+        var pairs = beat * recipe.SwingPair / 8 + 1e-9;
+        var whole = Math.Floor(pairs);
+        var share = pairs - whole;
+        var late = recipe.SwingPlace;
+        share = share < .5 ? share * 2 * late : late + (share - .5) * 2 * (1 - late);
+        return (int)((whole + share) * 8 / recipe.SwingPair * 60 / recipe.Tempo * recipe.Stretch * SoundClip.SampleRate);
+    }
+
+    void Play(ScoreTrack track, int order)
+    {
+        var played = new Dictionary<(int Pitch, int Held, float Force, int Variation), RenderedNote>();
+        for (var i = 0; i < track.Notes.Count; i++)
+        {
+            var note = track.Notes[i];
+            if (note.IsSilent)
+                continue;
+            var start = SampleAt(note.Beat);
+            var held = SampleAt(note.Beat + note.Beats) - start;
+            var isRepeated = first <= start && start < first + again;
+            start += (int)(Noise.Share(order, 2 * i) * recipe.Looseness * SoundClip.SampleRate / 1000);
+            var gain = note.Gain - (recipe.Looseness > 0 ? LoosestGain * Noise.Share(order, 2 * i + 1) : 0);
+            foreach (var pitch in note.Pitches)
+            {
+                var variation = note.Word.Kind == ScoreWordKind.Drum ? i % DrumVariations : 0;
+                var key = (pitch, held, note.Word.Force, variation);
+                if (!played.TryGetValue(key, out var stroke))
+                    played[key] = stroke = renderer.Render(track.Instrument, new(
+                        MathF.Pow(2, (pitch + tune) / 12), held, note.Word.Force, recipe.Stretch, seed + played.Count));
+                Place(track.Instrument, stroke, start, gain);
+                if (isRepeated)
+                    Place(track.Instrument, stroke, start + last - first, gain);
+            }
+        }
+    }
+
+    void Place(Instrument instrument, RenderedNote stroke, int start, float decibels)
+    {
+        var gain = StereoGain.Of(instrument.Gain + decibels, instrument.Pan);
+        for (var repeat = 0; repeat < instrument.Repeats; repeat++, gain *= instrument.EchoKeeps)
+        {
+            var at = start + (int)(repeat * instrument.EchoTime * SoundClip.SampleRate / 1000);
+            var (toLeft, toRight) = repeat % 2 == 0 ? (stroke.Left, stroke.Right) : (stroke.Right, stroke.Left);
+            left.Add(toLeft, at, gain.Left);
+            right.Add(toRight, at, gain.Right);
+            if (instrument.Room > 0)
+                SendToRoom(toLeft, toRight, at, gain * (instrument.Room / 2));
+        }
+    }
+
+    void SendToRoom(float[] fromLeft, float[] fromRight, int at, StereoGain gain)
+    {
+        if (fromLeft == fromRight)
+        {
+            toRoom.Add(fromLeft, at, gain.Left + gain.Right);
+            return;
+        }
+        toRoom.Add(fromLeft, at, gain.Left);
+        toRoom.Add(fromRight, at, gain.Right);
+    }
+
+    SoundRendering Finish()
+    {
+        if (toRoom.Length > 0)
+        {
+            Lengthen(toRoom.Length + SoundRoom.Tail);
+            SoundRoom.AddAnswer(toRoom.Samples, left.Samples, right.Samples);
+        }
+        if (score.LoopBeat == null)
+            return new(left, right, null);
+        Lengthen(last + again);
+        if (first > 0)
+            return new(left, right, first + again);
+        StartWithSecondRound(left);
+        StartWithSecondRound(right);
+        return new(left, right, 0);
+    }
+
+    void Lengthen(int length)
+    {
+        left.Lengthen(length);
+        right.Lengthen(length);
+    }
+
+    /// <summary>A piece without an intro begins as it does when it comes round again.</summary>
+    void StartWithSecondRound(SampleBuffer side)
+    {
+        side.Samples[last..].CopyTo(side.Samples);
+        side.Cut(0, last);
+    }
+}
