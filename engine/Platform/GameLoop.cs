@@ -1,5 +1,7 @@
 namespace Tessaron.Engine;
 
+using System.Globalization;
+
 /// <summary>Runs the game frame by frame. The order of a frame and of a step, on which all code relies, stands here.</summary>
 public static class GameLoop
 {
@@ -17,6 +19,8 @@ public static class GameLoop
     {
         host = newHost;
         IsEnding = false;
+        // Numbers in files and messages look the same in every country.
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         MainThread.Adopt();
         Time.Reset();
         Scene.Current = new("");

@@ -1,0 +1,20 @@
+namespace Tessaron.Engine;
+
+using System.Globalization;
+using System.Text;
+
+/// <summary>What counts when players type names.</summary>
+public static class TextRules
+{
+    const int ShiftJis = 932;
+    const CompareOptions Alike = CompareOptions.IgnoreCase | CompareOptions.IgnoreSymbols | CompareOptions.IgnoreKanaType | CompareOptions.IgnoreWidth;
+
+    static readonly Encoding shiftJis =
+        CodePagesEncodingProvider.Instance.GetEncoding(ShiftJis, EncoderFallback.ReplacementFallback, DecoderFallback.ReplacementFallback)!;
+
+    /// <summary>The length of a text in Shift_JIS: 1 for narrow characters, 2 for wide ones, 1 for each that it lacks.</summary>
+    public static int ShiftJisLength(string text) => shiftJis.GetByteCount(text);
+
+    /// <summary>Whether two words are the same to a reader: letter case, symbols, kind of kana and width don't count.</summary>
+    public static bool AreAlike(string a, string b) => CultureInfo.InvariantCulture.CompareInfo.Compare(a, b, Alike) == 0;
+}
