@@ -1,7 +1,84 @@
 namespace Tessaron.Engine;
 
-/// <summary>Draws the widgets below its object, later ones over earlier ones, scaled to the main camera's view.</summary>
-public class Canvas : Renderer
+using System.Numerics;
+
+/// <summary>
+/// Draws the widgets below its object, later ones over earlier ones, scaled to the window.
+/// The outermost canvas hangs on the main camera and fills its view; its size follows the window, its measure doesn't.
+/// </summary>
+public sealed class Canvas : Renderer
 {
-    protected internal override void Draw(SpriteBatch batch) { }
+    /// <summary>The least size of a canvas in its own units; a window of other proportions shows more on one axis.</summary>
+    public static readonly Vector2 ReferenceSize = new(1136, 640);
+
+    /// <summary>A canvas inside another one is drawn in the tree's order, unless this gives it the <see cref="Renderer.Order"/> of its own.</summary>
+    public bool OverridesOrder
+    {
+        get;
+        set
+        {
+            field = value;
+            CanvasTree.Changed(Object);
+        }
+    }
+
+    /// <summary>Pixels of the window for each canvas unit.</summary>
+    public static float PixelsPerUnit
+    {
+        get
+        {
+            var ratio = GameLoop.Host.WindowSize / ReferenceSize;
+            return MathF.Max(0.1f, MathF.Min(ratio.X, ratio.Y));
+        }
+    }
+
+    /// <summary>What a canvas measures in this window.</summary>
+    public static Vector2 Size => Vector2.Max(GameLoop.Host.WindowSize, Vector2.One) / PixelsPerUnit;
+
+    public CanvasRect Rect => field ??= Object.Get<CanvasRect>() ?? Object.Add<CanvasRect>();
+
+    /// <summary>The nearest canvas above, if this one is nested.</summary>
+    public Canvas? Outer => Object.Parent?.GetAbove<Canvas>();
+
+    /// <summary>Null while it is nested.</summary>
+    internal CanvasTree? Tree { get; private set; }
+
+    /// <summary>Whether it is drawn by an order of its own and not as a part of the canvas around it.</summary>
+    internal bool HasOwnOrder => OverridesOrder || Tree != null;
+
+    protected internal override void OnCreated() => Hang();
+
+    protected internal override void OnEnabled() => CanvasTree.Changed(Object);
+
+    protected internal override void OnDisabled() => CanvasTree.Changed(Object);
+
+    protected internal override void OnDestroyed() => CanvasTree.Changed(Object.Parent);
+
+    protected internal override void Draw(SpriteBatch batch)
+    {
+        if (!HasOwnOrder)
+            return;
+        var top = this;
+        while (top.Outer is { } outer)
+            top = outer;
+        top.Hang();
+        top.Tree?.Draw(this, batch);
+    }
+
+    /// <summary>Puts the outermost canvas before the camera as it is now.</summary>
+    internal void Hang()
+    {
+        if (Outer != null)
+        {
+            Tree = null;
+            return;
+        }
+        Tree ??= new(this);
+        var size = Size;
+        Rect.SizeDelta = size;
+        if (Camera.Main is not { } camera)
+            return;
+        Object.Place.Scale = new(2 * camera.Size / size.Y);
+        Object.Place.Position = camera.Position + (Rect.Pivot - new Vector2(0.5f)) * size * Object.Place.Scale;
+    }
 }

@@ -1,28 +1,55 @@
 namespace Tessaron.Engine;
 
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 /// <summary>The triangles of one widget, each part with its own texture.</summary>
 public sealed class CanvasMesh
 {
     readonly List<Vertex> vertices = [];
     readonly List<ushort> indices = [];
-    readonly List<(Texture Texture, int FirstIndex)> parts = [];
+    readonly List<CanvasMeshPart> parts = [];
+
+    /// <summary>Pixels of the window for each canvas unit, for meshes that want to end on whole pixels.</summary>
+    public float PixelsPerUnit { get; internal set; }
 
     public int VertexCount => vertices.Count;
 
     /// <summary>What follows is drawn with this texture.</summary>
     public void Use(Texture texture)
     {
-        if (parts.Count == 0 || parts[^1].Texture != texture)
-            parts.Add((texture, indices.Count));
+        if (parts.Count > 0 && parts[^1].Texture == texture)
+            return;
+        EndPart();
+        parts.Add(new(texture, vertices.Count, indices.Count));
     }
 
     public void Add(Vertex vertex) => vertices.Add(vertex);
 
+    /// <summary>Corners count from 0 within the whole mesh.</summary>
     public void AddTriangle(int a, int b, int c)
     {
-        indices.Add((ushort)a);
-        indices.Add((ushort)b);
-        indices.Add((ushort)c);
+        int first = parts.Count > 0 ? parts[^1].FirstVertex : 0;
+        indices.Add((ushort)(a - first));
+        indices.Add((ushort)(b - first));
+        indices.Add((ushort)(c - first));
+    }
+
+    /// <param name="shape">In canvas units, y upwards.</param>
+    /// <param name="part">Of the texture, in shares of its size from the upper left corner.</param>
+    /// <param name="color">Premultiplied, as <see cref="SpriteBatch.Premultiply"/> makes it.</param>
+    public void AddQuad(Rect shape, Rect part, uint color)
+    {
+        int first = vertices.Count;
+        Corner(shape.X, shape.Top, part.X, part.Y);
+        Corner(shape.Right, shape.Top, part.Right, part.Y);
+        Corner(shape.Right, shape.Y, part.Right, part.Top);
+        Corner(shape.X, shape.Y, part.X, part.Top);
+        AddTriangle(first, first + 1, first + 2);
+        AddTriangle(first + 2, first + 3, first);
+
+        void Corner(float x, float y, float u, float v) =>
+            vertices.Add(new() { Position = new(x, y), TexturePlace = new(u, v), Color = color });
     }
 
     public void Clear()
@@ -30,5 +57,41 @@ public sealed class CanvasMesh
         vertices.Clear();
         indices.Clear();
         parts.Clear();
+    }
+
+    /// <param name="tint">Premultiplied; all ones for the mesh's own colours.</param>
+    internal void Draw(SpriteBatch batch, in Affine place, uint tint)
+    {
+        EndPart();
+        var corners = CollectionsMarshal.AsSpan(vertices);
+        var triangles = CollectionsMarshal.AsSpan(indices);
+        foreach (var part in parts)
+        {
+            var from = corners.Slice(part.FirstVertex, part.Vertices);
+            var to = batch.Take(part.Texture, part.Vertices, triangles.Slice(part.FirstIndex, part.Indices));
+            for (int i = 0; i < from.Length; i++)
+            {
+                to[i] = from[i];
+                to[i].Position = place.Apply(from[i].Position);
+                if (tint != uint.MaxValue)
+                    to[i].Color = Multiply(from[i].Color, tint);
+            }
+        }
+    }
+
+    void EndPart()
+    {
+        if (parts.Count == 0)
+            return;
+        var last = parts[^1];
+        parts[^1] = last with { Vertices = vertices.Count - last.FirstVertex, Indices = indices.Count - last.FirstIndex };
+    }
+
+    static uint Multiply(uint a, uint b)
+    {
+        uint product = 0;
+        for (int bit = 0; bit < 32; bit += 8)
+            product |= ((a >> bit & 0xFF) * (b >> bit & 0xFF) + 127) / 255 << bit;
+        return product;
     }
 }

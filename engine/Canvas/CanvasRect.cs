@@ -9,8 +9,7 @@ using System.Numerics;
 public sealed class CanvasRect : Component, IPlaceWatcher
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), offset, sizeDelta = new(100);
-    Vector2 size;
-    bool isPlacing;
+    Vector2 size, placed, placedPivot;
 
     /// <summary>Shares of the parent's rectangle, 0, 0 at the lower left, that hold this one's corners.</summary>
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
@@ -32,7 +31,7 @@ public sealed class CanvasRect : Component, IPlaceWatcher
     public Rect Rect => new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
 
     /// <summary>The nearest rectangle above.</summary>
-    public CanvasRect? Parent => Object.Parent?.Get<CanvasRect>();
+    public CanvasRect? Parent => Object.Parent?.Place.Watcher as CanvasRect;
 
     /// <summary>Raised after the size has changed.</summary>
     public event Action? Resized;
@@ -49,29 +48,37 @@ public sealed class CanvasRect : Component, IPlaceWatcher
         var (parentRect, parentSize) = Parent is { } parent ? (parent.Rect, parent.Size) : default;
         var newSize = (anchorMax - anchorMin) * parentSize + sizeDelta;
         var anchor = anchorMin + (anchorMax - anchorMin) * pivot;
-        isPlacing = true;
-        Object.LocalPosition = parentRect.Min + anchor * parentSize + offset;
-        isPlacing = false;
-        if (newSize == size)
+        Object.LocalPosition = placed = parentRect.Min + anchor * parentSize + offset;
+        if (newSize == size && pivot == placedPivot)
             return;
-        size = newSize;
+        bool isResized = newSize != size;
+        (size, placedPivot) = (newSize, pivot);
         foreach (var child in Object.Children)
-            child.Get<CanvasRect>()?.Refresh();
-        Resized?.Invoke();
+            (child.Place.Watcher as CanvasRect)?.Refresh();
+        Object.Get<Widget>()?.Redraw();
+        if (isResized)
+            Resized?.Invoke();
     }
 
     /// <summary>Code that moves the object itself moves the offset with it.</summary>
     void IPlaceWatcher.OnPlaceChanged()
     {
-        if (isPlacing)
+        if (Object.LocalPosition == placed)
             return;
+        placed = Object.LocalPosition;
         var (parentRect, parentSize) = Parent is { } parent ? (parent.Rect, parent.Size) : default;
-        offset = Object.LocalPosition - parentRect.Min - (anchorMin + (anchorMax - anchorMin) * pivot) * parentSize;
+        offset = placed - parentRect.Min - (anchorMin + (anchorMax - anchorMin) * pivot) * parentSize;
     }
+
+    void IPlaceWatcher.OnParentChanged() => Refresh();
 
     void IPlaceWatcher.OnPoseChanged() { }
 
-    void IPlaceWatcher.OnChildrenChanged() { }
+    void IPlaceWatcher.OnContentsChanged() => CanvasTree.Changed(Object);
+
+    protected internal override void OnEnabled() => CanvasTree.Changed(Object);
+
+    protected internal override void OnDisabled() => CanvasTree.Changed(Object);
 
     void Set(ref Vector2 field, Vector2 value)
     {

@@ -26,6 +26,10 @@ public abstract class Widget : Component
     public void Redraw() => NeedsMesh = true;
 
     internal bool NeedsMesh { get; set; } = true;
+    internal CanvasMesh Mesh { get; } = new();
+
+    /// <summary>Where it was drawn last.</summary>
+    internal Affine? LastPlace { get; set; }
 
     /// <summary>Fills the mesh in canvas units, seen from the object's position.</summary>
     protected internal abstract void BuildMesh(CanvasMesh mesh);

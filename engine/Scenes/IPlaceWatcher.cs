@@ -4,7 +4,9 @@ namespace Tessaron.Engine;
 interface IPlaceWatcher
 {
     void OnPlaceChanged();
+    void OnParentChanged();
     /// <summary>An animation moved or tinted it; position and layout are what they were.</summary>
     void OnPoseChanged();
-    void OnChildrenChanged();
+    /// <summary>Children or components came, went, or changed their order.</summary>
+    void OnContentsChanged();
 }

@@ -96,12 +96,15 @@ public sealed class Place
         {
             if (isWorldKnown)
                 return world;
-            var local = Local(localPosition, localRotation);
+            var local = Local;
             world = Parent is { } parent ? parent.World * local : local;
             isWorldKnown = true;
             return world;
         }
     }
+
+    /// <summary>From its own measure to its parent's, animations included.</summary>
+    internal Affine Local => LocalAt(localPosition, localRotation);
 
     /// <summary>
     /// Whether it is moved by steps (units, weapons, shots, the battle's camera).
@@ -131,7 +134,7 @@ public sealed class Place
             if (drawnInFrame == Time.FrameNumber)
                 return drawn;
             drawnInFrame = Time.FrameNumber;
-            var local = movesInSteps ? BetweenSteps() : Local(localPosition, localRotation);
+            var local = movesInSteps ? BetweenSteps() : Local;
             return drawn = Parent is { } parent ? parent.Drawn * local : local;
         }
     }
@@ -165,11 +168,12 @@ public sealed class Place
 
     internal void ParentChanged()
     {
-        Changed();
+        Forget();
+        Watcher?.OnParentChanged();
         Jump();
     }
 
-    internal void ChildrenChanged() => Watcher?.OnChildrenChanged();
+    internal void ContentsChanged() => Watcher?.OnContentsChanged();
 
     Affine BetweenSteps()
     {
@@ -177,10 +181,10 @@ public sealed class Place
         var position = previousPosition + (localPosition - previousPosition) * share;
         float turn = localRotation - previousRotation;
         turn -= 360 * MathF.Round(turn / 360);
-        return Local(position, previousRotation + turn * share);
+        return LocalAt(position, previousRotation + turn * share);
     }
 
-    Affine Local(Vector2 position, float rotation) => pose is { } shown
+    Affine LocalAt(Vector2 position, float rotation) => pose is { } shown
         ? Affine.From(position + shown.Move, rotation + shown.Turn, localScale * shown.Scale)
         : Affine.From(position, rotation, localScale);
 

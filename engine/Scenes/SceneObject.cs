@@ -19,7 +19,7 @@ public sealed class SceneObject : LiveObject
         Place = new(this);
         IsActive = parent?.IsActive ?? true;
         Siblings.Add(this);
-        parent?.Place.ChildrenChanged();
+        parent?.Place.ContentsChanged();
     }
 
     public string Name { get; set; }
@@ -68,7 +68,7 @@ public sealed class SceneObject : LiveObject
             var siblings = Siblings;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-            Parent?.Place.ChildrenChanged();
+            Parent?.Place.ContentsChanged();
         }
     }
 
@@ -84,6 +84,7 @@ public sealed class SceneObject : LiveObject
             return component;
         component.Create();
         component.RefreshRunning();
+        Place.ContentsChanged();
         return component;
     }
 
@@ -156,8 +157,8 @@ public sealed class SceneObject : LiveObject
         Place.ParentChanged();
         if (keepWorldPlace)
             (Place.Position, Place.Rotation, Place.Scale) = (position, rotation, scale);
-        previous?.Place.ChildrenChanged();
-        parent?.Place.ChildrenChanged();
+        previous?.Place.ContentsChanged();
+        parent?.Place.ContentsChanged();
         RefreshActive();
     }
 
@@ -180,10 +181,14 @@ public sealed class SceneObject : LiveObject
         var parent = Parent;
         Die();
         if (parent.IsAlive())
-            parent.Place.ChildrenChanged();
+            parent.Place.ContentsChanged();
     }
 
-    internal void Detach(Component component) => components.Remove(component);
+    internal void Detach(Component component)
+    {
+        components.Remove(component);
+        Place.ContentsChanged();
+    }
 
     /// <summary>Runs the created hooks of a finished template, then switches on what is active.</summary>
     internal void FinishBuilding()

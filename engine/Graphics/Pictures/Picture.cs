@@ -1,5 +1,6 @@
 namespace Tessaron.Engine;
 
+using System.Numerics;
 using SkiaSharp;
 
 /// <summary>A drawing read from an SVG file. It can be turned into pixels at any scale, on any thread.</summary>
@@ -29,14 +30,21 @@ public sealed class Picture
     public static Picture Read(Stream file, string name) => PictureReader.Read(file, name);
 
     /// <summary>The view at so many pixels a unit, with clear pixels all round so that its edges stay smooth when it is drawn turned.</summary>
-    public PixelImage Rasterise(float scale, int border = 1)
+    public PixelImage Rasterise(float scale, int border = 1) =>
+        Rasterise(PixelsFor(View.Width * scale), PixelsFor(View.Height * scale), new(scale), border);
+
+    /// <summary>The view stretched to a whole number of pixels, with clear ones all round.</summary>
+    public PixelImage Rasterise(int width, int height, int border = 1) =>
+        Rasterise(width, height, new(width / View.Width, height / View.Height), border);
+
+    PixelImage Rasterise(int width, int height, Vector2 scale, int border)
     {
-        var image = new PixelImage(PixelsFor(View.Width * scale) + 2 * border, PixelsFor(View.Height * scale) + 2 * border);
+        var image = new PixelImage(width + 2 * border, height + 2 * border);
         image.Draw(canvas =>
         {
             canvas.ClipRect(new(border, border, image.Width - border, image.Height - border));
             canvas.Translate(border, border);
-            canvas.Scale(scale);
+            canvas.Scale(scale.X, scale.Y);
             canvas.Translate(-View.X, -View.Y);
             using var painter = new PicturePainter(canvas);
             painter.Draw(Root);

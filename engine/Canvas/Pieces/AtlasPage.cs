@@ -1,0 +1,54 @@
+namespace Tessaron.Engine;
+
+/// <summary>One texture, filled row by row; a row takes images of about its own height.</summary>
+sealed class AtlasPage
+{
+    const int UsualSize = 4096;
+
+    readonly IGraphicsDevice device;
+    readonly List<Row> rows = [];
+    int end;
+
+    public AtlasPage(IGraphicsDevice device, int least)
+    {
+        this.device = device;
+        int size = Math.Max(UsualSize, least);
+        Texture = device.CreateTexture(size, size, []);
+    }
+
+    public Texture Texture { get; }
+
+    /// <summary>Null when it is full.</summary>
+    public AtlasPart? TryAdd(PixelImage image)
+    {
+        if (FindRow(image.Width, image.Height) is not { } row)
+            return null;
+        var (x, y) = (row.End, row.Y);
+        row.End += image.Width;
+        device.UpdateTexture(Texture, x, y, image.Width, image.Height, image.Pixels);
+        const int border = AtlasPart.Border;
+        return new(Texture, x + border, y + border, image.Width - 2 * border, image.Height - 2 * border);
+    }
+
+    /// <summary>The lowest row that is high enough, unless it would waste more than a quarter.</summary>
+    Row? FindRow(int width, int height)
+    {
+        Row? best = null;
+        foreach (var row in rows)
+            if (row.Height >= height && row.End + width <= Texture.Width && (best == null || row.Height < best.Height))
+                best = row;
+        if (best != null && best.Height <= height * 5 / 4 + 4)
+            return best;
+        if (end + height > Texture.Height || width > Texture.Width)
+            return best;
+        var fresh = new Row { Y = end, Height = height };
+        rows.Add(fresh);
+        end += height;
+        return fresh;
+    }
+
+    sealed class Row
+    {
+        public int Y, Height, End;
+    }
+}

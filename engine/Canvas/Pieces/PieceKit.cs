@@ -1,0 +1,53 @@
+namespace Tessaron.Engine;
+
+using System.Text.Json;
+
+/// <summary>The pictures from which all screens are made, by the names of their files.</summary>
+public static class PieceKit
+{
+    const string Cuts = "slices.json";
+
+    /// <summary>Looks of a piece that share its cuts.</summary>
+    static readonly string[] looks = ["-pressed", "-disabled"];
+
+    static readonly Dictionary<string, Piece?> pieces = [];
+    static Dictionary<string, float[]>? cuts;
+
+    /// <summary>Where the pictures lie.</summary>
+    public static string Folder { get; set; } = FindFolder();
+
+    /// <summary>Null, with a line in the log, when there is none of this name.</summary>
+    public static Piece? Find(string name)
+    {
+        if (pieces.TryGetValue(name, out var piece))
+            return piece;
+        string file = Path.Combine(Folder, name + ".svg");
+        if (File.Exists(file))
+        {
+            var (x, y) = CutsOf(name);
+            piece = new(Picture.Load(file), x, y);
+        }
+        else
+            Log.Error($"There is no piece \"{name}\" in {Folder}.");
+        pieces[name] = piece;
+        return piece;
+    }
+
+    static (float X, float Y) CutsOf(string name)
+    {
+        cuts ??= JsonSerializer.Deserialize<Dictionary<string, float[]>>(File.ReadAllText(Path.Combine(Folder, Cuts)))!;
+        foreach (string look in looks)
+            if (name.EndsWith(look))
+                name = name[..^look.Length];
+        return cuts.TryGetValue(name, out float[]? cut) ? (cut[0], cut[1]) : default;
+    }
+
+    /// <summary>The content stands beside the program, or above it while it is being built.</summary>
+    static string FindFolder()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+            if (Path.Combine(at.FullName, "content", "ui") is var folder && Directory.Exists(folder))
+                return folder;
+        return Path.Combine("content", "ui");
+    }
+}
