@@ -48,7 +48,7 @@ sealed class FigureCutter
                 EndRun(self, run);
                 CutBone(child, self);
             }
-            else if (child.IsShape && child.Id?.StartsWith("Collision") == true)
+            else if (child.IsShape && child.Id?.StartsWith("Collision", StringComparison.Ordinal) == true)
                 polygons.Add(new(child.Id, self, ReadPolygon(child)));
             else
                 run.Add(child);

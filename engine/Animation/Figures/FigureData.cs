@@ -6,11 +6,11 @@ public sealed class FigureData
     /// <summary>Shows nothing and completes every motion; stands in for a figure that isn't loaded.</summary>
     public static readonly FigureData Empty = new("nothing", new([], []), [], null, []);
 
-    readonly Dictionary<string, FigureMotion> motions;
-    readonly Dictionary<string, FigureMotion> missing = [];
+    readonly Dictionary<string, BoundMotion> motions;
+    readonly Dictionary<string, BoundMotion> missing = [];
     readonly Dictionary<(string From, string To), float> mixes = [];
 
-    FigureData(string name, Skeleton skeleton, FigureSprite[] sprites, PixelImage? image, Dictionary<string, FigureMotion> motions) =>
+    FigureData(string name, Skeleton skeleton, FigureSprite[] sprites, PixelImage? image, Dictionary<string, BoundMotion> motions) =>
         (Name, Skeleton, Sprites, Image, this.motions) = (name, skeleton, sprites, image, motions);
 
     /// <summary>The file that it was drawn in.</summary>
@@ -38,7 +38,7 @@ public sealed class FigureData
     public static FigureData Create(Picture picture, IEnumerable<Motion> motions, float pixelsPerUnit)
     {
         var (skeleton, sprites, image) = FigureCutter.Cut(picture, pixelsPerUnit);
-        return new(picture.Name, skeleton, sprites, image, motions.ToDictionary(motion => motion.Name, motion => new FigureMotion(motion, skeleton)));
+        return new(picture.Name, skeleton, sprites, image, motions.ToDictionary(motion => motion.Name, motion => new BoundMotion(motion, skeleton.Find)));
     }
 
     public void SetMix(string from, string to, float seconds) => mixes[(from, to)] = seconds;
@@ -48,13 +48,13 @@ public sealed class FigureData
     /// <summary>Seconds of a motion; null when there is none of this name.</summary>
     public float? GetLength(string motion) => motions.TryGetValue(motion, out var found) ? found.Motion.Seconds : null;
 
-    internal FigureMotion GetMotion(string name)
+    internal BoundMotion GetMotion(string name)
     {
         if (motions.TryGetValue(name, out var motion))
             return motion;
         if (missing.TryGetValue(name, out motion))
             return motion;
         Log.Warning($"{Name} has no motion \"{name}\".");
-        return missing[name] = new(Motion.Missing(name), Skeleton);
+        return missing[name] = new(Motion.Missing(name), Skeleton.Find);
     }
 }

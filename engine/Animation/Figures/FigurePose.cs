@@ -29,7 +29,7 @@ sealed class FigurePose
 
     /// <param name="mixShare">How much of the motion shows over the kept pose, from 0 to 1.</param>
     /// <param name="changes">What code wants on top, by bone.</param>
-    public void Show(FigureMotion? motion, float time, float mixShare, FigureBone?[] changes)
+    public void Show(BoundMotion? motion, float time, float mixShare, FigureBone?[] changes)
     {
         rest.CopyTo(shown, 0);
         motion?.Apply(time, shown);

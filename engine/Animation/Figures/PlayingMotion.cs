@@ -1,15 +1,13 @@
 namespace Tessaron.Engine;
 
 /// <summary>A motion that a figure plays or played, from the moment when it was set.</summary>
-public sealed class PlayingMotion
+public sealed class PlayingMotion : IMotionListener
 {
     readonly FigurePlayer player;
-    long elapsed;
-    int jumps;
-    bool isAtStart = true, isComplete;
+    Playhead head;
 
-    internal PlayingMotion(FigurePlayer player, FigureMotion motion, bool isLoop) =>
-        (this.player, Source, IsLoop) = (player, motion, isLoop);
+    internal PlayingMotion(FigurePlayer player, BoundMotion source, bool isLoop) =>
+        (this.player, Source, head) = (player, source, new(source.Motion, isLoop));
 
     /// <summary>Raised at its end; when it loops, at the end of each round.</summary>
     public event Action<PlayingMotion>? Completed;
@@ -22,7 +20,7 @@ public sealed class PlayingMotion
 
     public string Name => Source.Motion.Name;
 
-    public bool IsLoop { get; set; }
+    public bool IsLoop { get => head.IsLoop; set => head.IsLoop = value; }
 
     /// <summary>
     /// Seconds since it began; they run on after the end and through all rounds. A jump calls out no events
@@ -30,73 +28,40 @@ public sealed class PlayingMotion
     /// </summary>
     public float Time
     {
-        get => Ticks.ToSeconds(elapsed);
+        get => Ticks.ToSeconds(head.Elapsed);
         set
         {
-            elapsed = Ticks.From(value);
-            (isAtStart, isComplete) = (true, false);
-            jumps++;
+            head.Elapsed = Ticks.From(value);
             player.Forget();
         }
     }
 
     /// <summary>The moment of the motion that is shown, from 0 to its length.</summary>
-    public float MotionTime => Ticks.ToSeconds(Moment);
+    public float MotionTime => head.Moment;
 
     /// <summary>Seconds of one round.</summary>
     public float Length => Source.Motion.Seconds;
 
     /// <summary>How far it has run past its end, for the next motion to make up for.</summary>
-    public float Overrun => Ticks.ToSeconds(Math.Max(0, elapsed - Source.Motion.Length));
+    public float Overrun => Ticks.ToSeconds(Math.Max(0, head.Elapsed - Source.Motion.Length));
 
-    internal FigureMotion Source { get; }
+    internal BoundMotion Source { get; }
 
-    long Moment
-    {
-        get
-        {
-            long length = Source.Motion.Length;
-            return IsLoop ? (elapsed % length + length) % length : Math.Clamp(elapsed, 0, length);
-        }
-    }
-
-    /// <summary>Moves on and calls out what is passed; backwards nothing is.</summary>
-    internal void Advance(long ticks)
-    {
-        long from = elapsed;
-        elapsed += ticks;
-        if (ticks < 0)
-            return;
-        bool includesFrom = isAtStart;
-        isAtStart = false;
-        long length = Source.Motion.Length, to = elapsed;
-        int jumpsBefore = jumps;
-        while (true)
-        {
-            long roundStart = IsLoop ? from / length * length : 0;
-            foreach (var called in Source.Motion.Events)
-            {
-                long time = roundStart + called.Time;
-                if (time > to || time < from || (time == from && !includesFrom))
-                    continue;
-                Signalled?.Invoke(this, called.Name);
-                player.RaiseSignalled(this, called.Name);
-                if (IsInterrupted())
-                    return;
-            }
-            if (isComplete || to < roundStart + length)
-                return;
-            isComplete = !IsLoop;
-            Completed?.Invoke(this);
-            player.RaiseCompleted(this);
-            if (!IsLoop || IsInterrupted())
-                return;
-            from = roundStart + length;
-            includesFrom = true;
-        }
-
-        bool IsInterrupted() => player.Current != this || jumps != jumpsBefore;
-    }
+    internal void Advance(long ticks) => head.Advance(ticks, this);
 
     internal void End() => Ended?.Invoke(this);
+
+    bool IMotionListener.OnCalled(in MotionEvent called)
+    {
+        Signalled?.Invoke(this, called.Name);
+        player.RaiseSignalled(this, called.Name);
+        return player.Current == this;
+    }
+
+    bool IMotionListener.OnCompleted()
+    {
+        Completed?.Invoke(this);
+        player.RaiseCompleted(this);
+        return player.Current == this;
+    }
 }

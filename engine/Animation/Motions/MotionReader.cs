@@ -25,11 +25,59 @@ ref struct MotionReader
         {
             return reader.ReadMotions();
         }
-        catch (Exception exception) when (exception is JsonException or InvalidOperationException or FormatException)
+        catch (Exception exception) when (IsFault(exception))
         {
-            int line = 1 + text[..(int)reader.json.TokenStartIndex].Count((byte)'\n');
-            throw new FormatException($"{name}({line}): {exception.Message}", exception);
+            throw reader.Fault(exception);
         }
+    }
+
+    /// <summary>The states of an animator, layer by layer.</summary>
+    /// <param name="name">For error messages.</param>
+    public static AnimatorStates[] ReadStates(ReadOnlySpan<byte> text, string name)
+    {
+        var reader = new MotionReader(text, name);
+        try
+        {
+            return reader.ReadLayers();
+        }
+        catch (Exception exception) when (IsFault(exception))
+        {
+            throw reader.Fault(exception);
+        }
+    }
+
+    static bool IsFault(Exception exception) => exception is JsonException or InvalidOperationException or FormatException;
+
+    readonly FormatException Fault(Exception exception)
+    {
+        int line = 1 + text[..(int)json.TokenStartIndex].Count((byte)'\n');
+        return new($"{file}({line}): {exception.Message}", exception);
+    }
+
+    AnimatorStates[] ReadLayers()
+    {
+        var layers = new List<AnimatorStates>();
+        json.Read();
+        while (NextName() is { } name)
+            layers.Add(ReadLayer(name));
+        return layers.Count > 0 ? [.. layers] : throw new FormatException("an animator needs a layer");
+    }
+
+    AnimatorStates ReadLayer(string name)
+    {
+        var states = new List<AnimatorState>();
+        AnimatorTransition[] fromAny = [];
+        json.Read();
+        while (NextName() is { } state)
+        {
+            var transitions = new List<AnimatorTransition>();
+            var motion = ReadMotion(state, transitions);
+            if (state == AnimatorStates.Any)
+                fromAny = [.. transitions];
+            else
+                states.Add(new(motion, [.. transitions]));
+        }
+        return new(name, [.. states], fromAny);
     }
 
     Dictionary<string, Motion> ReadMotions()
@@ -41,9 +89,10 @@ ref struct MotionReader
         return motions;
     }
 
-    Motion ReadMotion(string name)
+    /// <param name="transitions">Given for the state of an animator: it may lead on to others, and needs no time of its own.</param>
+    Motion ReadMotion(string name, List<AnimatorTransition>? transitions = null)
     {
-        long length = 0;
+        long length = transitions == null ? 0 : AnimatorStates.DefaultLength;
         bool isLoop = false;
         var events = new List<MotionEvent>();
         var tracks = new List<MotionTrack>();
@@ -63,7 +112,14 @@ ref struct MotionReader
                     while (NextElement())
                         events.Add(ReadEvent());
                     break;
-                case "bones":
+                case "next" when transitions != null:
+                    while (NextName() is { } target)
+                    {
+                        json.Read();
+                        transitions.Add(new(target, Array.ConvertAll(json.GetString()!.Split(' '), AnimatorCondition.Parse)));
+                    }
+                    break;
+                case "bones" or "objects":
                     while (NextName() is { } bone)
                         ReadTracks(bone, tracks);
                     break;
