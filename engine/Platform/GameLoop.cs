@@ -23,6 +23,7 @@ public static class GameLoop
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         MainThread.Adopt();
         Time.Reset();
+        Input.Reset();
         Scene.Current = new("");
         Scene.Lasting = new("Lasting");
     }

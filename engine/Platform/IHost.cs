@@ -21,12 +21,15 @@ public interface IHost : IDisposable
     /// <summary>Two letters, as in "en"; for Chinese with the script, as in "zh-Hant".</summary>
     string Language { get; }
 
+    /// <summary>The text that the player copied last, here or elsewhere.</summary>
+    string Clipboard { get; set; }
+
     bool IsCloseRequested { get; }
 
     /// <summary>Each frame waits for all work that was handed to the pool, so that equal input gives equal runs.</summary>
     bool WaitsForBackground { get; }
 
-    /// <summary>Waits until the next frame is due, hands new input to <see cref="Input"/>, and tells the seconds since the last frame.</summary>
+    /// <summary>Waits until the next frame is due, hands new input to <see cref="InputFeed"/>, and tells the seconds since the last frame.</summary>
     double BeginFrame();
 
     /// <summary>Shows what was drawn.</summary>

@@ -16,6 +16,7 @@ public sealed class HeadlessHost : IHost
     public DateTimeOffset Now => FirstDay.AddSeconds(elapsed);
     public TimeZoneInfo TimeZone { get; init; } = TimeZoneInfo.Utc;
     public string Language { get; init; } = "en";
+    public string Clipboard { get; set; } = "";
     public bool IsCloseRequested => false;
     public bool WaitsForBackground => true;
 

@@ -9,6 +9,7 @@ public sealed class WindowHost : IHost
 {
     readonly WindowGraphics graphics;
     readonly FramePace pace = new();
+    readonly WindowInput input = new();
 
     /// <exception cref="InvalidOperationException">There is no display, or it has no OpenGL 3.3.</exception>
     public WindowHost(string title, int width, int height)
@@ -29,13 +30,14 @@ public sealed class WindowHost : IHost
     public DateTimeOffset Now => TimeProvider.System.GetLocalNow();
     public TimeZoneInfo TimeZone => TimeZoneInfo.Local;
     public string Language { get; init; } = LanguageOf(CultureInfo.CurrentUICulture);
+    public string Clipboard { get => Raylib.GetClipboardText_(); set => Raylib.SetClipboardText(value); }
     public bool IsCloseRequested => Raylib.WindowShouldClose();
     public bool WaitsForBackground => false;
 
     public double BeginFrame()
     {
         double elapsed = pace.Next(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
-        Raylib.PollInputEvents();
+        input.Read(WindowSize);
         return elapsed;
     }
 

@@ -1,0 +1,131 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+/// <summary>What the player does with fingers, mouse and keys, as it stands in this frame.</summary>
+public static class Input
+{
+    static readonly TouchList touches = new();
+    static readonly KeyStates keys = new();
+    static readonly List<KeyStroke> strokes = [];
+    static bool wasTyping;
+
+    /// <summary>In the order of their beginning. One that has ended is there for one more frame.</summary>
+    public static ReadOnlySpan<Touch> Touches => touches.Current;
+
+    /// <summary>Off, only one finger counts; further ones that are down already are cancelled.</summary>
+    public static bool SeveralTouches { get; set; } = true;
+
+    /// <summary>Of the mouse or the last finger, in pixels from the lower left corner of the window.</summary>
+    public static Vector2 PointerPosition { get; internal set; }
+
+    public static bool IsPointerPressed => touches.Has(TouchPhase.Began);
+    public static bool IsPointerHeld => touches.HasHeld;
+    public static bool IsPointerReleased => touches.Has(TouchPhase.Ended);
+
+    /// <summary>Dots in an inch, as if the window were a telephone: distances for fingers feel the same at any size.</summary>
+    public static float Density => 480 * GameLoop.Host.WindowSize.Y / 1080;
+
+    public static bool HasFocus { get; private set; } = true;
+
+    /// <summary>Set by the text field that is being edited: meanwhile letters, arrows and Escape are the field's, not the game's.</summary>
+    public static bool IsTyping { get; set; }
+
+    /// <summary>What was typed in this frame, for the text field that is being edited.</summary>
+    public static ReadOnlySpan<KeyStroke> Strokes => CollectionsMarshal.AsSpan(strokes);
+
+    public static bool IsHeld(Key key) => keys.IsHeld(key);
+
+    /// <summary>It went down in this frame.</summary>
+    public static bool IsPressed(Key key) => keys.IsPressed(key);
+
+    public static bool IsHeld(GameKey key)
+    {
+        foreach (var one in KeysFor(key))
+            if (keys.IsHeld(one))
+                return true;
+        return false;
+    }
+
+    public static bool IsPressed(GameKey key)
+    {
+        foreach (var one in KeysFor(key))
+            if (keys.IsPressed(one))
+                return true;
+        return false;
+    }
+
+    /// <summary>Takes over what hosts and scripts have reported since the last frame.</summary>
+    internal static void Deliver()
+    {
+        wasTyping = IsTyping;
+        strokes.Clear();
+        keys.BeginFrame();
+        touches.BeginFrame();
+        if (!SeveralTouches)
+            touches.CancelAllButFirst();
+        InputFeed.Deliver();
+    }
+
+    internal static void Reset()
+    {
+        InputFeed.Clear();
+        touches.Clear();
+        keys.Clear();
+        strokes.Clear();
+        (PointerPosition, SeveralTouches, HasFocus, IsTyping, wasTyping) = (default, true, true, false, false);
+    }
+
+    internal static bool Apply(in InputEvent happened)
+    {
+        switch (happened.Kind)
+        {
+            case InputKind.Touch:
+                PointerPosition = happened.Position;
+                return touches.Apply(happened, SeveralTouches);
+            case InputKind.Point:
+                PointerPosition = happened.Position;
+                break;
+            case InputKind.Key:
+                return keys.Apply(happened.Stroke.Key, happened.IsDown);
+            case InputKind.Stroke:
+                strokes.Add(happened.Stroke);
+                break;
+            case InputKind.Focus:
+                ChangeFocus(happened.IsDown);
+                break;
+            case InputKind.Pause:
+                LetGo();
+                SceneHooks.Pause(happened.IsDown);
+                break;
+        }
+        return true;
+    }
+
+    static void ChangeFocus(bool focused)
+    {
+        if (HasFocus == focused)
+            return;
+        HasFocus = focused;
+        LetGo();
+        SceneHooks.Focus(focused);
+    }
+
+    /// <summary>What is still held does nothing until it is pressed anew.</summary>
+    static void LetGo()
+    {
+        touches.CancelAll();
+        keys.Clear();
+    }
+
+    /// <summary>The key that ends the typing isn't the game's either.</summary>
+    static ReadOnlySpan<Key> KeysFor(GameKey key) => IsTyping || wasTyping ? [] : key switch
+    {
+        GameKey.Left => [Key.Left, Key.A],
+        GameKey.Right => [Key.Right, Key.D],
+        GameKey.Up => [Key.Up, Key.W, Key.Space],
+        GameKey.Down => [Key.Down, Key.S],
+        _ => [Key.Escape],
+    };
+}

@@ -1,0 +1,85 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class InputTests : IDisposable
+{
+    readonly RunningGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_tap_between_two_frames_is_seen_to_begin_and_to_end()
+    {
+        InputFeed.Touch(3, new(10, 20));
+        InputFeed.EndTouch(3, new(11, 20));
+        InputFeed.Touch(3, new(50, 60));
+        InputFeed.EndTouch(3, new(50, 60));
+
+        Assert.Equal(
+            ["3 Began 10,20", "3 Ended 11,20", "3 Began 50,60", "3 Ended 50,60", ""],
+            Enumerable.Range(0, 5).Select(_ => TouchesOfNextFrame()));
+    }
+
+    [Fact]
+    public void A_key_struck_between_two_frames_is_held_for_one()
+    {
+        InputFeed.Press(Key.Space, true);
+        InputFeed.Press(Key.Space, false);
+        game.Run();
+        Assert.True(Input.IsPressed(GameKey.Up) && Input.IsHeld(GameKey.Up));
+        game.Run();
+        Assert.False(Input.IsPressed(GameKey.Up) || Input.IsHeld(GameKey.Up));
+    }
+
+    [Fact]
+    public void Switching_several_touches_off_cancels_all_but_the_first()
+    {
+        InputFeed.Touch(1, new(1));
+        InputFeed.Touch(2, new(2));
+        game.Run();
+        Input.SeveralTouches = false;
+        Assert.Equal("1 Held 1,1; 2 Cancelled 2,2", TouchesOfNextFrame());
+        InputFeed.Touch(3, new(3));
+        InputFeed.MoveTouch(2, new(4));
+        Assert.Equal("1 Held 1,1", TouchesOfNextFrame());
+        InputFeed.EndTouch(1, new(1));
+        InputFeed.Touch(4, new(4));
+        Assert.Equal("1 Ended 1,1; 4 Began 4,4", TouchesOfNextFrame());
+    }
+
+    [Fact]
+    public void What_is_held_while_the_focus_goes_does_nothing_until_pressed_anew()
+    {
+        InputFeed.Touch(0, new(5));
+        InputFeed.Press(Key.Left, true);
+        game.Run();
+        InputFeed.Focus(false);
+        Assert.Equal("0 Cancelled 5,5", TouchesOfNextFrame());
+        InputFeed.Focus(true);
+        InputFeed.MoveTouch(0, new(6));
+        Assert.Equal("", TouchesOfNextFrame());
+        Assert.False(Input.IsHeld(Key.Left) || Input.IsPointerHeld);
+    }
+
+    [Fact]
+    public void Typing_keeps_letters_and_the_back_key_from_the_game()
+    {
+        Input.IsTyping = true;
+        InputFeed.Press(Key.A, true);
+        InputFeed.Type("aあ");
+        InputFeed.Press(Key.Escape, true);
+        game.Run();
+        Input.IsTyping = false;
+        Assert.Equal("aあ", string.Concat(Input.Strokes.ToArray().Select(stroke => stroke.Character)));
+        Assert.False(Input.IsHeld(GameKey.Left) || Input.IsPressed(GameKey.Back));
+    }
+
+    string TouchesOfNextFrame()
+    {
+        game.Run();
+        return string.Join("; ", Input.Touches.ToArray().Select(t => $"{t.Id} {t.Phase} {t.Position.X},{t.Position.Y}"));
+    }
+}
