@@ -18,7 +18,7 @@ public sealed class HeadlessHost : IHost
     public string Language { get; init; } = "en";
     public string Clipboard { get; set; } = "";
     public bool IsCloseRequested => false;
-    public bool WaitsForBackground => true;
+    public bool WaitsForBackground { get; set; } = true;
 
     /// <summary>The length of each frame; may change while the game runs.</summary>
     public double FrameSeconds { get; set; } = Time.FullStep;

@@ -1,0 +1,153 @@
+namespace Tessaron.Tests;
+
+using System.Net;
+using System.Text;
+using R3;
+using Tessaron.Engine;
+using Xunit;
+
+[Collection("game")]
+public sealed class WebTests : IDisposable
+{
+    readonly RunningGame game = new();
+    readonly List<string> ends = [];
+
+    public void Dispose()
+    {
+        Web.UseNetwork();
+        game.Dispose();
+    }
+
+    [Fact]
+    public void A_call_goes_out_once_for_all_who_listen()
+    {
+        var server = new Server(async (request, _) => new(HttpStatusCode.OK)
+        {
+            Headers = { { "ETag", "\"abc\"" } },
+            Content = new StringContent($"{request.Method} {request.RequestUri} {Header(request, "Auth")} {request.Content!.Headers.ContentType} {await request.Content.ReadAsStringAsync()}"),
+        });
+        Web.Use(server);
+        var stream = Web.Send(new(HttpMethod.Post, "http://server/a?b=1")
+        {
+            Body = "剣"u8.ToArray(),
+            Headers = { ["Content-Type"] = "application/json", ["Auth"] = "a b/c=" },
+        });
+        game.Run();
+        Assert.Equal(0, server.Calls);
+
+        Listen(stream);
+        Listen(stream);
+        Assert.Empty(ends);
+        game.Run();
+        Listen(stream);
+        Assert.Equal(1, server.Calls);
+        Assert.Equal(Enumerable.Repeat("200 POST http://server/a?b=1 a b/c= application/json 剣 \"abc\"", 3), ends);
+
+        static string Header(HttpRequestMessage request, string name) => request.Headers.GetValues(name).Single();
+    }
+
+    [Fact]
+    public void Failures_come_as_the_end_of_the_stream()
+    {
+        Web.Use(new Server(async (request, abort) => request.RequestUri!.AbsolutePath switch
+        {
+            "/slow" => await Task.Delay(10_000, abort).ContinueWith<HttpResponseMessage>(_ => throw new OperationCanceledException(abort)),
+            "/broken" => throw new HttpRequestException("cut"),
+            _ => new(HttpStatusCode.NotFound) { Content = new StringContent("{}") },
+        }));
+        foreach (string path in new[] { "missing", "broken", "slow" })
+            Listen(Web.Send(new(HttpMethod.Get, $"http://server/{path}") { TimeLimit = TimeSpan.FromSeconds(0.05) }));
+        Listen(Web.Send(new(HttpMethod.Get, "no address")));
+        game.Run(2);
+        Assert.Equal(["WebFailure 404 {}", "WebFailure 0 ", "TimeoutException", "InvalidOperationException"], ends);
+    }
+
+    [Fact]
+    public void Nobody_listening_breaks_the_call_off()
+    {
+        var broken = new TaskCompletionSource();
+        Web.Use(new Server(async (_, abort) =>
+        {
+            abort.Register(broken.SetResult);
+            await broken.Task;
+            throw new OperationCanceledException(abort);
+        }));
+        var stream = Web.Send(new(HttpMethod.Get, "http://server/"));
+        var first = Listen(stream);
+        var second = Listen(stream);
+        first.Dispose();
+        Assert.False(broken.Task.IsCompleted);
+        second.Dispose();
+        game.Run(2);
+        Assert.True(broken.Task.IsCompleted);
+        Assert.Empty(ends);
+    }
+
+    [Fact]
+    public void Progress_is_told_once_a_frame_until_the_network_goes()
+    {
+        bool hasNetwork = true;
+        var shares = new List<float>();
+        Web.Use(new Server((_, _) => Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(new byte[100_000]) })), () => hasNetwork);
+        Listen(Web.Send(new(HttpMethod.Get, "http://server/") { Progress = shares.Add }));
+        game.Run(3);
+        Assert.Equal([1], shares);
+
+        var never = new TaskCompletionSource<HttpResponseMessage>();
+        game.Host.WaitsForBackground = false;
+        Web.Use(new Server((_, abort) => never.Task.WaitAsync(abort)), () => hasNetwork);
+        Listen(Web.Send(new(HttpMethod.Get, "http://server/") { Progress = shares.Add }));
+        game.Run(3);
+        hasNetwork = false;
+        game.Run(3);
+        Assert.Equal([1, 0, 0, 0], shares);
+        Assert.Equal("WebFailure 0 ", ends[^1]);
+    }
+
+    /// <summary>Over a real connection, since there .NET follows the redirects.</summary>
+    [Fact]
+    public void Five_redirects_are_followed_and_no_sixth()
+    {
+        using var server = new HttpListener();
+        string address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}/";
+        server.Prefixes.Add(address);
+        server.Start();
+        _ = Task.Run(() =>
+        {
+            while (server.IsListening)
+            {
+                var context = server.GetContext();
+                int left = int.Parse(context.Request.Url!.AbsolutePath[1..]);
+                if (left > 0)
+                    context.Response.Redirect($"{address}{left - 1}");
+                else
+                    context.Response.OutputStream.Write(Encoding.UTF8.GetBytes(context.Request.ContentType!));
+                context.Response.Close();
+            }
+        });
+        Web.UseNetwork();
+        foreach (int redirects in new[] { 5, 6 })
+            Listen(Web.Send(new(HttpMethod.Get, $"{address}{redirects}") { Headers = { ["Content-Type"] = "application/json" } }));
+        game.Run(2);
+        Assert.Equal(["200 application/json ", "WebFailure 0 "], ends);
+    }
+
+    IDisposable Listen(Observable<WebReply> stream) => stream.Subscribe(
+        reply => ends.Add($"{reply.Status} {reply.Text} {reply.Headers.GetValueOrDefault("etag")}"),
+        result =>
+        {
+            if (result.IsFailure)
+                ends.Add(result.Exception is WebFailure failure ? $"WebFailure {failure.Status} {failure.Reply?.Text}" : result.Exception.GetType().Name);
+        });
+
+    sealed class Server(Func<HttpRequestMessage, CancellationToken, Task<HttpResponseMessage>> answer) : HttpMessageHandler
+    {
+        public int Calls { get; private set; }
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort)
+        {
+            Calls++;
+            return answer(request, abort);
+        }
+    }
+}
