@@ -6,7 +6,7 @@ public sealed class AnimatorMachine
     /// <summary>Stands in for one that isn't there.</summary>
     internal static readonly AnimatorMachine Still = new("", [new("Base Layer", [new(Motion.Missing("None"), [])], [])]);
 
-    static readonly Dictionary<string, AnimatorMachine> known = [];
+    static readonly Dictionary<string, AnimatorMachine?> known = [];
 
     AnimatorMachine(string name, AnimatorStates[] layers) => (Name, Layers) = (name, layers);
 
@@ -14,16 +14,21 @@ public sealed class AnimatorMachine
 
     internal AnimatorStates[] Layers { get; }
 
-    /// <summary>Makes all machines of a folder known by their file names.</summary>
+    /// <summary>Null when there is no file of this name.</summary>
     /// <exception cref="FormatException">Names file and line of a fault.</exception>
-    public static void LoadAll(string folder)
+    public static AnimatorMachine? Find(string name)
     {
-        foreach (string file in Directory.EnumerateFiles(folder, "*.json"))
-            Add(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
+        if (known.TryGetValue(name, out var machine))
+            return machine;
+        string file = Content.PathOf($"animators/{name}.json");
+        return File.Exists(file) ? Add(name, File.ReadAllBytes(file)) : known[name] = null;
     }
 
-    public static AnimatorMachine Add(string name, ReadOnlySpan<byte> text) =>
-        known[name] = new(name, MotionReader.ReadStates(text, name + ".json"));
-
-    public static AnimatorMachine? Find(string name) => known.GetValueOrDefault(name);
+    /// <summary>Makes a machine known that stands in no file.</summary>
+    public static AnimatorMachine Add(string name, ReadOnlySpan<byte> text)
+    {
+        var machine = new AnimatorMachine(name, MotionReader.ReadStates(text, name + ".json"));
+        known[name] = machine;
+        return machine;
+    }
 }

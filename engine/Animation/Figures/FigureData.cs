@@ -1,13 +1,14 @@
 namespace Tessaron.Engine;
 
 /// <summary>What all figures of one kind share: bones, art, motions, size and mixing times.</summary>
-public sealed class FigureData
+public sealed class FigureData : IDisposable
 {
     /// <summary>Shows nothing and completes every motion; stands in for a figure that isn't loaded.</summary>
     public static readonly FigureData Empty = new("nothing", new([], []), [], null, []);
 
     readonly Dictionary<string, BoundMotion> motions;
     readonly Dictionary<string, BoundMotion> missing = [];
+    Texture? texture;
     readonly Dictionary<(string From, string To), float> mixes = [];
 
     FigureData(string name, Skeleton skeleton, FigureSprite[] sprites, PixelImage? image, Dictionary<string, BoundMotion> motions) =>
@@ -21,8 +22,8 @@ public sealed class FigureData
     /// <summary>In drawing order.</summary>
     public FigureSprite[] Sprites { get; }
 
-    /// <summary>All its art, for one texture.</summary>
-    public PixelImage? Image { get; }
+    /// <summary>All its art; null once it lies in its texture.</summary>
+    public PixelImage? Image { get; private set; }
 
     /// <summary>How large all its figures are drawn.</summary>
     public float Scale { get; set; } = 1;
@@ -33,7 +34,7 @@ public sealed class FigureData
     public IReadOnlyCollection<string> MotionNames => motions.Keys;
 
     /// <param name="motions">By name.</param>
-    /// <param name="pixelsPerUnit">About twice the largest scale at which the figure is shown.</param>
+    /// <param name="pixelsPerUnit">How finely its art is drawn.</param>
     /// <exception cref="PictureException">The picture can't be a figure.</exception>
     public static FigureData Create(Picture picture, IEnumerable<Motion> motions, float pixelsPerUnit)
     {
@@ -47,6 +48,18 @@ public sealed class FigureData
 
     /// <summary>Seconds of a motion; null when there is none of this name.</summary>
     public float? GetLength(string motion) => motions.TryGetValue(motion, out var found) ? found.Motion.Seconds : null;
+
+    public void Dispose() => texture?.Dispose();
+
+    /// <summary>One for all figures of the kind; null when there is nothing to show.</summary>
+    internal Texture? GetTexture()
+    {
+        if (Image == null)
+            return texture;
+        texture = GameLoop.Host.Graphics.CreateTexture(Image.Width, Image.Height, Image.Pixels, mipmaps: true);
+        Image = null;
+        return texture;
+    }
 
     internal BoundMotion GetMotion(string name)
     {

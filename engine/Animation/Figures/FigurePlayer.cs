@@ -1,5 +1,7 @@
 namespace Tessaron.Engine;
 
+using System.Numerics;
+
 /// <summary>
 /// Plays the motions of one figure: sets, mixes and advances them, raises their events and knows the pose.
 /// It has no clock of its own.
@@ -9,6 +11,7 @@ public sealed class FigurePlayer
     FigureData data = null!;
     FigurePose pose = null!;
     FigureBone?[] changes = [];
+    Vector2[] corners = [];
     long mixLength, mixElapsed;
     bool isPosed;
 
@@ -102,6 +105,19 @@ public sealed class FigurePlayer
     {
         int index = data.Skeleton.Find(name);
         return index < 0 ? null : changes[index] ??= new(this, index);
+    }
+
+    /// <summary>The corners of a polygon as it is posed now; valid until the next call.</summary>
+    internal ReadOnlySpan<Vector2> GetPolygon(string name, Affine measure)
+    {
+        if (Array.Find(data.Skeleton.Polygons, polygon => polygon.Name == name) is not { } found)
+            return [];
+        if (corners.Length < found.Points.Length)
+            corners = new Vector2[found.Points.Length];
+        var place = measure * Pose.Places[found.Bone];
+        for (int i = 0; i < found.Points.Length; i++)
+            corners[i] = place.Apply(found.Points[i]);
+        return corners.AsSpan(0, found.Points.Length);
     }
 
     /// <summary>The pose is worked out anew when somebody asks for it.</summary>

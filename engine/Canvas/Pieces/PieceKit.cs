@@ -14,7 +14,7 @@ public static class PieceKit
     static Dictionary<string, float[]>? cuts;
 
     /// <summary>Where the pictures lie.</summary>
-    public static string Folder { get; set; } = FindFolder();
+    public static string Folder { get; set; } = Content.PathOf("ui");
 
     /// <summary>Null, with a line in the log, when there is none of this name.</summary>
     public static Piece? Find(string name)
@@ -40,14 +40,5 @@ public static class PieceKit
             if (name.EndsWith(look))
                 name = name[..^look.Length];
         return cuts.TryGetValue(name, out float[]? cut) ? (cut[0], cut[1]) : default;
-    }
-
-    /// <summary>The content stands beside the program, or above it while it is being built.</summary>
-    static string FindFolder()
-    {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-            if (Path.Combine(at.FullName, "content", "ui") is var folder && Directory.Exists(folder))
-                return folder;
-        return Path.Combine("content", "ui");
     }
 }

@@ -19,15 +19,16 @@ public sealed class Picture
 
     internal PictureNode Root { get; }
 
+    /// <param name="lineWidth">The factor for all outlines.</param>
     /// <exception cref="PictureException">It holds what our art may not use.</exception>
-    public static Picture Load(string path)
+    public static Picture Load(string path, float lineWidth = 1)
     {
         using var file = File.OpenRead(path);
-        return Read(file, path);
+        return Read(file, path, lineWidth);
     }
 
     /// <param name="name">For error messages.</param>
-    public static Picture Read(Stream file, string name) => PictureReader.Read(file, name);
+    public static Picture Read(Stream file, string name, float lineWidth = 1) => PictureReader.Read(file, name, lineWidth);
 
     /// <summary>The view at so many pixels a unit, with clear pixels all round so that its edges stay smooth when it is drawn turned.</summary>
     public PixelImage Rasterise(float scale, int border = 1) =>

@@ -23,15 +23,17 @@ sealed class PictureReader
     readonly Dictionary<string, PictureGradient> gradients = [];
     readonly Dictionary<string, SKPath> clips = [];
 
-    PictureReader(XmlReader xml) => this.xml = xml;
+    readonly float lineWidth;
+
+    PictureReader(XmlReader xml, float lineWidth) => (this.xml, this.lineWidth) = (xml, lineWidth);
 
     int Line => ((IXmlLineInfo)xml).LineNumber;
 
     /// <param name="name">For error messages.</param>
-    public static Picture Read(Stream file, string name)
+    public static Picture Read(Stream file, string name, float lineWidth)
     {
         using var xml = XmlReader.Create(file, new() { IgnoreComments = true, IgnoreWhitespace = true });
-        var reader = new PictureReader(xml);
+        var reader = new PictureReader(xml, lineWidth);
         try
         {
             return reader.ReadPicture(name);
@@ -50,7 +52,7 @@ sealed class PictureReader
             throw new FormatException("a picture begins with <svg> and a viewBox of four numbers");
         string? id = xml.GetAttribute("id");
         var root = new PictureNode();
-        ReadChildren(root, PictureStyle.Default);
+        ReadChildren(root, PictureStyle.Default with { StrokeWidth = lineWidth });
         return new(name, id, new(x, y, width, height), root);
     }
 
@@ -134,7 +136,7 @@ sealed class PictureReader
     PictureStyle ReadStyle(PictureStyle outer) => new(
         Paint("fill", outer.Fill),
         Paint("stroke", outer.Stroke),
-        Number("stroke-width", outer.StrokeWidth),
+        Optional("stroke-width") * lineWidth ?? outer.StrokeWidth,
         xml.GetAttribute("stroke-linejoin") switch
         {
             null => outer.Join,

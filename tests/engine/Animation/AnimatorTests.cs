@@ -136,8 +136,6 @@ public sealed class AnimatorTests : IDisposable
     {
         if (machine.StartsWith('{'))
             AnimatorMachine.Add("Test", Encoding.UTF8.GetBytes(machine));
-        else
-            AnimatorMachine.LoadAll(Path.Combine(ContentFolder.Path, "animators"));
         return (Animator)target.Add(new Animator { States = machine.StartsWith('{') ? "Test" : machine });
     }
 

@@ -1,0 +1,48 @@
+namespace Tessaron.Engine;
+
+/// <summary>Finds figures by the names of their pictures. What one screen needs can be read on worker threads.</summary>
+public static class FigureKit
+{
+    /// <summary>From this size on lines get no fatter, and turned edges are smooth without finer pixels.</summary>
+    const float LargeSize = 1.7f;
+
+    static readonly Dictionary<(string, float), FigureData> figures = [];
+
+    /// <summary>Read at the first request and kept; nothing, with a line in the log, when there is no such figure.</summary>
+    /// <param name="size">How large it is shown at most; 1 is its size in battle.</param>
+    public static FigureData Find(string name, float size = 1)
+    {
+        if (figures.TryGetValue((name, size), out var data))
+            return data;
+        try
+        {
+            data = Read(name, size, Canvas.PixelsPerUnit);
+        }
+        catch (Exception exception) when (exception is IOException or FormatException)
+        {
+            Log.Error(exception.Message);
+            data = FigureData.Empty;
+        }
+        return figures[(name, size)] = data;
+    }
+
+    /// <summary>Reads a figure afresh; may run on any thread.</summary>
+    /// <param name="pixelsPerUnit">Of the window, for each unit of the canvas.</param>
+    /// <exception cref="FormatException">Names file and line of a fault.</exception>
+    public static FigureData Read(string name, float size = 1, float pixelsPerUnit = 1)
+    {
+        var picture = Picture.Load(Content.PathOf($"figures/{name}.svg"), MathF.Min(1, LargeSize / size));
+        var motions = ReadMotions(picture.Id);
+        foreach (var (motion, own) in ReadMotions(name))
+            motions[motion] = own;
+        float density = size < LargeSize ? 2 : 1;
+        return FigureData.Create(picture, motions.Values, size * pixelsPerUnit * density);
+    }
+
+    /// <summary>Those of a body plan, or a figure's own ones.</summary>
+    static Dictionary<string, Motion> ReadMotions(string? name)
+    {
+        string file = Content.PathOf($"motions/{name}.json");
+        return File.Exists(file) ? MotionReader.Read(File.ReadAllBytes(file), file) : [];
+    }
+}

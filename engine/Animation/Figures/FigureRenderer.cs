@@ -1,0 +1,31 @@
+namespace Tessaron.Engine;
+
+/// <summary>
+/// Shows a figure in the world with looks of its own. It may borrow the figure of another object:
+/// one that plays unseen can be shown by many.
+/// </summary>
+public class FigureRenderer : Renderer
+{
+    public Color Color = Color.White;
+    public Effects Effects;
+
+    /// <summary>The one on its own object, unless it is told another.</summary>
+    public Figure? Figure
+    {
+        get => field ??= Object.Get<Figure>();
+        set;
+    }
+
+    protected internal override void Draw(SpriteBatch batch)
+    {
+        if (!Figure.IsAlive() || Figure.Data.GetTexture() is not { } texture)
+            return;
+        var player = Figure.Player;
+        var place = Object.Place.Drawn * Figure.Measure;
+        var tint = Color * Object.Place.Tint;
+        Span<Vertex> corners = stackalloc Vertex[4];
+        for (int i = 0; i < player.Data.Sprites.Length; i++)
+            if (FigureMesh.TryWrite(player, i, place, tint, Effects, texture, corners))
+                corners.CopyTo(batch.Take(texture, 4, FigureMesh.Quad));
+    }
+}
