@@ -4,4 +4,26 @@ namespace Tessaron.Engine;
 public sealed class SoundClip
 {
     public const int SampleRate = 44100;
+
+    readonly SoundTake[] takes;
+    int last;
+    uint chance;
+
+    internal SoundClip(string name, SoundTake[] takes)
+    {
+        Name = name;
+        this.takes = takes;
+    }
+
+    public string Name { get; }
+
+    public float Seconds => takes[0].Length / (float)SampleRate;
+
+    /// <summary>Another variation than the last one, by dice of its own: sound must not disturb the game's random numbers.</summary>
+    internal SoundTake NextTake()
+    {
+        if (takes.Length > 1)
+            last = (last + 1 + (int)(Noise.Share(1, (int)chance++) * (takes.Length - 1.001f))) % takes.Length;
+        return takes[last];
+    }
 }

@@ -1,0 +1,79 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>Adds up all players. Devices pull samples from it on a thread of their own.</summary>
+public sealed class SoundMixer
+{
+    /// <summary>Frames mixed at once; loudness and places are read once a block.</summary>
+    const int Block = 128;
+
+    readonly Lock gate = new();
+    readonly Limiter limiter = new(Block * 2);
+    readonly float[] block = new float[Block * 2];
+    readonly float[] fadingOut = new float[Block * 2];
+    readonly float[] groupVolumes = [1, 1];
+    SoundVoice[] voices = [];
+    int taken = Block * 2;
+
+    /// <summary>Where placed sounds are heard from; null where nobody listens, which hears them as if they were near.</summary>
+    public Vector2? Listener { get; set; }
+
+    public SoundVoice CreateVoice(SoundGroup group)
+    {
+        var voice = new SoundVoice(this, group);
+        lock (gate)
+            voices = [.. voices, voice];
+        return voice;
+    }
+
+    public void SetVolume(SoundGroup group, float volume) => groupVolumes[(int)group] = Math.Clamp(volume, 0, 1);
+
+    public float GetVolume(SoundGroup group) => groupVolumes[(int)group];
+
+    /// <summary>Fills interleaved stereo samples.</summary>
+    public void Mix(Span<float> samples)
+    {
+        while (!samples.IsEmpty)
+        {
+            if (taken == block.Length)
+                MixBlock();
+            int count = Math.Min(samples.Length, block.Length - taken);
+            block.AsSpan(taken, count).CopyTo(samples);
+            samples = samples[count..];
+            taken += count;
+        }
+    }
+
+    /// <summary>Lets all players run on without making samples.</summary>
+    public void Skip(double seconds)
+    {
+        lock (gate)
+            foreach (var voice in voices)
+                voice.Skip(seconds * SoundClip.SampleRate);
+    }
+
+    internal Lock Gate => gate;
+
+    internal void Remove(SoundVoice voice)
+    {
+        lock (gate)
+            voices = Array.FindAll(voices, other => other != voice);
+    }
+
+    /// <summary>Sound that is cut off fades away within a block, or it would click.</summary>
+    internal void FadeOut(Playhead head, double speed, StereoGain gain) => head.Add(fadingOut, speed, gain, default);
+
+    void MixBlock()
+    {
+        lock (gate)
+        {
+            fadingOut.CopyTo(block, 0);
+            Array.Clear(fadingOut);
+            foreach (var voice in voices)
+                voice.Mix(block);
+        }
+        limiter.Run(block);
+        taken = 0;
+    }
+}
