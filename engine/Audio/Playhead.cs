@@ -48,7 +48,7 @@ struct Playhead(SoundTake take, bool isLooping)
         {
             int frame = (int)place;
             float share = (float)(place - frame);
-            var around = samples.AsSpan(frame * channels, 3 * channels + 1);
+            var around = samples.AsSpan(frame * channels, 4 * channels);
             float left = Between(around, channels, share);
             float right = channels == 1 ? left : Between(around[1..], channels, share);
             block[i] += left * gain.Left;

@@ -15,6 +15,15 @@ public sealed class SoundClip
         this.takes = takes;
     }
 
+    /// <summary>Renders all variations of a recipe; for nobody's ears it only works out how long the sound lasts.</summary>
+    internal static SoundClip Make(string name, Func<string, string?> open, bool isSilent = false)
+    {
+        var recipe = RecipeReader.Read(name, open);
+        if (isSilent)
+            return new(name, [Performance.Measure(recipe)]);
+        return new(name, [.. recipe.Takes.Select((_, take) => SoundTake.From(Synthesizer.Render(recipe, take)))]);
+    }
+
     public string Name { get; }
 
     public float Seconds => takes[0].Length / (float)SampleRate;

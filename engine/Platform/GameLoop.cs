@@ -24,6 +24,7 @@ public static class GameLoop
         MainThread.Adopt();
         Time.Reset();
         Input.Reset();
+        Audio.Start(host.Audio);
         Scene.Current = new("");
         Scene.Lasting = new("Lasting");
     }
@@ -42,6 +43,7 @@ public static class GameLoop
     {
         Background.Deliver(Host.WaitsForBackground);
         Time.BeginFrame(Host.BeginFrame());
+        Audio.Advance(Time.UnscaledDelta);
         MainThread.Run();
         Input.Deliver();
         SceneHooks.Start();

@@ -7,6 +7,8 @@ public interface IHost : IDisposable
 {
     IGraphicsDevice Graphics { get; }
 
+    IAudioDevice Audio { get; }
+
     /// <summary>In pixels.</summary>
     Vector2 WindowSize { get; }
 

@@ -23,11 +23,11 @@ sealed unsafe class SpeakerDevice : IAudioDevice
     /// <summary>The machine's device, or the silent one where there is none.</summary>
     public static IAudioDevice Open()
     {
+        HushDriver();
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
-        if (Raylib.IsAudioDeviceReady())
-            return new SpeakerDevice();
-        Log.Info("There is no sound device: the game stays silent.");
-        return new SilentDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        return Raylib.IsAudioDeviceReady() ? new SpeakerDevice() : new SilentDevice();
     }
 
     public bool IsSilent => false;
@@ -47,13 +47,31 @@ sealed unsafe class SpeakerDevice : IAudioDevice
         playing = null;
     }
 
+    /// <summary>A machine without a device is no mistake, but its driver would fill the console with complaints.</summary>
+    static void HushDriver()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint driver)
+            && NativeLibrary.TryGetExport(driver, "snd_lib_error_set_handler", out nint setHandler))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>, int>)setHandler)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore(byte* file, int line, byte* function, int error, byte* message) { }
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* samples, uint frames)
     {
         var buffer = new Span<float>(samples, (int)frames * Channels);
-        if (playing is { } mixer)
-            mixer.Mix(buffer);
-        else
-            buffer.Clear();
+        buffer.Clear();
+        try
+        {
+            playing?.Mix(buffer);
+        }
+        catch (Exception mistake)
+        {
+            // Nothing above this call could catch it: better silent than gone.
+            playing = null;
+            Log.Error(mistake);
+        }
     }
 }

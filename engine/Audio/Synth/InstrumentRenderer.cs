@@ -9,10 +9,12 @@ sealed class InstrumentRenderer
     float[] voice = [];
     float[] second = [];
 
+    public static int Length(Instrument instrument, NoteStroke stroke) =>
+        instrument.Layers.Max(layer => Delay(layer, stroke) + LayerRenderer.Length(layer, stroke));
+
     public RenderedNote Render(Instrument instrument, NoteStroke stroke)
     {
-        var length = instrument.Layers.Max(layer => Delay(layer, stroke) + LayerRenderer.Length(layer, stroke));
-        var result = new RenderedNote(length, instrument.IsStereo);
+        var result = new RenderedNote(Length(instrument, stroke), instrument.IsStereo);
         foreach (var layer in instrument.Layers)
         {
             stroke = stroke with { Seed = stroke.Seed + 31 };

@@ -43,6 +43,29 @@ sealed class Performance
         return performance.Finish();
     }
 
+    /// <summary>How long the recipe lasts, without playing it.</summary>
+    public static SoundTake Measure(SoundRecipe recipe)
+    {
+        var performance = new Performance(recipe, recipe.Tune, 1);
+        return performance.score.LoopBeat == null
+            ? SoundTake.Silent(performance.score.Tracks.Max(performance.End), 0)
+            : SoundTake.Silent(performance.last + (performance.first > 0 ? performance.again : 0),
+                performance.first > 0 ? performance.first + performance.again : 0);
+    }
+
+    int End(ScoreTrack track)
+    {
+        int end = 1;
+        foreach (var note in track.Notes)
+            foreach (int pitch in note.Pitches)
+                end = Math.Max(end, SampleAt(note.Beat) + InstrumentRenderer.Length(track.Instrument, StrokeOf(note, pitch)));
+        return end;
+    }
+
+    NoteStroke StrokeOf(ScoreNote note, int pitch, int stroke = 0) =>
+        new(MathF.Pow(2, (pitch + tune) / 12), SampleAt(note.Beat + note.Beats) - SampleAt(note.Beat), note.Word.Force,
+            recipe.Stretch, seed + stroke);
+
     int SampleAt(double beat)
     {
         var pairs = beat * recipe.SwingPair / 8 + 1e-9;
@@ -71,8 +94,7 @@ sealed class Performance
                 var variation = note.Word.Kind == ScoreWordKind.Drum ? i % DrumVariations : 0;
                 var key = (pitch, held, note.Word.Force, variation);
                 if (!played.TryGetValue(key, out var stroke))
-                    played[key] = stroke = renderer.Render(track.Instrument, new(
-                        MathF.Pow(2, (pitch + tune) / 12), held, note.Word.Force, recipe.Stretch, seed + played.Count));
+                    played[key] = stroke = renderer.Render(track.Instrument, StrokeOf(note, pitch, played.Count));
                 Place(track.Instrument, stroke, start, gain);
                 if (isRepeated)
                     Place(track.Instrument, stroke, start + last - first, gain);

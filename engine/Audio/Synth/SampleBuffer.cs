@@ -3,7 +3,7 @@ namespace Tessaron.Engine;
 /// <summary>One side of a sound in the making. It grows as sounds are added, up to its limit.</summary>
 sealed class SampleBuffer(int limit = int.MaxValue)
 {
-    float[] samples = limit == int.MaxValue ? [] : new float[limit];
+    float[] samples = [];
 
     public int Length { get; private set; }
     public Span<float> Samples => samples.AsSpan(0, Length);
@@ -21,7 +21,7 @@ sealed class SampleBuffer(int limit = int.MaxValue)
     {
         Length = Math.Max(Length, Math.Min(length, limit));
         if (Length > samples.Length)
-            Array.Resize(ref samples, Math.Max(Length, samples.Length * 2));
+            Array.Resize(ref samples, limit < int.MaxValue ? limit : Math.Max(Length, samples.Length * 2));
     }
 
     /// <summary>Keeps only some of the samples.</summary>

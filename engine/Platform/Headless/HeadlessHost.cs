@@ -11,6 +11,7 @@ public sealed class HeadlessHost : IHost
     double elapsed;
 
     public IGraphicsDevice Graphics { get; } = new HeadlessGraphics();
+    public IAudioDevice Audio { get; } = new SilentDevice();
     public Vector2 WindowSize { get; set; } = new(1136, 640);
     public Rect SafeArea => new(0, 0, WindowSize.X, WindowSize.Y);
     public DateTimeOffset Now => FirstDay.AddSeconds(elapsed);

@@ -22,9 +22,11 @@ public sealed class WindowHost : IHost
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(320, 180);
         graphics = new();
+        Audio = SpeakerDevice.Open();
     }
 
     public IGraphicsDevice Graphics => graphics;
+    public IAudioDevice Audio { get; }
     public Vector2 WindowSize => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     public Rect SafeArea => new(0, 0, WindowSize.X, WindowSize.Y);
     public DateTimeOffset Now => TimeProvider.System.GetLocalNow();
@@ -45,6 +47,7 @@ public sealed class WindowHost : IHost
 
     public void Dispose()
     {
+        Audio.Dispose();
         graphics.Close();
         Raylib.CloseWindow();
     }
