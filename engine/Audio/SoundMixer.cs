@@ -62,7 +62,7 @@ public sealed class SoundMixer
     }
 
     /// <summary>Sound that is cut off fades away within a block, or it would click.</summary>
-    internal void FadeOut(Playhead head, double speed, StereoGain gain) => head.Add(fadingOut, speed, gain, default);
+    internal void FadeOut(TakeReader reader, double speed, StereoGain gain) => reader.Add(fadingOut, speed, gain, default);
 
     void MixBlock()
     {

@@ -16,7 +16,7 @@ public sealed class SoundVoice : IDisposable
     readonly SoundMixer mixer;
     readonly SoundGroup group;
     State state;
-    Playhead head;
+    TakeReader reader;
     double wait;
     StereoGain heard;
     Fade fade = new(1);
@@ -53,7 +53,7 @@ public sealed class SoundVoice : IDisposable
             Cut();
             if (Clip == null)
                 return;
-            head = new(Clip.NextTake(), IsLooping);
+            reader = new(Clip.NextTake(), IsLooping);
             wait = delay * SoundClip.SampleRate;
             fade = new(fadeIn > 0 ? 0 : 1);
             fade.Begin(1, fadeIn);
@@ -113,7 +113,7 @@ public sealed class SoundVoice : IDisposable
         if (!MoveOn(block.Length / 2))
             return;
         var next = Loudness();
-        head.Add(block, speed, heard, next);
+        reader.Add(block, speed, heard, next);
         heard = next;
         EndIfDone();
     }
@@ -122,7 +122,7 @@ public sealed class SoundVoice : IDisposable
     {
         if (!MoveOn(frames))
             return;
-        head.Skip(frames * speed);
+        reader.Skip(frames * speed);
         EndIfDone();
     }
 
@@ -142,14 +142,14 @@ public sealed class SoundVoice : IDisposable
 
     void EndIfDone()
     {
-        if (head.IsAtEnd || endsWithFade && fade.IsDone)
+        if (reader.IsAtEnd || endsWithFade && fade.IsDone)
             state = State.Stopped;
     }
 
     void Cut()
     {
         if (state == State.Playing && wait <= 0)
-            mixer.FadeOut(head, speed, heard);
+            mixer.FadeOut(reader, speed, heard);
         state = State.Stopped;
     }
 

@@ -1,7 +1,7 @@
 namespace Tessaron.Engine;
 
 /// <summary>A place in a take that moves on as samples are read, at any speed.</summary>
-struct Playhead(SoundTake take, bool isLooping)
+struct TakeReader(SoundTake take, bool isLooping)
 {
     double position;
 
