@@ -11,6 +11,8 @@ static class Program
             var options = Options.Read(words);
             if (options.WantsHelp)
                 Console.WriteLine(Options.Help);
+            else if (options.Bench)
+                Bench.Run();
             else
                 Play(options);
         }

@@ -1,0 +1,51 @@
+namespace Tessaron.Desktop;
+
+using System.Diagnostics;
+using System.Globalization;
+
+/// <summary>Measures what our layers cost: each piece of work beside the bare library doing the same in the same run.</summary>
+static class Bench
+{
+    static readonly TimeSpan timeForEach = TimeSpan.FromSeconds(0.5);
+
+    public static void Run()
+    {
+        Console.WriteLine($"{"",-44}{"ours",12}{"bare library",16}{"ratio",8}{"we allocate",14}");
+        using var files = new FileBench();
+        foreach (var measurement in files.Measurements)
+            Print(measurement);
+    }
+
+    static void Print(Measurement measurement)
+    {
+        // In turns, so that both meet the same weather on the machine.
+        var ours = new List<double>();
+        var bare = new List<double>();
+        var watch = Stopwatch.StartNew();
+        while (watch.Elapsed < timeForEach * 2 || ours.Count < 20)
+        {
+            ours.Add(Time(measurement.Ours));
+            bare.Add(Time(measurement.Bare));
+        }
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        measurement.Ours();
+        long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+
+        double ourTime = Median(ours), bareTime = Median(bare);
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"{measurement.Name,-44}{ourTime,9:0.000} ms{bareTime,13:0.000} ms{ourTime / bareTime,8:0.00}{allocated,12:N0} B"));
+    }
+
+    static double Time(Action work)
+    {
+        long start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    static double Median(List<double> values)
+    {
+        values.Sort();
+        return values[values.Count / 2];
+    }
+}
