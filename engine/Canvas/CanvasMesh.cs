@@ -10,6 +10,8 @@ public sealed class CanvasMesh
     readonly List<ushort> indices = [];
     readonly List<CanvasMeshPart> parts = [];
 
+    int faceStart;
+
     /// <summary>Pixels of the window for each canvas unit, for meshes that want to end on whole pixels.</summary>
     public float PixelsPerUnit { get; internal set; }
 
@@ -38,22 +40,34 @@ public sealed class CanvasMesh
     /// <param name="shape">In canvas units, y upwards.</param>
     /// <param name="part">Of the texture, in shares of its size from the upper left corner.</param>
     /// <param name="color">Premultiplied, as <see cref="SpriteBatch.Premultiply"/> makes it.</param>
-    public void AddQuad(Rect shape, Rect part, uint color)
+    public void AddQuad(Rect shape, Rect part, uint color) => AddQuad(shape, part, color, color);
+
+    public void AddQuad(Rect shape, Rect part, uint upper, uint lower)
     {
         int first = vertices.Count;
-        Corner(shape.X, shape.Top, part.X, part.Y);
-        Corner(shape.Right, shape.Top, part.Right, part.Y);
-        Corner(shape.Right, shape.Y, part.Right, part.Top);
-        Corner(shape.X, shape.Y, part.X, part.Top);
+        Corner(shape.X, shape.Top, part.X, part.Y, upper);
+        Corner(shape.Right, shape.Top, part.Right, part.Y, upper);
+        Corner(shape.Right, shape.Y, part.Right, part.Top, lower);
+        Corner(shape.X, shape.Y, part.X, part.Top, lower);
         AddTriangle(first, first + 1, first + 2);
         AddTriangle(first + 2, first + 3, first);
 
-        void Corner(float x, float y, float u, float v) =>
+        void Corner(float x, float y, float u, float v, uint color) =>
             vertices.Add(new() { Position = new(x, y), TexturePlace = new(u, v), Color = color });
+    }
+
+    /// <summary>What follows is the picture itself, which effects may change; shadows and outlines come before it.</summary>
+    public void BeginFace()
+    {
+        EndPart();
+        faceStart = parts.Count;
+        if (parts.Count > 0)
+            parts.Add(new(parts[^1].Texture, vertices.Count, indices.Count));
     }
 
     public void Clear()
     {
+        faceStart = 0;
         vertices.Clear();
         indices.Clear();
         parts.Clear();

@@ -91,7 +91,7 @@ sealed class CanvasTree(Canvas top)
     static void Draw(Widget widget, ref CanvasNode node, SpriteBatch batch)
     {
         float scale = Canvas.PixelsPerUnit;
-        if (widget.NeedsMesh || widget.Mesh.PixelsPerUnit != scale)
+        if (widget.IsStale || widget.Mesh.PixelsPerUnit != scale)
         {
             widget.NeedsMesh = false;
             widget.Mesh.Clear();

@@ -5,7 +5,7 @@ public abstract class Widget : Component
 {
     Color color = Color.White;
 
-    public Color Color
+    public virtual Color Color
     {
         get => color;
         set
@@ -30,6 +30,9 @@ public abstract class Widget : Component
 
     /// <summary>Where it was drawn last.</summary>
     internal Affine? LastPlace { get; set; }
+
+    /// <summary>Whether its mesh has to be built anew before this frame is drawn.</summary>
+    internal virtual bool IsStale => NeedsMesh;
 
     /// <summary>Fills the mesh in canvas units, seen from the object's position.</summary>
     protected internal abstract void BuildMesh(CanvasMesh mesh);

@@ -4,24 +4,31 @@ namespace Tessaron.Engine;
 /// The large textures on which pieces and letters lie side by side, drawn for the window's real size,
 /// so that a whole screen takes few calls of the graphics device.
 /// </summary>
-sealed class CanvasAtlas(IGraphicsDevice device)
+sealed class CanvasAtlas
 {
     static CanvasAtlas? current;
 
+    readonly IGraphicsDevice device;
     readonly List<AtlasPage> pages = [];
     readonly Dictionary<(Picture, int, int), AtlasPart> pictures = [];
+
+    CanvasAtlas(IGraphicsDevice device)
+    {
+        this.device = device;
+        Glyphs = new(this);
+    }
 
     public static CanvasAtlas Current
     {
         get
         {
-            if (current == null || current.Device != GameLoop.Host.Graphics)
+            if (current == null || current.device != GameLoop.Host.Graphics)
                 current = new(GameLoop.Host.Graphics);
             return current;
         }
     }
 
-    IGraphicsDevice Device => device;
+    public GlyphPainter Glyphs { get; }
 
     /// <summary>The picture drawn into so many pixels; drawn at the first request.</summary>
     public AtlasPart Get(Picture picture, int width, int height)

@@ -1,0 +1,102 @@
+namespace Tessaron.Engine;
+
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Text;
+using HarfBuzzSharp;
+using SkiaSharp;
+
+/// <summary>A font of the system in one weight. All its measures are shares of the type size.</summary>
+sealed class FontFace
+{
+    static readonly Dictionary<string, FontFace?> faces = [];
+    static int lastNumber;
+
+    readonly SKTypeface typeface;
+    readonly SKFont measuring;
+    readonly Dictionary<int, float> advances = [];
+    readonly Dictionary<(Rune, Rune), float> kernings = [];
+    readonly HarfBuzzSharp.Buffer pair = new();
+    Font? shaper;
+
+    FontFace(SKTypeface typeface)
+    {
+        this.typeface = typeface;
+        measuring = MakeFont(typeface.UnitsPerEm);
+    }
+
+    /// <summary>For keys of caches.</summary>
+    public int Number { get; } = ++lastNumber;
+
+    /// <summary>Null, with a line in the log, when the system lacks it.</summary>
+    /// <param name="name">Family and weight, as in "Quicksand 700".</param>
+    public static FontFace? Find(string name)
+    {
+        if (faces.TryGetValue(name, out var face))
+            return face;
+        int space = name.LastIndexOf(' ');
+        string family = name[..space];
+        using var style = new SKFontStyle(int.Parse(name[(space + 1)..], CultureInfo.InvariantCulture), (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        // Some systems answer with another family instead of none.
+        if (SKFontManager.Default.MatchFamily(family, style) is { } found && found.FamilyName == family)
+            face = new(found);
+        else
+            Log.Warning($"The font {family} isn't installed.");
+        return faces[name] = face;
+    }
+
+    /// <summary>Any font of the system that has this character.</summary>
+    public static FontFace? FindFor(Rune character)
+    {
+        if (SKFontManager.Default.MatchCharacter(character.Value) is not { } found)
+            return null;
+        string name = $"{found.FamilyName} {found.FontWeight}";
+        return faces.TryGetValue(name, out var face) && face != null ? face : faces[name] = new(found);
+    }
+
+    /// <summary>0 when it lacks the character.</summary>
+    public ushort GlyphOf(Rune character) => measuring.GetGlyph(character.Value);
+
+    public float AdvanceOf(ushort glyph)
+    {
+        if (!advances.TryGetValue(glyph, out float advance))
+            advances[glyph] = advance = measuring.GetGlyphWidths([glyph])[0] / typeface.UnitsPerEm;
+        return advance;
+    }
+
+    /// <summary>How much closer (below 0) the second letter stands to the first one than usual.</summary>
+    public float KerningOf(Rune first, Rune second)
+    {
+        if (kernings.TryGetValue((first, second), out float kerning))
+            return kerning;
+        shaper ??= MakeShaper();
+        pair.ClearContents();
+        pair.AddUtf16(first.ToString() + second);
+        pair.GuessSegmentProperties();
+        shaper.Shape(pair);
+        var (glyphs, places) = (pair.GlyphInfos, pair.GlyphPositions);
+        kerning = glyphs.Length == 2 ? places[0].XAdvance / (float)typeface.UnitsPerEm - AdvanceOf((ushort)glyphs[0].Codepoint) : 0;
+        return kernings[(first, second)] = kerning;
+    }
+
+    public SKFont MakeFont(float size) => new(typeface, size)
+    {
+        Edging = SKFontEdging.Antialias,
+        Hinting = SKFontHinting.None,
+        Subpixel = true,
+        LinearMetrics = true,
+    };
+
+    Font MakeShaper()
+    {
+        using var file = typeface.OpenStream(out int index);
+        byte[] data = new byte[file.Length];
+        file.Read(data, data.Length);
+        var pin = GCHandle.Alloc(data, GCHandleType.Pinned);
+        using var blob = new Blob(pin.AddrOfPinnedObject(), data.Length, MemoryMode.ReadOnly, pin.Free);
+        using var face = new Face(blob, index) { UnitsPerEm = typeface.UnitsPerEm };
+        var font = new Font(face);
+        font.SetFunctionsOpenType();
+        return font;
+    }
+}

@@ -1,0 +1,92 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>Puts the letters of a label into its mesh: first the shadows of all, then the outlines, then the faces.</summary>
+readonly ref struct LabelPainter(Label label, TypeStyle style, TextLayout layout, CanvasMesh mesh, float scale)
+{
+    /// <summary>The height of a capital letter, in sizes: what the eye takes for the height of a line.</summary>
+    const float CapitalHeight = 0.7f;
+
+    /// <summary>The display font is fattened by a stroke of its own colour, in shares of the size; dense scripts by less.</summary>
+    const float LatinStroke = 1 / 18f, DenseStroke = 1 / 40f;
+
+    readonly GlyphPainter glyphs = CanvasAtlas.Current.Glyphs;
+
+    /// <summary>Pixels for each canvas unit of the text as it was laid out.</summary>
+    readonly float pixels = mesh.PixelsPerUnit * scale;
+
+    /// <summary>The room of the label in pixels.</summary>
+    readonly Vector2 room = label.Rect.Size * mesh.PixelsPerUnit;
+
+    readonly bool isFat = style.Font == TypeStyle.Display && label.OutlineColor.A > 0;
+
+    /// <param name="scroll">How far a line that is too long has moved to the left, in canvas units.</param>
+    public void Paint(float scroll)
+    {
+        float alpha = label.Color.A;
+        float outline = label.OutlineColor.A > 0 ? 2 * label.OutlineWidth * mesh.PixelsPerUnit : 0;
+        var start = new Vector2(-scroll, 0);
+        if (label.ShadowColor is { } shadow)
+            AddLetters(outline, shadow.WithAlpha(shadow.A * alpha), null, start + label.ShadowOffset, isFace: false);
+        if (outline > 0)
+            AddLetters(outline, label.OutlineColor.WithAlpha(label.OutlineColor.A * alpha), null, start, isFace: false);
+        mesh.BeginFace();
+        AddLetters(0, label.Color, label.LowerColor, start, isFace: true);
+    }
+
+    void AddLetters(float outline, Color color, Color? lowerColor, Vector2 offset, bool isFace)
+    {
+        uint upper = SpriteBatch.Premultiply(color), lower = SpriteBatch.Premultiply(lowerColor ?? color);
+        var share = label.Alignment.Shares();
+        offset *= mesh.PixelsPerUnit;
+        float height = layout.Size * style.LineHeight * pixels;
+        float y = (room.Y - height) * share.Y + height + offset.Y;
+        foreach (var line in layout.Lines)
+        {
+            float lineHeight = line.Size * style.LineHeight * pixels;
+            float foot = MathF.Floor(y - (lineHeight + CapitalHeight * line.Size * pixels) / 2 + 0.5f);
+            float x = MathF.Max(0, room.X - line.Width * pixels) * share.X + offset.X;
+            y -= lineHeight;
+            foreach (ref readonly var letter in layout.Letters[line.Start..line.End])
+            {
+                if (letter.Glyph.Face != null)
+                {
+                    if (isFace && letter.Color is { } own)
+                        AddLetter(letter, x, foot, outline, SpriteBatch.Premultiply(own.WithAlpha(own.A * color.A)), null);
+                    else
+                        AddLetter(letter, x, foot, outline, upper, lower);
+                }
+                x += letter.Advance * pixels;
+            }
+        }
+    }
+
+    void AddLetter(in TextLetter letter, float x, float foot, float outline, uint upper, uint? lower)
+    {
+        float size = GlyphPainter.RoundSize(letter.Size * pixels);
+        float stroke = outline + (isFat ? size * (letter.Glyph.IsLatin ? LatinStroke : DenseStroke) : 0);
+        x += letter.Shift * pixels;
+        var image = glyphs.Find(letter.Glyph.Face!, letter.Glyph.Number, size, stroke, ref x);
+        if (image.IsEmpty)
+            return;
+        const int border = AtlasPart.Border;
+        float left = x + image.Left - border, right = left + image.Part.Width + 2 * border, top = foot + image.Top + border;
+        // What scrolls is cut at the edges of the label.
+        float cutLeft = 0, cutRight = 0;
+        if (label.IsScrolling)
+            (cutLeft, cutRight) = (MathF.Max(0, -left), MathF.Max(0, right - room.X));
+        if (right - left <= cutLeft + cutRight)
+            return;
+        var corner = label.Rect.Rect.Min;
+        float unit = mesh.PixelsPerUnit;
+        float height = image.Part.Height + 2 * border;
+        var part = image.Part;
+        mesh.Use(part.Texture);
+        mesh.AddQuad(
+            new(corner.X + (left + cutLeft) / unit, corner.Y + (top - height) / unit, (right - left - cutLeft - cutRight) / unit, height / unit),
+            new((part.X - border + cutLeft) / part.Texture.Width, (part.Y - border) / (float)part.Texture.Height,
+                (right - left - cutLeft - cutRight) / part.Texture.Width, height / part.Texture.Height),
+            upper, lower ?? upper);
+    }
+}

@@ -1,0 +1,114 @@
+namespace Tessaron.Engine;
+
+using System.Runtime.InteropServices;
+using System.Text;
+
+/// <summary>The letters of a text with their measures, and the lines into which they fall.</summary>
+sealed class TextLayout
+{
+    /// <summary>The cell of a digit where numbers count, in sizes.</summary>
+    const float DigitCell = 0.62f;
+
+    /// <summary>Rounding must not break a line that was measured before.</summary>
+    const float Slack = 0.01f;
+
+    static readonly TextTags tags = new();
+
+    readonly List<TextLetter> letters = [];
+    readonly List<TextLine> lines = [];
+
+    public ReadOnlySpan<TextLetter> Letters => CollectionsMarshal.AsSpan(letters);
+
+    public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
+
+    /// <summary>Of the widest line.</summary>
+    public float Width { get; private set; }
+
+    /// <summary>All lines' sizes added up.</summary>
+    public float Size { get; private set; }
+
+    /// <param name="isPlain">What looks like a tag is drawn as it stands.</param>
+    public void Read(ReadOnlySpan<char> text, FontStack fonts, float size, bool isPlain, bool equalDigits)
+    {
+        letters.Clear();
+        tags.Clear();
+        var before = default(TextLetter);
+        while (!text.IsEmpty)
+        {
+            if (!isPlain && text[0] == '<' && tags.Take(text) is > 0 and var tag)
+            {
+                text = text[tag..];
+                continue;
+            }
+            // Half a character, left by careless cutting, becomes the sign for an unreadable one.
+            Rune.DecodeFromUtf16(text, out var character, out int length);
+            text = text[length..];
+            if (character.Value == '\r')
+                continue;
+            before = Measure(character, fonts.Find(character), tags.Size ?? size, equalDigits, before);
+            letters.Add(before);
+        }
+    }
+
+    /// <param name="limit">The longest line; 0 for no limit.</param>
+    public void Break(float limit)
+    {
+        lines.Clear();
+        (Width, Size) = (0, 0);
+        int start = 0;
+        do
+            start = AddLine(start, limit > 0 ? limit + Slack : float.PositiveInfinity);
+        while (start <= letters.Count);
+    }
+
+    static TextLetter Measure(Rune character, FontGlyph glyph, float size, bool equalDigits, in TextLetter before)
+    {
+        float advance = glyph.Advance * size, shift = 0;
+        if (equalDigits && Rune.IsDigit(character) && glyph.IsLatin)
+        {
+            shift = (DigitCell * size - advance) / 2;
+            advance = DigitCell * size;
+        }
+        else if (glyph.IsLatin && before.Glyph.IsLatin && before.Glyph.Face == glyph.Face && before.Size == size)
+        {
+            shift = glyph.Face!.KerningOf(before.Character, character) * size;
+            advance += shift;
+        }
+        return new(character, glyph, size, shift, advance, tags.Color);
+    }
+
+    /// <summary>Adds the line that begins here; tells where the next one does, beyond the end if there is none.</summary>
+    int AddLine(int start, float limit)
+    {
+        float width = 0, widthAtBreak = 0, seen = 0;
+        int breakAt = start;
+        for (int i = start; i < letters.Count; i++)
+        {
+            var letter = letters[i];
+            if (letter.IsLineBreak)
+                return End(i, seen, i + 1);
+            width += letter.Advance;
+            bool isSpace = LineRules.IsSpace(letter.Character);
+            if (width > limit && !isSpace && i > start)
+                return breakAt > start ? End(breakAt, widthAtBreak, breakAt) : End(i, seen, i);
+            if (!isSpace)
+                seen = width;
+            if (i + 1 < letters.Count && LineRules.CanBreak(letter.Character, letters[i + 1].Character))
+                (breakAt, widthAtBreak) = (i + 1, seen);
+        }
+        return End(letters.Count, seen, letters.Count + 1);
+
+        int End(int end, float lineWidth, int next)
+        {
+            float size = 0;
+            for (int i = start; i < end; i++)
+                size = MathF.Max(size, letters[i].Size);
+            if (size == 0)
+                size = lines.Count > 0 ? lines[^1].Size : letters.Count > 0 ? letters[0].Size : 0;
+            lines.Add(new(start, end, lineWidth, size));
+            Width = MathF.Max(Width, lineWidth);
+            Size += size;
+            return next;
+        }
+    }
+}
