@@ -10,7 +10,7 @@ sealed class FramePace
 
     /// <summary>Waits until the next frame is due; tells the seconds since the last one.</summary>
     /// <param name="framesPerSecond">Of the display; 0 where it isn't known.</param>
-    public double Next(int framesPerSecond)
+    public double Next(float framesPerSecond)
     {
         // A little faster than the display, so that the driver sets the beat wherever it can.
         long shortest = (long)(0.97 * Stopwatch.Frequency / (framesPerSecond > 0 ? framesPerSecond : 60));

@@ -1,6 +1,7 @@
 namespace Tessaron.Engine;
 
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -9,6 +10,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 {
     const int Vec2Uniform = 1;
 
+    readonly WindowHost host;
     readonly VertexBuffers[] buffers = new VertexBuffers[4];
     readonly uint shader;
     readonly int viewX, viewY, viewOrigin;
@@ -16,8 +18,12 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     bool isClosed;
 
     /// <summary>The window must be open.</summary>
-    public WindowGraphics()
+    public WindowGraphics(WindowHost host)
     {
+        this.host = host;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Rlgl.LoadExtensions((delegate* unmanaged[Cdecl]<byte*, nint>)&FindFunction);
+        Rlgl.GlInit(1, 1);
         shader = LoadShader("sprite");
         (viewX, viewY, viewOrigin) = (Uniform("viewX"), Uniform("viewY"), Uniform("viewOrigin"));
         for (int i = 0; i < buffers.Length; i++)
@@ -50,7 +56,8 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     public void BeginFrame(Color background)
     {
         var bytes = SpriteBatch.Premultiply(background.WithAlpha(1));
-        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var size = host.WindowSize;
+        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
         Rlgl.ClearColor((byte)bytes, (byte)(bytes >> 8), (byte)(bytes >> 16), 255);
         Rlgl.ClearScreenBuffers();
     }
@@ -77,7 +84,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 
     public byte[] ReadWindow(out int width, out int height)
     {
-        (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        (width, height) = ((int)host.WindowSize.X, (int)host.WindowSize.Y);
         byte* pixels = (byte*)Rlgl.ReadScreenPixels(width, height);
         byte[] copy = new ReadOnlySpan<byte>(pixels, width * height * 4).ToArray();
         Raylib.MemFree(pixels);
@@ -119,6 +126,9 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         using var fragment = ReadResource(name + ".frag").ToUtf8Buffer();
         return Rlgl.LoadShaderCode(vertex.AsPointer(), fragment.AsPointer());
     }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static nint FindFunction(byte* name) => SDL.SDL3.SDL_GL_GetProcAddress(name);
 
     static string ReadResource(string name)
     {

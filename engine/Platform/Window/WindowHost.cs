@@ -2,60 +2,109 @@ namespace Tessaron.Engine;
 
 using System.Globalization;
 using System.Numerics;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 /// <summary>Carries the game in a native window that the player can resize.</summary>
-public sealed class WindowHost : IHost
+public sealed unsafe class WindowHost : IHost
 {
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
     readonly WindowGraphics graphics;
+    readonly WindowInput input;
     readonly FramePace pace = new();
-    readonly WindowInput input = new();
 
     /// <exception cref="InvalidOperationException">There is no display, or it has no OpenGL 3.3.</exception>
     public WindowHost(string title, int width, int height)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow);
-        Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("The window can't be opened: the game needs a display with OpenGL 3.3.");
-        Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(320, 180);
-        graphics = new();
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        const SDL_WindowFlags kind =
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        window = SDL_CreateWindow(title, width, height, kind);
+        Check(window != null);
+        context = SDL_GL_CreateContext(window);
+        Check(context != null);
+        SDL_SetWindowMinimumSize(window, 320, 180);
+        SDL_GL_SetSwapInterval(1);
+        graphics = new(this);
+        input = new(window);
         Audio = SpeakerDevice.Open();
     }
 
     public IGraphicsDevice Graphics => graphics;
     public IAudioDevice Audio { get; }
-    public Vector2 WindowSize => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-    public Rect SafeArea => new(0, 0, WindowSize.X, WindowSize.Y);
+
+    public Vector2 WindowSize
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(window, &width, &height);
+            return new(width, height);
+        }
+    }
+
+    public Rect SafeArea
+    {
+        get
+        {
+            SDL_Rect area;
+            if (!SDL_GetWindowSafeArea(window, &area))
+                return new(0, 0, WindowSize.X, WindowSize.Y);
+            float density = SDL_GetWindowPixelDensity(window);
+            return new(area.x * density, WindowSize.Y - (area.y + area.h) * density, area.w * density, area.h * density);
+        }
+    }
+
     public DateTimeOffset Now => TimeProvider.System.GetLocalNow();
     public TimeZoneInfo TimeZone => TimeZoneInfo.Local;
     public string Language { get; init; } = LanguageOf(CultureInfo.CurrentUICulture);
-    public string Clipboard { get => Raylib.GetClipboardText_(); set => Raylib.SetClipboardText(value); }
-    public bool IsCloseRequested => Raylib.WindowShouldClose();
+    public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
+    public bool IsCloseRequested => input.IsCloseRequested;
     public bool WaitsForBackground => false;
 
     public double BeginFrame()
     {
-        double elapsed = pace.Next(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
-        input.Read(WindowSize);
+        double elapsed = pace.Next(DisplayRate);
+        input.Read(WindowSize.Y);
         return elapsed;
     }
 
-    public void EndFrame() => Raylib.SwapScreenBuffer();
+    public void EndFrame() => SDL_GL_SwapWindow(window);
 
     public void Dispose()
     {
         Audio.Dispose();
         graphics.Close();
-        Raylib.CloseWindow();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        SDL_Quit();
     }
 
-    static string LanguageOf(CultureInfo culture)
+    /// <summary>In frames a second; 0 where it isn't known.</summary>
+    float DisplayRate
     {
-        if (culture.TwoLetterISOLanguageName != "zh")
-            return culture.TwoLetterISOLanguageName is "iv" ? "en" : culture.TwoLetterISOLanguageName;
-        return culture.Name.Contains("Hant") || culture.Parent.Name == "zh-Hant" ? "zh-Hant" : "zh-Hans";
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+            return mode == null ? 0 : mode->refresh_rate;
+        }
     }
+
+    static void Check(bool worked)
+    {
+        if (!worked)
+            throw new InvalidOperationException($"The window can't be opened: {SDL_GetError()}. The game needs a display with OpenGL 3.3.");
+    }
+
+    static string LanguageOf(CultureInfo culture) => culture.TwoLetterISOLanguageName switch
+    {
+        "iv" => "en",
+        "zh" => culture.Name.Contains("Hant") || culture.Parent.Name == "zh-Hant" ? "zh-Hant" : "zh-Hans",
+        var name => name,
+    };
 }

@@ -1,85 +1,133 @@
 namespace Tessaron.Engine;
 
 using System.Numerics;
-using System.Text;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
-/// <summary>Reports what the player does with mouse, keyboard and window.</summary>
-sealed class WindowInput
+/// <summary>Reports what happens to the window, and what the player does with fingers, mouse and keyboard in it.</summary>
+sealed unsafe class WindowInput(SDL_Window* window)
 {
-    const int Mouse = 0;
+    const int MouseId = 0;
 
-    static readonly (KeyboardKey Theirs, Key Ours)[] keys = [.. NamedKeys(), .. Letters()];
+    /// <summary>The fingers that are down; a free place is 0. Their ids in the game begin after the mouse's.</summary>
+    readonly ulong[] fingers = new ulong[10];
+    bool isPressed, isMinimised;
+    float windowHeight;
 
-    readonly bool[] isDown = new bool[Enum.GetValues<Key>().Length];
-    Vector2 pointer = new(-1);
-    bool isPressed, isFocused = true, isPaused;
+    public bool IsCloseRequested { get; private set; }
 
-    public void Read(Vector2 windowSize)
+    /// <summary>Behind a minimised window nothing goes on: it waits here until the player comes back.</summary>
+    public void Read(float heightInPixels)
     {
-        Raylib.PollInputEvents();
-        ReadWindow();
-        ReadMouse(windowSize);
-        ReadKeys();
+        windowHeight = heightInPixels;
+        bool wasMinimised = isMinimised;
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened) || wasMinimised && isMinimised && !IsCloseRequested && SDL_WaitEvent(&happened))
+            Take(happened);
+        FollowTyping();
     }
 
-    /// <summary>Nothing goes on behind a minimised window.</summary>
-    void ReadWindow()
+    void Take(in SDL_Event happened)
     {
-        if (isFocused != Raylib.IsWindowFocused())
-            InputFeed.Focus(isFocused = !isFocused);
-        if (isPaused != Raylib.IsWindowMinimized())
-            InputFeed.Pause(isPaused = !isPaused);
-    }
-
-    void ReadMouse(Vector2 windowSize)
-    {
-        var position = Raylib.GetMousePosition() * (windowSize.X / Math.Max(1, Raylib.GetScreenWidth()));
-        position.Y = windowSize.Y - position.Y;
-        bool hasMoved = position != pointer;
-        pointer = position;
-        if (isPressed != Raylib.IsMouseButtonDown(MouseButton.Left))
+        switch (happened.Type)
         {
-            isPressed = !isPressed;
-            if (isPressed)
-                InputFeed.Touch(Mouse, position);
-            else
-                InputFeed.EndTouch(Mouse, position);
+            case SDL_EventType.SDL_EVENT_QUIT:
+                IsCloseRequested = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                InputFeed.Focus(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                InputFeed.Pause(isMinimised = true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED when isMinimised:
+                InputFeed.Pause(isMinimised = false);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                MoveMouse(ToPixels(happened.motion.x, happened.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                if (happened.button.Button == SDLButton.SDL_BUTTON_LEFT)
+                    PressMouse(happened.button.down, ToPixels(happened.button.x, happened.button.y));
+                break;
+            case >= SDL_EventType.SDL_EVENT_FINGER_DOWN and <= SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                TakeFinger(happened.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                TakeKey(happened.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                InputFeed.Type(happened.text.GetText() ?? "");
+                break;
         }
-        else if (hasMoved && isPressed)
-            InputFeed.MoveTouch(Mouse, position);
-        else if (hasMoved)
+    }
+
+    void MoveMouse(Vector2 position)
+    {
+        if (isPressed)
+            InputFeed.MoveTouch(MouseId, position);
+        else
             InputFeed.Point(position);
     }
 
-    void ReadKeys()
+    void PressMouse(bool isDown, Vector2 position)
     {
-        foreach (var (theirs, ours) in keys)
-        {
-            if (Raylib.IsKeyPressed(theirs) || Raylib.IsKeyPressedRepeat(theirs))
-                InputFeed.Strike(new(ours, default, IsEither(KeyboardKey.LeftShift, KeyboardKey.RightShift), HasControl));
-            if (isDown[(int)ours] != Raylib.IsKeyDown(theirs))
-                InputFeed.Press(ours, isDown[(int)ours] = !isDown[(int)ours]);
-        }
-        for (int character; (character = Raylib.GetCharPressed()) != 0;)
-            if (Rune.IsValid(character))
-                InputFeed.Strike(new(Key.None, new(character)));
+        isPressed = isDown;
+        if (isDown)
+            InputFeed.Touch(MouseId, position);
+        else
+            InputFeed.EndTouch(MouseId, position);
     }
 
-    static bool HasControl =>
-        IsEither(KeyboardKey.LeftControl, KeyboardKey.RightControl) || IsEither(KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
+    void TakeFinger(in SDL_TouchFingerEvent finger)
+    {
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        var position = ToPixels(finger.x * width, finger.y * height);
+        bool isNew = finger.type == SDL_EventType.SDL_EVENT_FINGER_DOWN;
+        int place = Array.IndexOf(fingers, isNew ? 0 : (ulong)finger.fingerID);
+        if (place < 0)
+            return;
+        fingers[place] = (ulong)finger.fingerID;
+        int id = MouseId + 1 + place;
+        if (isNew)
+            InputFeed.Touch(id, position);
+        else if (finger.type == SDL_EventType.SDL_EVENT_FINGER_MOTION)
+            InputFeed.MoveTouch(id, position);
+        else
+        {
+            fingers[place] = 0;
+            InputFeed.EndTouch(id, position);
+        }
+    }
 
-    static bool IsEither(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
+    /// <summary>The game goes by a key's place on the keyboard, a text field by what is printed on it.</summary>
+    static void TakeKey(in SDL_KeyboardEvent key)
+    {
+        if (!key.repeat && WindowKeys.At(key.scancode) is var place and not Key.None)
+            InputFeed.Press(place, key.down);
+        if (!key.down || WindowKeys.Named(key.key) is not (var name and not Key.None))
+            return;
+        bool withShift = (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
+        bool withControl = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+        InputFeed.Strike(new(name, default, withShift, withControl));
+    }
 
-    static (KeyboardKey, Key)[] NamedKeys() =>
-    [
-        (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down),
-        (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.Backspace, Key.Backspace),
-        (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.Tab, Key.Tab),
-        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Space, Key.Space), (KeyboardKey.LeftShift, Key.Shift),
-        (KeyboardKey.LeftControl, Key.Control),
-    ];
+    /// <summary>The system's input method works only while a text field is edited, or it would swallow the game's keys.</summary>
+    void FollowTyping()
+    {
+        if (Input.IsTyping == SDL_TextInputActive(window))
+            return;
+        if (Input.IsTyping)
+            SDL_StartTextInput(window);
+        else
+            SDL_StopTextInput(window);
+    }
 
-    static IEnumerable<(KeyboardKey, Key)> Letters() =>
-        Enumerable.Range(0, 26).Select(i => (KeyboardKey.A + i, Key.A + i));
+    /// <summary>From the window's own measure with y downwards.</summary>
+    Vector2 ToPixels(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(window);
+        return new(x * density, windowHeight - y * density);
+    }
 }
