@@ -1,11 +1,13 @@
 namespace Tessaron.Tests;
 
-/// <summary>Started by tests that need a process of their own, for instance to kill it.</summary>
+/// <summary>Started by tests that need a process of their own, to kill it or to imitate another machine.</summary>
 static class Program
 {
     static void Main(string[] words)
     {
         if (words is ["save", var folder])
             SavingProcess.Run(folder);
+        if (words is ["crowd"])
+            CrowdProcess.Run();
     }
 }

@@ -1,0 +1,132 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+using static Vectors;
+
+/// <summary>Carries colliders through a <see cref="PhysicsWorld"/>.</summary>
+public sealed class PhysicsBody
+{
+    /// <summary>A drop that meets a surface more slowly than this doesn't bounce, so that it comes to rest.</summary>
+    const float SlowestBounce = 1;
+
+    readonly List<ShapeCollider> colliders = [];
+    Vector2 position;
+    bool isSimulated = true;
+
+    internal PhysicsBody(PhysicsWorld world, BodyKind kind, Vector2 position)
+    {
+        World = world;
+        Kind = kind;
+        Place(position);
+    }
+
+    public PhysicsWorld World { get; }
+
+    /// <summary>Whatever events should lead back to.</summary>
+    public object? Owner { get; set; }
+
+    public BodyKind Kind { get; set; }
+
+    /// <summary>Units per second, for bodies that don't stand still between the moves of game code.</summary>
+    public Vector2 Velocity { get; set; }
+
+    /// <summary>Of two dynamic bodies that meet, the lighter one gives way more.</summary>
+    public float Mass { get; set; } = 1;
+
+    /// <summary>The share of the world's gravity that pulls it while it is dynamic.</summary>
+    public float GravityFactor { get; set; }
+
+    /// <summary>The share of speed that a surface throws back.</summary>
+    public float Bounce { get; set; } = 0.3f;
+
+    public float Friction { get; set; } = 0.4f;
+
+    public IReadOnlyList<ShapeCollider> Colliders => colliders;
+
+    /// <summary>Where it stands. A move is judged as one: platforms that let pass from below ask where the body came from.</summary>
+    public Vector2 Position
+    {
+        get => position;
+        set
+        {
+            if (position == value)
+                return;
+            position = value;
+            foreach (var collider in colliders)
+                collider.BodyMoved();
+        }
+    }
+
+    /// <summary>Where it stood after the last step.</summary>
+    public Vector2 LastPosition { get; private set; }
+
+    /// <summary>Off, its colliders are absent from the world.</summary>
+    public bool IsSimulated
+    {
+        get => isSimulated;
+        set
+        {
+            isSimulated = value;
+            foreach (var collider in colliders)
+                collider.RefreshPresence();
+        }
+    }
+
+    /// <summary>Puts it somewhere without a way that leads there.</summary>
+    public void Place(Vector2 at)
+    {
+        Position = at;
+        LastPosition = at;
+    }
+
+    /// <summary>Adds a collider, which has no shape yet.</summary>
+    public ShapeCollider AddCollider(int layer)
+    {
+        var collider = new ShapeCollider(this, layer);
+        colliders.Add(collider);
+        collider.RefreshPresence();
+        return collider;
+    }
+
+    public void Remove()
+    {
+        while (colliders.Count > 0)
+            colliders[^1].Remove();
+        World.Forget(this);
+    }
+
+    internal void Forget(ShapeCollider collider) => colliders.Remove(collider);
+
+    /// <summary>How far the present simulation has pushed it out of others.</summary>
+    internal Vector2 Push { get; set; }
+
+    internal void Move(float seconds, Vector2 gravity)
+    {
+        if (Kind == BodyKind.Static || !isSimulated)
+            return;
+        if (Kind == BodyKind.Dynamic && GravityFactor != 0)
+            Velocity += gravity * (GravityFactor * seconds);
+        Position += Velocity * seconds;
+    }
+
+    internal void TakePush()
+    {
+        Position += Push;
+        Push = default;
+    }
+
+    /// <summary>Takes away the speed into a surface, or throws a part of it back; friction slows the rest.</summary>
+    internal void LoseSpeedInto(Vector2 normal)
+    {
+        float speed = -Dot(Velocity, normal);
+        if (speed <= 0 || Kind != BodyKind.Dynamic)
+            return;
+        float thrownBack = speed > SlowestBounce ? speed * Bounce : 0;
+        var sliding = Velocity + normal * speed;
+        float slide = Length(sliding), loss = Friction * (speed + thrownBack);
+        sliding = slide > loss ? sliding * ((slide - loss) / slide) : Vector2.Zero;
+        Velocity = sliding + normal * thrownBack;
+    }
+
+    internal void EndStep() => LastPosition = position;
+}

@@ -1,0 +1,152 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>
+/// Tells exactly who touches whom, and pushes solid things apart. Game code moves the bodies; equal input gives equal bits
+/// on every machine. What changes between two steps, or while a step's events are read, counts from the next one.
+/// </summary>
+public sealed class PhysicsWorld
+{
+    /// <summary>Surfaces closer than this count as touching.</summary>
+    public const float ContactOffset = 0.01f;
+
+    public const int LayerCount = 32;
+
+    readonly List<PhysicsBody> bodies = [];
+    readonly ColliderLayer[] layers = new ColliderLayer[LayerCount];
+    readonly uint[] meetingLayers = new uint[LayerCount];
+    readonly TouchHistory history = new();
+    readonly List<SolidTouch> solidTouches = [];
+    readonly TouchFinder finder;
+    readonly List<RayHit> hits = [];
+    readonly PlacedShape circle = new();
+    readonly MeetingList meetings = new();
+    readonly List<PhysicsCollider> near = [];
+    uint lastNumber;
+
+    public PhysicsWorld()
+    {
+        for (int i = 0; i < LayerCount; i++)
+            layers[i] = new();
+        finder = new(layers, meetingLayers, history, solidTouches);
+    }
+
+    public Vector2 Gravity { get; set; } = new(0, -9.81f);
+
+    public IReadOnlyList<PhysicsBody> Bodies => bodies;
+
+    /// <summary>What the last step changed: all ends, then beginnings and stays, in the order in which colliders were switched on.</summary>
+    public IReadOnlyList<PhysicsEvent> Events => history.Events;
+
+    /// <summary>Lets the colliders of two layers meet.</summary>
+    public void LetMeet(int layer, int other)
+    {
+        meetingLayers[layer] |= Masks.Of(other);
+        meetingLayers[other] |= Masks.Of(layer);
+    }
+
+    public PhysicsBody AddBody(BodyKind kind, Vector2 position)
+    {
+        var body = new PhysicsBody(this, kind, position);
+        bodies.Add(body);
+        return body;
+    }
+
+    public GroundCollider AddGround(int layer)
+    {
+        var ground = new GroundCollider(this, layer);
+        ground.RefreshPresence();
+        return ground;
+    }
+
+    public void Step(float seconds)
+    {
+        foreach (var body in bodies)
+            body.Move(seconds, Gravity);
+        solidTouches.Clear();
+        finder.Find();
+        PushOut.Run(solidTouches);
+        history.Compare();
+        foreach (var body in bodies)
+            body.EndStep();
+    }
+
+    /// <summary>All colliders that a ray meets on the layers of the mask, nearest first; triggers, too. The length may be infinite.</summary>
+    public void Raycast(Vector2 start, Vector2 direction, float length, uint mask, List<RayHit> found)
+    {
+        found.Clear();
+        var ray = new RayCast(start, direction, length, found);
+        foreach (var collider in FindNear(ray.Bounds, mask))
+            collider.FindHits(ray);
+        StableSort.Sort(found, static (a, b) => a.Distance.CompareTo(b.Distance));
+    }
+
+    /// <summary>The nearest of all hits.</summary>
+    public bool Raycast(Vector2 start, Vector2 direction, float length, uint mask, out RayHit nearest)
+    {
+        Raycast(start, direction, length, mask, hits);
+        nearest = hits.Count > 0 ? hits[0] : default;
+        return hits.Count > 0;
+    }
+
+    /// <summary>All colliders that overlap a circle, each with the normal of the surface in which the circle is deepest.</summary>
+    public void OverlapCircle(Vector2 center, float radius, uint mask, List<RayHit> found)
+    {
+        found.Clear();
+        circle.SetCircle(center, radius);
+        circle.Turn(Affine.Identity);
+        circle.MoveTo(Vector2.Zero);
+        foreach (var collider in FindNear(circle.Bounds, mask))
+            if (collider.Meets(circle, default, meetings) && meetings.Count > 0)
+                found.Add(new(collider, meetings.Deepest.First, meetings.Deepest.Normal, 0));
+    }
+
+    /// <summary>The points in which a solid collider touched others in the last step.</summary>
+    public void GetContacts(PhysicsCollider collider, List<PhysicsContact> found)
+    {
+        found.Clear();
+        foreach (var touch in solidTouches)
+            if (touch.Collider == collider)
+                AddPoints(collider, touch.Other, touch.Meeting, found);
+            else if (touch.Other == collider)
+                AddPoints(collider, touch.Collider, touch.Meeting.Reversed, found);
+    }
+
+    /// <summary>The same for all colliders of a body.</summary>
+    public void GetContacts(PhysicsBody body, List<PhysicsContact> found)
+    {
+        found.Clear();
+        foreach (var touch in solidTouches)
+            if (touch.Collider.Body == body)
+                AddPoints(touch.Collider, touch.Other, touch.Meeting, found);
+            else if (touch.Other.Body == body)
+                AddPoints(touch.Other, touch.Collider, touch.Meeting.Reversed, found);
+    }
+
+    internal uint NextNumber(bool isGround) => ++lastNumber | (isGround ? 1u << 31 : 0);
+
+    internal void Admit(PhysicsCollider collider) => layers[collider.Layer].Add(collider);
+
+    internal void Withdraw(PhysicsCollider collider) => layers[collider.Layer].Remove(collider);
+
+    internal void Forget(PhysicsBody body) => bodies.Remove(body);
+
+    List<PhysicsCollider> FindNear(in Bounds area, uint mask)
+    {
+        near.Clear();
+        for (int layer = 0; layer < LayerCount; layer++)
+            if (Masks.Has(mask, layer))
+                for (int i = 0; i < layers[layer].Count; i++)
+                    if (area.Overlaps(layers[layer][i].Reach))
+                        near.Add(layers[layer][i]);
+        return near;
+    }
+
+    static void AddPoints(PhysicsCollider collider, PhysicsCollider other, in Meeting meeting, List<PhysicsContact> found)
+    {
+        found.Add(new(collider, other, meeting.First, meeting.Normal));
+        if (meeting.Last != meeting.First)
+            found.Add(new(collider, other, meeting.Last, meeting.Normal));
+    }
+}

@@ -1,0 +1,40 @@
+namespace Tessaron.Engine;
+
+/// <summary>The present colliders of one layer in the order of their numbers, so that no result hangs on how they came there.</summary>
+sealed class ColliderLayer
+{
+    readonly List<PhysicsCollider> colliders = [];
+    ReachTest[] reaches = [];
+
+    public int Count => colliders.Count;
+    public PhysicsCollider this[int place] => colliders[place];
+
+    /// <summary>Where each collider could be touched when the step looked last: side by side, for quick comparing.</summary>
+    public ReadOnlySpan<ReachTest> Reaches => reaches.AsSpan(0, colliders.Count);
+
+    public void Add(PhysicsCollider collider) => colliders.Insert(PlaceOf(collider.Number), collider);
+
+    public void Remove(PhysicsCollider collider) => colliders.RemoveAt(PlaceOf(collider.Number));
+
+    public void RefreshReaches()
+    {
+        if (reaches.Length < colliders.Count)
+            reaches = new ReachTest[colliders.Capacity];
+        for (int i = 0; i < colliders.Count; i++)
+            reaches[i] = new(colliders[i].Reach);
+    }
+
+    int PlaceOf(uint number)
+    {
+        int low = 0, high = colliders.Count;
+        while (low < high)
+        {
+            int middle = (low + high) / 2;
+            if (colliders[middle].Number < number)
+                low = middle + 1;
+            else
+                high = middle;
+        }
+        return low;
+    }
+}
