@@ -1,6 +1,6 @@
 namespace Tessaron.Engine;
 
-public enum TouchPhase
+public enum PhysicsEventKind
 {
     Exit,
     /// <summary>The first step of a touch.</summary>
@@ -11,4 +11,4 @@ public enum TouchPhase
 
 /// <summary>What a step did to the touch of two colliders. The ground is always the second one.</summary>
 /// <param name="IsSolid">Neither of them is a trigger.</param>
-public readonly record struct PhysicsEvent(TouchPhase Phase, PhysicsCollider First, PhysicsCollider Second, bool IsSolid);
+public readonly record struct PhysicsEvent(PhysicsEventKind Kind, PhysicsCollider First, PhysicsCollider Second, bool IsSolid);

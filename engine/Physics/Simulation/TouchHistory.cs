@@ -34,11 +34,11 @@ sealed class TouchHistory
         events.Clear();
         for (int last = 0, now = 0; last < lastCount; last++)
             if (!Continues(lastKeys[last], lastTouches[last], keys, touches, count, ref now))
-                events.Add(new(TouchPhase.Exit, lastTouches[last].First, lastTouches[last].Second, lastTouches[last].IsSolid));
+                events.Add(new(PhysicsEventKind.Exit, lastTouches[last].First, lastTouches[last].Second, lastTouches[last].IsSolid));
         for (int now = 0, last = 0; now < count; now++)
         {
             bool isOld = Continues(keys[now], touches[now], lastKeys, lastTouches, lastCount, ref last);
-            events.Add(new(isOld ? TouchPhase.Stay : TouchPhase.Enter, touches[now].First, touches[now].Second, touches[now].IsSolid));
+            events.Add(new(isOld ? PhysicsEventKind.Stay : PhysicsEventKind.Enter, touches[now].First, touches[now].Second, touches[now].IsSolid));
         }
         (keys, lastKeys, touches, lastTouches) = (lastKeys, keys, lastTouches, touches);
         (lastCount, count) = (count, 0);

@@ -92,7 +92,7 @@ sealed class CrowdScene
                 Mix(BitConverter.SingleToUInt32Bits(body.Position.Y));
             }
             foreach (var touch in Stage.World.Events)
-                Mix((uint)touch.Phase | (uint)BitConverter.SingleToInt32Bits(touch.First.Bounds.Min.X) << 2);
+                Mix((uint)touch.Kind | (uint)BitConverter.SingleToInt32Bits(touch.First.Bounds.Min.X) << 2);
         }
         return hash.ToString("X16", CultureInfo.InvariantCulture);
 

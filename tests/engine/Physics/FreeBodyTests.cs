@@ -27,7 +27,7 @@ public class FreeBodyTests
         Assert.Equal(Vector2.Zero, drop.Body.Velocity);
         Assert.Equal(Cell + 0.1f, drop.Body.Position.Y, 4);
         // At rest it still touches the floor.
-        Assert.Equal([TouchPhase.Stay], stage.World.Events.Select(touch => touch.Phase));
+        Assert.Equal([PhysicsEventKind.Stay], stage.World.Events.Select(touch => touch.Kind));
     }
 
     [Theory]

@@ -37,12 +37,12 @@ public class TouchEventTests
         stage.Run(3);
         begin(blade);
         stage.Run();
-        Assert.Equal([TouchPhase.Enter], PhasesOfBlade());
+        Assert.Equal([PhysicsEventKind.Enter], KindsOfBlade());
         end(blade);
         stage.Run();
-        Assert.Equal([TouchPhase.Exit], PhasesOfBlade());
+        Assert.Equal([PhysicsEventKind.Exit], KindsOfBlade());
         stage.Run();
-        Assert.Empty(PhasesOfBlade());
+        Assert.Empty(KindsOfBlade());
     }
 
     [Fact]
@@ -55,7 +55,7 @@ public class TouchEventTests
         for (int step = 0; step < 5; step++)
         {
             stage.Run();
-            Assert.Equal([TouchPhase.Stay], PhasesOfBlade());
+            Assert.Equal([PhysicsEventKind.Stay], KindsOfBlade());
         }
     }
 
@@ -66,7 +66,7 @@ public class TouchEventTests
         stage.Run();
         blade.IsTrigger = false;
         stage.Run();
-        Assert.Equal([(TouchPhase.Exit, false), (TouchPhase.Enter, true)], stage.World.Events.Where(IsOfBlade).Select(e => (e.Phase, e.IsSolid)));
+        Assert.Equal([(PhysicsEventKind.Exit, false), (PhysicsEventKind.Enter, true)], stage.World.Events.Where(IsOfBlade).Select(e => (e.Kind, e.IsSolid)));
         Assert.NotEmpty(stage.ContactsOf(blade));
     }
 
@@ -77,10 +77,10 @@ public class TouchEventTests
         unit.Ignore(blade);
         unit.Ignore(blade);
         stage.Run();
-        Assert.Empty(PhasesOfBlade());
+        Assert.Empty(KindsOfBlade());
         blade.StopIgnoring(unit);
         stage.Run();
-        Assert.Equal([TouchPhase.Enter], PhasesOfBlade());
+        Assert.Equal([PhysicsEventKind.Enter], KindsOfBlade());
     }
 
     [Fact]
@@ -109,11 +109,11 @@ public class TouchEventTests
         stage.Run();
         blade.IsEnabled = false;
         stage.Run();
-        Assert.Equal([(TouchPhase.Exit, blade), (TouchPhase.Stay, second), (TouchPhase.Stay, first), (TouchPhase.Stay, stage.Solid)],
-            stage.World.Events.Where(e => e.First == unit).Select(e => (e.Phase, (PhysicsCollider)e.Second)));
+        Assert.Equal([(PhysicsEventKind.Exit, blade), (PhysicsEventKind.Stay, second), (PhysicsEventKind.Stay, first), (PhysicsEventKind.Stay, stage.Solid)],
+            stage.World.Events.Where(e => e.First == unit).Select(e => (e.Kind, (PhysicsCollider)e.Second)));
     }
 
     bool IsOfBlade(PhysicsEvent touch) => touch.First == blade && touch.Second == unit || touch.First == unit && touch.Second == blade;
 
-    List<TouchPhase> PhasesOfBlade() => [.. stage.World.Events.Where(IsOfBlade).Select(e => e.Phase)];
+    List<PhysicsEventKind> KindsOfBlade() => [.. stage.World.Events.Where(IsOfBlade).Select(e => e.Kind)];
 }
