@@ -1,19 +1,23 @@
 namespace Tessaron.Engine;
 
+using System.Runtime.CompilerServices;
+
 /// <summary>A saved file, wholly in memory: truth values, whole numbers, single floats and texts under text keys.</summary>
 public sealed class KeyValueFile
 {
     readonly SaveFolder folder;
     readonly string name;
     readonly bool isPacked;
+    readonly StrongBox<int> version;
     Dictionary<string, object> values;
-    int generation;
+    int shownVersion;
 
     internal KeyValueFile(SaveFolder folder, string name, bool isPacked)
     {
         (this.folder, this.name, this.isPacked) = (folder, name, isPacked);
-        generation = folder.Generation;
         values = folder.Load(name);
+        version = folder.VersionOf(name);
+        shownVersion = version.Value;
     }
 
     public IReadOnlyCollection<string> Keys => Values.Keys;
@@ -42,10 +46,10 @@ public sealed class KeyValueFile
     {
         get
         {
-            if (generation != folder.Generation)
+            if (shownVersion != version.Value)
             {
                 values = folder.Load(name);
-                generation = folder.Generation;
+                shownVersion = version.Value;
             }
             return values;
         }

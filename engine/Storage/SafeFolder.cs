@@ -9,17 +9,21 @@ namespace Tessaron.Engine;
 /// has it for certain, the last flushed version is kept: if a power cut damages one of the new ones, all changes since the
 /// last flush are taken back, so that the files still fit together.
 /// </remarks>
-sealed class SafeFolder
+sealed class SafeFolder : IDisposable
 {
     const string LastLine = "end";
 
     readonly string root, written, kept, commit;
     readonly Predicate<byte[]> isSound;
+    readonly FileStream owner;
     readonly Lock gate = new();
     readonly HashSet<string> unflushed = [];
     long changes;
     bool isFlushAsked;
 
+    /// <param name="root">The folder, made if it isn't there.</param>
+    /// <param name="isSound">Tells contents that reached the disk whole from others.</param>
+    /// <exception cref="IOException">Another program has the folder open.</exception>
     public SafeFolder(string root, Predicate<byte[]> isSound)
     {
         this.root = root;
@@ -30,31 +34,36 @@ sealed class SafeFolder
         commit = Path.Combine(work, "commit");
         Directory.CreateDirectory(written);
         Directory.CreateDirectory(kept);
+        owner = new(Path.Combine(work, "owner"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         Recover();
     }
+
+    public void Dispose() => owner.Dispose();
 
     public byte[]? Read(string name) => File.Exists(PlaceOf(name)) ? File.ReadAllBytes(PlaceOf(name)) : null;
 
     public bool Exists(string name) => File.Exists(PlaceOf(name));
 
-    /// <summary>The names of all files in a folder.</summary>
+    /// <summary>The names of all files in a folder of this one.</summary>
     public IEnumerable<string> List(string folder)
     {
-        string path = Path.Combine(root, folder);
+        string path = PlaceOf(folder);
         return Directory.Exists(path) ? Directory.GetFiles(path).Select(file => $"{folder}/{Path.GetFileName(file)}").Order() : [];
     }
 
-    /// <summary>Replaces each named file, or deletes it where the contents are null: all of them, or none.</summary>
-    public void Change(IReadOnlyCollection<KeyValuePair<string, byte[]?>> files)
+    /// <summary>Writes a new version beside the old one, for a change to come.</summary>
+    public void Prepare(string name, ReadOnlySpan<byte> contents) => File.WriteAllBytes(In(written, name), contents);
+
+    public byte[] ReadPrepared(string name) => File.ReadAllBytes(In(written, name));
+
+    /// <summary>Puts the prepared versions in place and deletes what is to be deleted: all of it, or nothing.</summary>
+    public void Change(params IReadOnlyCollection<FileChange> files)
     {
-        foreach (var (name, contents) in files)
-            if (contents != null)
-                File.WriteAllBytes(In(written, name), contents);
         if (files.Count > 1)
-            WriteCommit(files.Select(file => (file.Key, file.Value == null)));
+            WriteCommit(files);
         lock (gate)
-            foreach (var (name, contents) in files)
-                PutInPlace(name, contents == null);
+            foreach (var file in files)
+                Apply(file);
         if (files.Count > 1)
             File.Delete(commit);
         AskForFlush();
@@ -75,6 +84,7 @@ sealed class SafeFolder
             FlushFile(PlaceOf(name));
         lock (gate)
         {
+            // Whoever changed something meanwhile has asked for another flush.
             if (changes != seen || !Directory.Exists(kept))
                 return;
             foreach (string name in unflushed)
@@ -105,16 +115,16 @@ sealed class SafeFolder
         MainThread.Post(() => Task.Run(() => Guard.Run(this, static folder => folder.Flush())));
     }
 
-    void PutInPlace(string name, bool isDeleted)
+    void Apply(FileChange file)
     {
-        string source = In(written, name), place = PlaceOf(name), old = In(kept, name);
-        if (!File.Exists(isDeleted ? place : source))
+        string source = In(written, file.Name), place = PlaceOf(file.Name), old = In(kept, file.Name);
+        if (!File.Exists(file.IsDeletion ? place : source))
             return;
         changes++;
-        bool isFirst = unflushed.Add(name);
-        if (isDeleted && isFirst)
+        bool isFirst = unflushed.Add(file.Name);
+        if (file.IsDeletion && isFirst)
             File.Move(place, old);
-        else if (isDeleted)
+        else if (file.IsDeletion)
             File.Delete(place);
         else if (isFirst && File.Exists(place))
             File.Replace(source, place, old);
@@ -129,10 +139,10 @@ sealed class SafeFolder
     }
 
     /// <summary>From here on the change happens, if need be at the next start.</summary>
-    void WriteCommit(IEnumerable<(string Name, bool IsDeleted)> files)
+    void WriteCommit(IEnumerable<FileChange> files)
     {
         string path = commit + ".new";
-        File.WriteAllLines(path, files.Select(file => (file.IsDeleted ? "delete " : "replace ") + file.Name).Append(LastLine));
+        File.WriteAllLines(path, files.Select(file => (file.IsDeletion ? "delete " : "replace ") + file.Name).Append(LastLine));
         File.Move(path, commit, true);
     }
 
@@ -152,12 +162,11 @@ sealed class SafeFolder
     /// <summary>False if a power cut took the list of the changed files.</summary>
     bool FinishCommit()
     {
-        string[] lines = File.ReadAllLines(commit);
-        bool isWhole = lines is [.., LastLine];
-        if (isWhole)
-            foreach (string line in lines[..^1])
-                PutInPlace(line[(line.IndexOf(' ') + 1)..], line.StartsWith("delete "));
-        return isWhole;
+        if (File.ReadAllLines(commit) is not [.. var lines, LastLine])
+            return false;
+        foreach (string line in lines)
+            Apply(new(line[(line.IndexOf(' ') + 1)..], line.StartsWith("delete ")));
+        return true;
     }
 
     void TakeBackUnflushed()
@@ -167,7 +176,9 @@ sealed class SafeFolder
         if (old.Values.Any(contents => contents.Length > 0 && !isSound(contents)))
             return;
         Log.Warning($"The last changes of {unflushed.Count} files never reached the disk; the files are as they were before.");
-        Change([.. old.Select(file => KeyValuePair.Create(file.Key, file.Value.Length == 0 ? null : file.Value))]);
+        foreach (var (name, contents) in old)
+            Prepare(name, contents);
+        Change([.. old.Select(file => new FileChange(file.Key, file.Value.Length == 0))]);
     }
 
     string PlaceOf(string name) => Path.Combine(root, name);

@@ -6,8 +6,10 @@ using System.Text;
 /// <summary>Encrypts saved files, and notices every changed bit when it decrypts them.</summary>
 sealed class SaveCipher
 {
-    // A file is the mark, a random nonce, the tag that proves it whole, and the encrypted contents.
-    const int NonceStart = 4, TagStart = 16, ContentsStart = 32;
+    /// <summary>The contents begin here, behind a mark, a random nonce and the tag that proves the file whole.</summary>
+    public const int ContentsStart = 32;
+
+    const int NonceStart = 4, TagStart = 16;
     static ReadOnlySpan<byte> Mark => "TSF1"u8;
 
     readonly AesGcm aes;
@@ -22,14 +24,14 @@ sealed class SaveCipher
         aes = new(key, ContentsStart - TagStart);
     }
 
-    public byte[] Encrypt(ReadOnlySpan<byte> contents)
+    /// <summary>Encrypts the contents where they stand and fills in what belongs before them.</summary>
+    public void Encrypt(Span<byte> file)
     {
-        var file = GC.AllocateUninitializedArray<byte>(ContentsStart + contents.Length);
         Mark.CopyTo(file);
-        var nonce = file.AsSpan(NonceStart..TagStart);
+        var nonce = file[NonceStart..TagStart];
+        var contents = file[ContentsStart..];
         RandomNumberGenerator.Fill(nonce);
-        aes.Encrypt(nonce, contents, file.AsSpan(ContentsStart), file.AsSpan(TagStart..ContentsStart), Mark);
-        return file;
+        aes.Encrypt(nonce, contents, contents, file[TagStart..ContentsStart], Mark);
     }
 
     /// <exception cref="InvalidDataException">The file is damaged, foreign or of another password.</exception>

@@ -1,17 +1,20 @@
 namespace Tessaron.Engine;
 
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 
 /// <summary>A folder of encrypted files that nothing can leave half written.</summary>
 /// <remarks>Used on the main thread only. A file's name may begin with the name of one folder, as in "tables/weapons".</remarks>
-public sealed partial class SaveFolder
+public sealed partial class SaveFolder : IDisposable
 {
     readonly SaveCipher cipher;
     readonly SafeFolder files;
     readonly MemoryStream buffer = new();
-    OrderedDictionary<string, byte[]?>? commit;
+    readonly Dictionary<string, StrongBox<int>> versions = [];
+    OrderedDictionary<string, FileChange>? commit;
     bool isReporting;
 
+    /// <exception cref="IOException">The game is already running with this folder, or it can't be written.</exception>
     public SaveFolder(string path, string password)
     {
         cipher = new(password);
@@ -24,42 +27,50 @@ public sealed partial class SaveFolder
     /// </summary>
     public Action<string, Exception>? OpeningFailed { get; set; }
 
-    /// <summary>Grows with each change that open files don't know of; they read themselves afresh.</summary>
-    internal int Generation { get; private set; }
+    public void Dispose() => files.Dispose();
 
     /// <summary>Reads a whole file into memory. A missing one opens empty and appears on the disk when it is written.</summary>
+    /// <param name="name">As in "weapons" or "tables/weapons".</param>
     /// <param name="isPacked">Whether it is written compressed.</param>
     /// <exception cref="InvalidDataException">The file is damaged or foreign.</exception>
     public KeyValueFile Open(string name, bool isPacked = false) => new(this, name, isPacked);
 
-    public bool Exists(string name) =>
-        commit != null && commit.TryGetValue(Checked(name), out var contents) ? contents != null : files.Exists(Checked(name));
+    public bool Exists(string name) => PendingChange(name) is { } change ? !change.IsDeletion : files.Exists(name);
 
     /// <summary>Whether the file can be opened; a missing one can.</summary>
     public bool IsSound(string name) => ReadBytes(name) is not { } bytes || cipher.IsSound(bytes);
 
     public void Delete(string name)
     {
-        if (Exists(name))
-            ChangeBehindOpenFiles(name, null);
+        if (!Exists(name))
+            return;
+        Change(new(name, IsDeletion: true));
+        VersionOf(name).Value++;
     }
 
-    public void DeleteFolder(string folder) => Commit(() =>
+    public void DeleteFolder(string folder)
     {
-        foreach (string name in files.List(Checked(folder)))
-            Delete(name);
-    });
+        Check(folder);
+        Commit(() =>
+        {
+            foreach (string name in files.List(folder))
+                Delete(name);
+        });
+    }
 
     /// <summary>The file as it lies on the disk, still encrypted; null if there is none.</summary>
     public byte[]? ReadBytes(string name) =>
-        commit != null && commit.TryGetValue(Checked(name), out var contents) ? contents : files.Read(Checked(name));
+        PendingChange(name) is not { } change ? files.Read(name)
+        : change.IsDeletion ? null
+        : files.ReadPrepared(name);
 
     /// <summary>Replaces a file by bytes that <see cref="ReadBytes"/> gave, perhaps on another machine.</summary>
     /// <exception cref="InvalidDataException">The bytes couldn't be opened later; nothing has changed.</exception>
     public void WriteBytes(string name, byte[] contents)
     {
         cipher.Decrypt(contents);
-        ChangeBehindOpenFiles(name, contents);
+        Replace(name, contents);
+        VersionOf(name).Value++;
     }
 
     /// <summary>
@@ -77,17 +88,26 @@ public sealed partial class SaveFolder
         try
         {
             changes();
-            files.Change(commit);
+            files.Change(commit.Values);
         }
         catch
         {
-            Generation++;
+            foreach (var version in versions.Values)
+                version.Value++;
             throw;
         }
         finally
         {
             commit = null;
         }
+    }
+
+    /// <summary>Grows when an open file no longer shows what is on the disk and has to be read afresh.</summary>
+    internal StrongBox<int> VersionOf(string name)
+    {
+        if (!versions.TryGetValue(name, out var version))
+            versions.Add(name, version = new());
+        return version;
     }
 
     internal Dictionary<string, object> Load(string name)
@@ -105,9 +125,12 @@ public sealed partial class SaveFolder
 
     internal void Save(string name, Dictionary<string, object> values, bool isPacked)
     {
-        buffer.SetLength(0);
+        buffer.SetLength(SaveCipher.ContentsStart);
+        buffer.Position = SaveCipher.ContentsStart;
         KeyValueFormat.Write(values, buffer, isPacked);
-        Change(name, cipher.Encrypt(buffer.GetBuffer().AsSpan(0, (int)buffer.Length)));
+        var file = buffer.GetBuffer().AsSpan(0, (int)buffer.Length);
+        cipher.Encrypt(file);
+        Replace(name, file);
     }
 
     void Report(string name, Exception exception)
@@ -125,23 +148,33 @@ public sealed partial class SaveFolder
         }
     }
 
-    void ChangeBehindOpenFiles(string name, byte[]? contents)
+    void Replace(string name, ReadOnlySpan<byte> contents)
     {
-        Change(name, contents);
-        Generation++;
+        Check(name);
+        files.Prepare(name, contents);
+        Change(new(name, IsDeletion: false));
     }
 
-    void Change(string name, byte[]? contents)
+    void Change(FileChange change)
     {
         if (commit != null)
-            commit[Checked(name)] = contents;
+            commit[change.Name] = change;
         else
-            files.Change([KeyValuePair.Create(Checked(name), contents)]);
+            files.Change(change);
+    }
+
+    FileChange? PendingChange(string name)
+    {
+        Check(name);
+        return commit != null && commit.TryGetValue(name, out var change) ? change : null;
     }
 
     /// <summary>Names may come from outside: none may lead out of the folder.</summary>
-    static string Checked(string name) =>
-        SafeName.IsMatch(name) ? name : throw new ArgumentException($"\"{name}\" can't be the name of a saved file.");
+    static void Check(string name)
+    {
+        if (!SafeName.IsMatch(name))
+            throw new ArgumentException($"\"{name}\" can't be the name of a saved file.");
+    }
 
     [GeneratedRegex(@"^[A-Za-z0-9_-][A-Za-z0-9_.-]*(/[A-Za-z0-9_-][A-Za-z0-9_.-]*)?\z")]
     private static partial Regex SafeName { get; }

@@ -14,8 +14,10 @@ public static class Storage
     public static KeyValueFile Preferences => preferences ??= OpenPreferences();
 
     /// <summary>Called once at the start, before anything is read.</summary>
+    /// <exception cref="IOException">The game is already running with this folder, or it can't be written.</exception>
     public static void Use(string folder, string password)
     {
+        files?.Dispose();
         files = new(folder, password);
         preferences = null;
     }

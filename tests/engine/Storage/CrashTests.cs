@@ -19,6 +19,7 @@ public class CrashTests(ITestOutputHelper output)
             string? line = process.StandardOutput.ReadLine();
             Thread.Sleep(random.Next(300));
             process.Kill();
+            process.WaitForExit();
             string[] rest = process.StandardOutput.ReadToEnd().Split('\n');
             int reported = rest.Length > 1 ? int.Parse(rest[^2]) : int.Parse(line!);
             Assert.True(reported > saved);
@@ -31,29 +32,31 @@ public class CrashTests(ITestOutputHelper output)
     public void After_a_power_cut_all_files_are_as_they_were_when_last_flushed()
     {
         using var folder = new TemporaryFolder();
-        var files = Open();
-        files.Change([Put("gold", "10"), Put("tables/goods", "none"), Put("old", "here")]);
-        files.Flush();
-        files.Change([Put("gold", "5"), Put("tables/goods", "sword"), Put("old", null), Put("receipt", "yes")]);
-        files.Change([Put("gold", "4")]);
-        Damage("gold");
-
+        using (var files = Open(folder))
+        {
+            Put(files, ("gold", "10"), ("tables/goods", "none"), ("old", "here"));
+            files.Flush();
+            Put(files, ("gold", "5"), ("tables/goods", "sword"), ("old", null), ("receipt", "yes"));
+            Put(files, ("gold", "4"));
+            Damage("gold");
+        }
         for (int start = 0; start < 2; start++)
         {
-            files = Open();
-            Assert.Equal(["10", "none", "here", null], new[] { "gold", "tables/goods", "old", "receipt" }.Select(Read));
+            using var files = Open(folder);
+            Assert.Equal("10 none here -", Read(files));
         }
+        using (var files = Open(folder))
+        {
+            Put(files, ("gold", "3"));
+            files.Flush();
+            Damage("gold");
+        }
+        using (var files = Open(folder))
+            Assert.Equal(" none here -", Read(files));
 
-        files.Change([Put("gold", "3")]);
-        files.Flush();
-        Damage("gold");
-        files = Open();
-        Assert.Equal("", Read("gold"));
-
-        SafeFolder Open() => new(folder.Path, contents => contents.Length > 0);
         void Damage(string name) => File.WriteAllBytes(Path.Combine(folder.Path, name), []);
-        string? Read(string name) => files.Read(name) is { } contents ? Encoding.UTF8.GetString(contents) : null;
-        static KeyValuePair<string, byte[]?> Put(string name, string? text) => new(name, text == null ? null : Encoding.UTF8.GetBytes(text));
+        static string Read(SafeFolder files) => string.Join(' ', new[] { "gold", "tables/goods", "old", "receipt" }
+            .Select(name => files.Read(name) is { } contents ? Encoding.UTF8.GetString(contents) : "-"));
     }
 
     /// <summary>The list of the changed files was lost, while some of the changes had reached the disk.</summary>
@@ -61,11 +64,24 @@ public class CrashTests(ITestOutputHelper output)
     public void A_commit_whose_list_a_power_cut_took_is_taken_back()
     {
         using var folder = new TemporaryFolder();
-        var files = new SafeFolder(folder.Path, _ => true);
-        files.Change([new("gold", [10])]);
-        files.Flush();
-        files.Change([new("gold", [5])]);
+        using (var files = Open(folder))
+        {
+            Put(files, ("gold", "10"));
+            files.Flush();
+            Put(files, ("gold", "5"));
+        }
         File.WriteAllText(Path.Combine(folder.Path, ".changes", "commit"), "");
-        Assert.Equal([10], new SafeFolder(folder.Path, _ => true).Read("gold"));
+        using (var files = Open(folder))
+            Assert.Equal("10"u8, files.Read("gold")!);
+    }
+
+    static SafeFolder Open(TemporaryFolder folder) => new(folder.Path, contents => contents.Length > 0);
+
+    static void Put(SafeFolder files, params (string Name, string? Text)[] texts)
+    {
+        foreach (var (name, text) in texts)
+            if (text != null)
+                files.Prepare(name, Encoding.UTF8.GetBytes(text));
+        files.Change([.. texts.Select(text => new FileChange(text.Name, text.Text == null))]);
     }
 }

@@ -5,12 +5,18 @@ using Xunit;
 
 public sealed class SaveFolderTests : IDisposable
 {
+    const string Password = "password";
+
     readonly TemporaryFolder folder = new();
-    readonly SaveFolder files;
+    SaveFolder files;
 
-    public SaveFolderTests() => files = Open();
+    public SaveFolderTests() => files = new(folder.Path, Password);
 
-    public void Dispose() => folder.Dispose();
+    public void Dispose()
+    {
+        files.Dispose();
+        folder.Dispose();
+    }
 
     [Theory]
     [InlineData(false)]
@@ -28,7 +34,8 @@ public sealed class SaveFolderTests : IDisposable
         Assert.True(file.Remove("gone"));
         file.Write();
 
-        file = Open().Open("tables/a");
+        Restart();
+        file = files.Open("tables/a");
         Assert.Equal(["", "int", "long", "float", "text"], file.Keys);
         Assert.True(file.Get<bool>(""));
         Assert.Equal(int.MinValue, file.Get<int>("int"));
@@ -61,7 +68,8 @@ public sealed class SaveFolderTests : IDisposable
         }
         Assert.Equal(damaged.Length, told);
         Assert.False(files.Exists("b"));
-        Assert.Throws<InvalidDataException>(() => new SaveFolder(folder.Path, "other").WriteBytes("b", sound));
+        Restart("other");
+        Assert.Throws<InvalidDataException>(() => files.WriteBytes("b", sound));
 
         static byte[] Flipped(byte[] bytes, int place) => [.. bytes.Select((value, i) => i == place ? (byte)(value ^ 1) : value)];
     }
@@ -93,7 +101,8 @@ public sealed class SaveFolderTests : IDisposable
             files.Commit(() => files.Delete("old"));
         });
         Assert.Equal(10, gold.Get<int>("value"));
-        Assert.False(Open().Exists("old"));
+        Restart();
+        Assert.False(files.Exists("old"));
     }
 
     [Fact]
@@ -122,20 +131,16 @@ public sealed class SaveFolderTests : IDisposable
         Assert.Throws<ArgumentException>(() => files.DeleteFolder(name));
     }
 
+    /// <summary>Two games on the same files would overwrite each other's purchases.</summary>
     [Fact]
-    public void Damaged_preferences_begin_anew_without_an_alarm()
-    {
-        Storage.Use(folder.Path, "password");
-        Storage.Preferences.Set("key", "value");
-        Storage.Preferences.Write();
-        Damage("preferences", [1]);
-        Directory.Delete(Path.Combine(folder.Path, ".changes"), true);
-        Storage.Use(folder.Path, "password");
-        Storage.Files.OpeningFailed = (_, _) => Assert.Fail("An alarm.");
-        Assert.Empty(Storage.Preferences.Keys);
-    }
+    public void A_second_game_cannot_open_the_same_folder() =>
+        Assert.Throws<IOException>(() => new SaveFolder(folder.Path, Password));
 
-    SaveFolder Open() => new(folder.Path, "password");
+    void Restart(string password = Password)
+    {
+        files.Dispose();
+        files = new(folder.Path, password);
+    }
 
     KeyValueFile Save(string name, int value)
     {

@@ -47,7 +47,7 @@ static class SavingProcess
     /// <summary>Fails if a reported purchase is lost or one happened by halves.</summary>
     public static int Check(string folder, int reported)
     {
-        var files = new SaveFolder(folder, Password);
+        using var files = new SaveFolder(folder, Password);
         int count = CountOf(files.Open("goods"));
         Assert.InRange(count, reported, reported + 1);
         Assert.Equal(count == 0 ? 0 : Fortune - count, files.Open("purse") is var purse && purse.Has("gold") ? purse.Get<int>("gold") : 0);
