@@ -6,8 +6,11 @@ using System.Numerics;
 /// <remarks>Saved seeds, snapshots and replays rest on every bit of it. Secrets never come from here.</remarks>
 public sealed class RandomGenerator
 {
-    /// <summary>The stream that game code shares. It may seed it, draw in a known order and put the old state back; the engine never draws from it.</summary>
-    public static RandomGenerator Global { get; } = new(Environment.TickCount);
+    /// <summary>
+    /// The stream that game code shares, seeded with the date of the start. It may seed it, draw in a known order and put
+    /// the old state back; the engine never draws from it.
+    /// </summary>
+    public static RandomGenerator Global { get; } = new(0);
 
     uint s0, s1, s2, s3;
 

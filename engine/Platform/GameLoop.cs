@@ -23,6 +23,7 @@ public static class GameLoop
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         MainThread.Adopt();
         Time.Reset();
+        RandomGenerator.Global.Seed((int)newHost.Now.Ticks);
         Input.Reset();
         Audio.Start(host.Audio);
         Scene.Current = new("");

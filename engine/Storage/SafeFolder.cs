@@ -60,7 +60,12 @@ sealed class SafeFolder : IDisposable
     public void Change(params IReadOnlyCollection<FileChange> files)
     {
         if (files.Count > 1)
+        {
+            // A full disk may have stopped an earlier one half-way.
+            if (File.Exists(commit))
+                FinishCommit();
             WriteCommit(files);
+        }
         lock (gate)
             foreach (var file in files)
                 Apply(file);

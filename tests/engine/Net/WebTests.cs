@@ -46,6 +46,24 @@ public sealed class WebTests : IDisposable
         static string Header(HttpRequestMessage request, string name) => request.Headers.GetValues(name).Single();
     }
 
+    /// <summary>Else two equal runs would leave different servers behind.</summary>
+    [Fact]
+    public void A_server_inside_the_program_hears_calls_in_their_order()
+    {
+        var paths = new List<string>();
+        Web.Use(new Server((request, _) =>
+        {
+            paths.Add(request.RequestUri!.AbsolutePath);
+            return Task.FromResult(new HttpResponseMessage());
+        }));
+        string[] sent = [.. Enumerable.Range(0, 200).Select(i => $"/{i}")];
+        foreach (string path in sent)
+            Listen(Web.Send(new(HttpMethod.Get, "http://server" + path)));
+        game.Run();
+        Assert.Equal(sent, paths);
+        Assert.Equal(sent.Length, ends.Count);
+    }
+
     [Fact]
     public void Failures_come_as_the_end_of_the_stream()
     {
