@@ -1,0 +1,73 @@
+namespace Tessaron.Tests;
+
+using System.Text.RegularExpressions;
+using Tessaron.Engine;
+
+/// <summary>The rules of our art, so that new pictures belong to the family and figures do what the game asks of them.</summary>
+public partial class ArtTests
+{
+    const string Ink = "#2B1840";
+
+    static readonly string[] folders = ["backgrounds", "figures", "tiles", "ui", "weapons"];
+
+    [Fact]
+    public void Pictures_use_the_palette_and_backgrounds_have_no_ink()
+    {
+        var palette = Colors().Matches(File.ReadAllText(Content.PathOf("palette.svg"))).Select(match => match.Value).Append("#FFFFFF").ToHashSet();
+        AssertNone(
+            from file in Pictures()
+            let isBackground = Directory.GetParent(file)!.Name == "backgrounds"
+            from line in File.ReadLines(file).Index()
+            from Match color in Colors().Matches(line.Item)
+            where isBackground ? color.Value == Ink : !palette.Contains(color.Value)
+            select $"{file}({line.Index + 1}): {color.Value} {(isBackground ? "is for what can be touched" : "isn't in the palette")}");
+    }
+
+    [Fact]
+    public void Pictures_can_be_drawn() => AssertNone(Pictures().Select(FaultOf).OfType<string>());
+
+    [Fact]
+    public void Figures_have_the_bones_that_the_game_asks_for() => AssertNone(
+        from file in Directory.EnumerateFiles(Content.PathOf("figures"))
+        let figure = FigureKit.Read(Path.GetFileNameWithoutExtension(file))
+        let names = figure.Skeleton.Bones.Select(bone => bone.Name).Concat(figure.Skeleton.Polygons.Select(polygon => polygon.Name)).ToHashSet()
+        from needed in Path.GetFileName(file).StartsWith("effect") ? ["Main"]
+            : figure.MotionNames.Contains("Attack") ? ["Main", "HitScale", "Base", "HPBone", "Collision", "Collision_Attack"]
+            : new[] { "Main", "HitScale", "Base", "HPBone", "Collision" }
+        where !names.Contains(needed)
+        select $"{file}: {needed} is missing");
+
+    [Fact]
+    public void Motions_end_in_time_and_loops_dont_jump() => AssertNone(
+        from file in Directory.EnumerateFiles(Content.PathOf("motions"))
+        from motion in MotionReader.Read(File.ReadAllBytes(file), file).Values
+        from track in motion.Tracks
+        let fault = track.Keys[^1].Time > motion.Seconds ? "has a key after the end"
+            : motion.IsLoop && track.At(0) != track.At(motion.Seconds) ? "jumps where the loop closes" : null
+        where fault != null
+        select $"{file}: {motion.Name}, {track.Target}, {track.Channel} {fault}");
+
+    [Fact]
+    public void Animators_can_be_read() => Assert.All(Directory.EnumerateFiles(Content.PathOf("animators")),
+        file => Assert.NotNull(AnimatorMachine.Find(Path.GetFileNameWithoutExtension(file))));
+
+    static IEnumerable<string> Pictures() => folders.SelectMany(folder => Directory.EnumerateFiles(Content.PathOf(folder), "*.svg"));
+
+    static string? FaultOf(string file)
+    {
+        try
+        {
+            Picture.Load(file);
+            return null;
+        }
+        catch (PictureException fault)
+        {
+            return fault.Message;
+        }
+    }
+
+    static void AssertNone(IEnumerable<string> faults) => Assert.Equal("", string.Join('\n', faults));
+
+    [GeneratedRegex("#[0-9A-Fa-f]{6}")]
+    private static partial Regex Colors();
+}
