@@ -43,7 +43,7 @@ public partial class ArtTests
         from motion in MotionReader.Read(File.ReadAllBytes(file), file).Values
         from track in motion.Tracks
         let fault = track.Keys[^1].Time > motion.Seconds ? "has a key after the end"
-            : motion.IsLoop && track.At(0) != track.At(motion.Seconds) ? "jumps where the loop closes" : null
+            : motion.IsLoop && !IsClosed(track, motion.Seconds) ? "jumps where the loop closes" : null
         where fault != null
         select $"{file}: {motion.Name}, {track.Target}, {track.Channel} {fault}");
 
@@ -64,6 +64,13 @@ public partial class ArtTests
         {
             return fault.Message;
         }
+    }
+
+    /// <summary>Whole turns lead back to the same picture.</summary>
+    static bool IsClosed(MotionTrack track, float end)
+    {
+        var (from, to) = (track.At(0), track.At(end));
+        return from == to || (track.Channel == MotionChannel.Turn && (to.X - from.X) % 360 == 0);
     }
 
     static void AssertNone(IEnumerable<string> faults) => Assert.Equal("", string.Join('\n', faults));
