@@ -23,6 +23,7 @@ public static class GameLoop
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         MainThread.Adopt();
         Time.Reset();
+        Streams.Reset();
         RandomGenerator.Global.Seed((int)newHost.Now.Ticks);
         Input.Reset();
         Audio.Start(host.Audio);
@@ -53,6 +54,7 @@ public static class GameLoop
         SceneHooks.Start();
         SceneHooks.Frame();
         Routines.Frame();
+        Streams.Frame();
         SceneHooks.Animate();
         SceneHooks.AfterFrame();
         Drawing.DrawFrame(Host.Graphics);
