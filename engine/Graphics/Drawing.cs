@@ -3,29 +3,97 @@ namespace Tessaron.Engine;
 /// <summary>Draws all renderers of the loaded scenes through the main camera.</summary>
 public static class Drawing
 {
-    static readonly List<Renderer> renderers = [];
+    static DrawingList world = new();
+    static IReadOnlyList<string> sortingLayers = ["Default"];
     static SpriteBatch? batch;
-    static IGraphicsDevice? device;
+    static int groups;
 
     /// <summary>From the back to the front; the game names its own.</summary>
-    public static List<string> SortingLayers { get; } = ["Default"];
+    public static IReadOnlyList<string> SortingLayers
+    {
+        get => sortingLayers;
+        set
+        {
+            sortingLayers = value;
+            world.Resort();
+        }
+    }
 
+    /// <summary>What is seen where nothing is drawn.</summary>
     public static Color Background { get; set; } = Color.Black;
 
-    internal static void DrawFrame(IGraphicsDevice onto)
+    /// <summary>The picture that stands in the window. It is whole after the frame was drawn: <see cref="Wait.EndOfFrame"/>.</summary>
+    public static PixelImage Capture()
     {
-        if (device != onto)
-            (device, batch) = (onto, new(onto));
-        onto.BeginFrame(Background);
+        byte[] pixels = GameLoop.Host.Graphics.ReadWindow(out int width, out int height);
+        var image = new PixelImage(width, height);
+        pixels.CopyTo(image.Pixels, 0);
+        return image;
+    }
+
+    internal static void DrawFrame(IGraphicsDevice device)
+    {
+        device.BeginFrame(Background);
         if (Camera.Main is not { } camera)
             return;
-        renderers.Clear();
-        foreach (var root in Scene.Current.Roots.Concat(Scene.Lasting.Roots))
-            root.CollectBelow(renderers);
-        batch!.View = camera.Matrix;
-        var inOrder = renderers.Where(r => r.IsRunning).OrderBy(r => SortingLayers.IndexOf(r.SortingLayer)).ThenBy(r => r.Order).ThenBy(r => r.Serial);
-        foreach (var renderer in inOrder)
-            renderer.Draw(batch);
+        batch ??= new(device);
+        batch.View = camera.Matrix;
+        world.Draw(batch);
         batch.Flush();
+    }
+
+    /// <summary>For a new game on another device.</summary>
+    internal static void Reset() => (world, batch, groups, Background) = (new(), null, 0, Color.Black);
+
+    internal static void Add(Renderer renderer)
+    {
+        if (renderer is SortingGroup)
+            groups++;
+        FindList(renderer).Add(renderer);
+    }
+
+    internal static void Remove(Renderer renderer)
+    {
+        if (renderer is SortingGroup)
+            groups--;
+        renderer.List?.Remove(renderer);
+    }
+
+    /// <summary>Groups came or went here, or this object went to another parent.</summary>
+    internal static void Regroup(SceneObject top)
+    {
+        foreach (var component in top.Components)
+            if (component is Renderer { List: { } list } renderer && FindList(renderer) is var right && right != list)
+            {
+                list.Remove(renderer);
+                right.Add(renderer);
+            }
+        foreach (var child in top.Children)
+            Regroup(child);
+    }
+
+    internal static void ParentChanged(SceneObject moved)
+    {
+        if (groups > 0)
+            Regroup(moved);
+    }
+
+    internal static int FindLayer(string name)
+    {
+        for (int i = 0; i < sortingLayers.Count; i++)
+            if (sortingLayers[i] == name)
+                return i;
+        Log.Error($"There is no sorting layer \"{name}\".");
+        return 0;
+    }
+
+    static DrawingList FindList(Renderer renderer)
+    {
+        if (groups == 0)
+            return world;
+        for (var at = renderer is SortingGroup ? renderer.Object.Parent : renderer.Object; at != null; at = at.Parent)
+            if (at.Get<SortingGroup>() is { IsRunning: true } group)
+                return group.Members;
+        return world;
     }
 }

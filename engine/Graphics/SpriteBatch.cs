@@ -2,7 +2,7 @@ namespace Tessaron.Engine;
 
 using System.Numerics;
 
-/// <summary>Gathers triangles and hands them to the device in as few calls as their textures allow.</summary>
+/// <summary>Gathers triangles and hands them to the device all at once, in as few calls as their textures allow.</summary>
 public sealed class SpriteBatch(IGraphicsDevice device)
 {
     internal const int MostVertices = ushort.MaxValue, MostIndices = MostVertices * 3;
@@ -13,6 +13,8 @@ public sealed class SpriteBatch(IGraphicsDevice device)
     int vertexCount, indexCount, callCount, callStart;
     Texture? texture;
     Affine view = Affine.Identity;
+    Clip clip = Clip.None;
+    Rect seen = Clip.None.Area;
 
     /// <summary>A white pixel, for plain shapes.</summary>
     public Texture White { get; } = device.CreateTexture(1, 1, [255, 255, 255, 255]);
@@ -27,8 +29,47 @@ public sealed class SpriteBatch(IGraphicsDevice device)
                 return;
             EndCall();
             view = value;
+            FindSeen();
         }
     }
+
+    /// <summary>What is drawn next is seen only in here. Whoever narrows it puts the old one back.</summary>
+    public Clip Clip
+    {
+        get => clip;
+        set
+        {
+            if (clip == value)
+                return;
+            EndCall();
+            clip = value;
+            FindSeen();
+        }
+    }
+
+    /// <summary>How large a pixel of the window is in the measure of what is drawn.</summary>
+    public float PixelSize => 2 / (MathF.Sqrt(view.YX * view.YX + view.YY * view.YY) * MathF.Max(1, GameLoop.Host.WindowSize.Y));
+
+    /// <summary>Narrows <see cref="Clip"/> to a rectangle.</summary>
+    /// <returns>The old one, to be put back.</returns>
+    public Clip CutTo(Rect shape, in Affine place)
+    {
+        var outer = clip;
+        Clip = outer.To(shape, view * place);
+        return outer;
+    }
+
+    /// <summary>Narrows <see cref="Clip"/> to where a picture isn't clear.</summary>
+    /// <returns>The old one, to be put back.</returns>
+    public Clip CutTo(in Sprite picture, in Affine place)
+    {
+        var outer = clip;
+        Clip = outer.To(picture, view * place);
+        return outer;
+    }
+
+    /// <summary>Whether anything of this rectangle would be seen.</summary>
+    public bool Sees(Rect shape, in Affine place) => seen.Overlaps(place.Cover(shape));
 
     public void Draw(in Sprite sprite, in Affine place, Color tint, Effects effects = default) =>
         Draw(sprite.Texture, sprite.Part, sprite.Bounds, place, tint, effects);
@@ -37,32 +78,54 @@ public sealed class SpriteBatch(IGraphicsDevice device)
     /// <param name="shape">Where it goes in the measure of the place, y upwards.</param>
     public void Draw(Texture from, Rect part, Rect shape, in Affine place, Color tint, Effects effects = default)
     {
-        var quad = Take(from, 4, [0, 1, 2, 2, 3, 0]);
+        var lowerLeft = place.Apply(shape.Min);
+        var right = new Vector2(place.XX, place.XY) * shape.Width;
+        var up = new Vector2(place.YX, place.YY) * shape.Height;
+        if (!IsSeen(lowerLeft, right, up))
+            return;
+        float left = part.X / from.Width, top = part.Y / from.Height;
+        float width = part.Width / from.Width, height = part.Height / from.Height;
         uint color = Premultiply(tint);
-        float left = part.X / from.Width, right = part.Right / from.Width;
-        float top = part.Y / from.Height, bottom = part.Top / from.Height;
-        quad[0] = Corner(shape.X, shape.Top, left, top, place);
-        quad[1] = Corner(shape.Right, shape.Top, right, top, place);
-        quad[2] = Corner(shape.Right, shape.Y, right, bottom, place);
-        quad[3] = Corner(shape.X, shape.Y, left, bottom, place);
+        var quad = TakeQuad(from);
+        Write(ref quad[0], lowerLeft + up, new(left, top));
+        Write(ref quad[1], lowerLeft + up + right, new(left + width, top));
+        Write(ref quad[2], lowerLeft + right, new(left + width, top + height));
+        Write(ref quad[3], lowerLeft, new(left, top + height));
 
-        Vertex Corner(float x, float y, float u, float v, in Affine at) =>
-            new() { Position = at.Apply(new(x, y)), TexturePlace = new(u, v), Color = color, Effects = effects };
+        void Write(ref Vertex corner, Vector2 position, Vector2 texturePlace)
+        {
+            corner.Position = position;
+            corner.TexturePlace = texturePlace;
+            corner.Color = color;
+            corner.Effects = effects;
+        }
     }
 
     /// <summary>Room for a mesh of the caller's own; its triangles count the corners from 0. Fill all of it at once.</summary>
     public Span<Vertex> Take(Texture from, int corners, ReadOnlySpan<ushort> triangles)
     {
-        if (vertexCount + corners > vertices.Length || indexCount + triangles.Length > indices.Length)
-            Flush();
-        if (from != texture)
-            EndCall();
-        texture = from;
+        Prepare(from, corners, triangles.Length);
+        var to = indices.AsSpan(indexCount, triangles.Length);
         for (int i = 0; i < triangles.Length; i++)
-            indices[indexCount + i] = (ushort)(vertexCount + triangles[i]);
+            to[i] = (ushort)(vertexCount + triangles[i]);
         indexCount += triangles.Length;
         vertexCount += corners;
         return vertices.AsSpan(vertexCount - corners, corners);
+    }
+
+    /// <summary>Room for four corners round a shape.</summary>
+    public Span<Vertex> TakeQuad(Texture from)
+    {
+        Prepare(from, 4, 6);
+        int first = vertexCount;
+        var to = indices.AsSpan(indexCount, 6);
+        to[5] = to[0] = (ushort)first;
+        to[1] = (ushort)(first + 1);
+        to[3] = to[2] = (ushort)(first + 2);
+        to[4] = (ushort)(first + 3);
+        indexCount += 6;
+        vertexCount += 4;
+        return vertices.AsSpan(first, 4);
     }
 
     /// <summary>Hands all that was gathered to the device.</summary>
@@ -74,16 +137,6 @@ public sealed class SpriteBatch(IGraphicsDevice device)
         (vertexCount, indexCount, callCount, callStart) = (0, 0, 0, 0);
     }
 
-    void EndCall()
-    {
-        if (indexCount == callStart)
-            return;
-        calls[callCount++] = new(texture!, view, callStart, indexCount - callStart);
-        callStart = indexCount;
-        if (callCount == calls.Length)
-            Flush();
-    }
-
     /// <summary>The form in which vertices carry colours.</summary>
     public static uint Premultiply(Color color)
     {
@@ -91,5 +144,37 @@ public sealed class SpriteBatch(IGraphicsDevice device)
         return Byte(color.R * alpha) | Byte(color.G * alpha) << 8 | Byte(color.B * alpha) << 16 | Byte(alpha) << 24;
 
         static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+    }
+
+    void Prepare(Texture from, int corners, int triangleCorners)
+    {
+        if (vertexCount + corners > vertices.Length || indexCount + triangleCorners > indices.Length)
+            Flush();
+        if (from == texture)
+            return;
+        EndCall();
+        texture = from;
+    }
+
+    void EndCall()
+    {
+        if (indexCount == callStart)
+            return;
+        calls[callCount++] = new(texture!, view, clip, callStart, indexCount - callStart);
+        callStart = indexCount;
+        if (callCount == calls.Length)
+            Flush();
+    }
+
+    void FindSeen() => seen = clip.Area is { Width: > 0, Height: > 0 } area
+        ? view.Inverse().Cover(area)
+        : new(float.PositiveInfinity, float.PositiveInfinity, 0, 0);
+
+    /// <summary>Compares the box round a quad with what is seen.</summary>
+    bool IsSeen(Vector2 corner, Vector2 right, Vector2 up)
+    {
+        var min = corner + Vector2.Min(right, Vector2.Zero) + Vector2.Min(up, Vector2.Zero);
+        var max = corner + Vector2.Max(right, Vector2.Zero) + Vector2.Max(up, Vector2.Zero);
+        return min.X < seen.Right && max.X > seen.X && min.Y < seen.Top && max.Y > seen.Y;
     }
 }

@@ -32,6 +32,18 @@ public readonly record struct Affine(float XX, float XY, float YX, float YY, flo
     public Vector2 ApplyDirection(Vector2 direction) =>
         new(XX * direction.X + YX * direction.Y, XY * direction.X + YY * direction.Y);
 
+    /// <summary>The upright rectangle outside that holds a rectangle of this place.</summary>
+    public Rect Cover(Rect shape)
+    {
+        var corner = Apply(shape.Min);
+        float rightX = XX * shape.Width, rightY = XY * shape.Width, upX = YX * shape.Height, upY = YY * shape.Height;
+        return new(
+            corner.X + MathF.Min(rightX, 0) + MathF.Min(upX, 0),
+            corner.Y + MathF.Min(rightY, 0) + MathF.Min(upY, 0),
+            MathF.Abs(rightX) + MathF.Abs(upX),
+            MathF.Abs(rightY) + MathF.Abs(upY));
+    }
+
     /// <summary>First the inner place, then the outer one.</summary>
     public static Affine operator *(in Affine outer, in Affine inner) => new(
         outer.XX * inner.XX + outer.YX * inner.XY,

@@ -26,6 +26,7 @@ public static class GameLoop
         Streams.Reset();
         RandomGenerator.Global.Seed((int)newHost.Now.Ticks);
         Input.Reset();
+        Drawing.Reset();
         Audio.Start(host.Audio);
         Scene.Current = new("");
         Scene.Lasting = new("Lasting");

@@ -13,6 +13,7 @@ static class SceneHooks
     {
         if (component.Hooks.Start && !component.IsStarted)
             waitingToStart.Enqueue(component);
+        if (component is Renderer renderer) Drawing.Add(renderer);
         if (component.Hooks.Step) steps.Add(component);
         if (component.Hooks.Frame) frames.Add(component);
         if (component.Hooks.Animate) animations.Add(component);
@@ -21,6 +22,7 @@ static class SceneHooks
 
     public static void Remove(Component component)
     {
+        if (component is Renderer renderer) Drawing.Remove(renderer);
         if (component.Hooks.Step) steps.Remove(component);
         if (component.Hooks.Frame) frames.Remove(component);
         if (component.Hooks.Animate) animations.Remove(component);

@@ -159,6 +159,7 @@ public sealed class SceneObject : LiveObject
             (Place.Position, Place.Rotation, Place.Scale) = (position, rotation, scale);
         previous?.Place.ContentsChanged();
         parent?.Place.ContentsChanged();
+        Drawing.ParentChanged(this);
         RefreshActive();
     }
 

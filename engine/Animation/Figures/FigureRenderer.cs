@@ -7,7 +7,6 @@ namespace Tessaron.Engine;
 public class FigureRenderer : Renderer
 {
     public Color Color = Color.White;
-    public Effects Effects;
 
     /// <summary>The one on its own object, unless it is told another.</summary>
     public Figure? Figure

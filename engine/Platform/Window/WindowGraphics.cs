@@ -8,12 +8,9 @@ using Raylib_cs;
 /// <summary>Draws into the window through vertex buffers and one shader.</summary>
 sealed unsafe class WindowGraphics : IGraphicsDevice
 {
-    const int Vec2Uniform = 1;
-
     readonly WindowHost host;
     readonly VertexBuffers[] buffers = new VertexBuffers[4];
-    readonly uint shader;
-    readonly int viewX, viewY, viewOrigin;
+    readonly SpriteShader plain, masked;
     int nextBuffers;
     bool isClosed;
 
@@ -24,8 +21,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Rlgl.LoadExtensions((delegate* unmanaged[Cdecl]<byte*, nint>)&FindFunction);
         Rlgl.GlInit(1, 1);
-        shader = LoadShader("sprite");
-        (viewX, viewY, viewOrigin) = (Uniform("viewX"), Uniform("viewY"), Uniform("viewOrigin"));
+        (plain, masked) = (new(isMasked: false), new(isMasked: true));
         for (int i = 0; i < buffers.Length; i++)
             buffers[i] = new();
     }
@@ -67,16 +63,19 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.EnableShader(shader);
-        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableScissorTest();
         buffers[nextBuffers].Fill(vertices, indices);
         nextBuffers = (nextBuffers + 1) % buffers.Length;
+        DrawCall last = default;
         foreach (ref readonly var call in calls)
         {
-            SetView(call.View);
-            Rlgl.EnableTexture(call.Texture.Id);
+            if (call.Clip.Area is not { Width: > 0, Height: > 0 })
+                continue;
+            Follow(call, last);
             Rlgl.DrawVertexArrayElements(call.FirstIndex, call.IndexCount, null);
+            last = call;
         }
+        Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
         Rlgl.DisableTexture();
         Rlgl.DisableShader();
@@ -100,12 +99,37 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
             Rlgl.UnloadTexture(texture);
     }
 
-    void SetView(in Affine view)
+    /// <summary>Changes only what is different from the last call: each change costs the driver time.</summary>
+    void Follow(in DrawCall call, in DrawCall last)
     {
-        Vector2 x = new(view.XX, view.XY), y = new(view.YX, view.YY), origin = view.Origin;
-        Rlgl.SetUniform(viewX, &x, Vec2Uniform, 1);
-        Rlgl.SetUniform(viewY, &y, Vec2Uniform, 1);
-        Rlgl.SetUniform(viewOrigin, &origin, Vec2Uniform, 1);
+        var shader = call.Clip.Mask == null ? plain : masked;
+        bool isFirst = last.Texture == null;
+        bool isOtherShader = isFirst || call.Clip.Mask == null != (last.Clip.Mask == null);
+        if (isOtherShader)
+            shader.Use();
+        if (isOtherShader || call.View != last.View)
+            shader.SetView(call.View);
+        if (isFirst || call.Clip != last.Clip)
+            SetClip(call.Clip);
+        if (call.Texture == last.Texture)
+            return;
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(call.Texture.Id);
+    }
+
+    void SetClip(in Clip clip)
+    {
+        var half = host.WindowSize / 2;
+        var min = (clip.Area.Min + Vector2.One) * half;
+        var max = (clip.Area.Max + Vector2.One) * half;
+        int left = (int)MathF.Round(min.X), bottom = (int)MathF.Round(min.Y);
+        Rlgl.Scissor(left, bottom, (int)MathF.Round(max.X) - left, (int)MathF.Round(max.Y) - bottom);
+        if (clip.Mask is not { } mask)
+            return;
+        masked.SetMask(clip);
+        Rlgl.ActiveTextureSlot(1);
+        Rlgl.EnableTexture(mask.Id);
+        Rlgl.ActiveTextureSlot(0);
     }
 
     static void MakeMipmaps(uint texture, int width, int height)
@@ -114,61 +138,6 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         Rlgl.GenTextureMipmaps(texture, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
     }
 
-    int Uniform(string name)
-    {
-        using var text = name.ToUtf8Buffer();
-        return Rlgl.GetLocationUniform(shader, text.AsPointer());
-    }
-
-    static uint LoadShader(string name)
-    {
-        using var vertex = ReadResource(name + ".vert").ToUtf8Buffer();
-        using var fragment = ReadResource(name + ".frag").ToUtf8Buffer();
-        return Rlgl.LoadShaderCode(vertex.AsPointer(), fragment.AsPointer());
-    }
-
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static nint FindFunction(byte* name) => SDL.SDL3.SDL_GL_GetProcAddress(name);
-
-    static string ReadResource(string name)
-    {
-        using var reader = new StreamReader(typeof(WindowGraphics).Assembly.GetManifestResourceStream(name)!);
-        return reader.ReadToEnd();
-    }
-
-    /// <summary>One set is filled while the device may still draw from the others.</summary>
-    sealed class VertexBuffers
-    {
-        readonly uint array = Rlgl.LoadVertexArray();
-        readonly uint vertices, indices;
-
-        public VertexBuffers()
-        {
-            Rlgl.EnableVertexArray(array);
-            vertices = Rlgl.LoadVertexBuffer(null, SpriteBatch.MostVertices * sizeof(Vertex), true);
-            Describe(0, 2, Rlgl.FLOAT, nameof(Vertex.Position));
-            Describe(1, 2, Rlgl.FLOAT, nameof(Vertex.TexturePlace));
-            Describe(2, 4, Rlgl.UNSIGNED_BYTE, nameof(Vertex.Color));
-            Describe(3, 4, Rlgl.UNSIGNED_BYTE, nameof(Vertex.Effects));
-            Describe(4, 4, Rlgl.UNSIGNED_BYTE, nameof(Vertex.Effects), 4);
-            indices = Rlgl.LoadVertexBufferElement(null, SpriteBatch.MostIndices * sizeof(ushort), true);
-            Rlgl.DisableVertexArray();
-        }
-
-        public void Fill(ReadOnlySpan<Vertex> newVertices, ReadOnlySpan<ushort> newIndices)
-        {
-            Rlgl.EnableVertexArray(array);
-            fixed (Vertex* first = newVertices)
-                Rlgl.UpdateVertexBuffer(vertices, first, newVertices.Length * sizeof(Vertex), 0);
-            fixed (ushort* first = newIndices)
-                Rlgl.UpdateVertexBufferElements(indices, first, newIndices.Length * sizeof(ushort), 0);
-        }
-
-        static void Describe(uint attribute, int count, int type, string field, int shift = 0)
-        {
-            int offset = (int)Marshal.OffsetOf<Vertex>(field) + shift;
-            Rlgl.SetVertexAttribute(attribute, count, type, type == Rlgl.UNSIGNED_BYTE, sizeof(Vertex), offset);
-            Rlgl.EnableVertexAttribute(attribute);
-        }
-    }
 }

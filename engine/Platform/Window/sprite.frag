@@ -7,6 +7,13 @@ flat in vec3 effectColor;
 
 uniform sampler2D picture;
 
+#ifdef MASKED
+in vec2 maskPlace;
+uniform sampler2D mask;
+// Left, top, width and height in the texture.
+uniform vec4 maskPart;
+#endif
+
 out vec4 result;
 
 void main()
@@ -16,5 +23,9 @@ void main()
     seen.rgb = mix(seen.rgb, vec3(dot(seen.rgb, vec3(0.299, 0.587, 0.114))), grayFlashAmount.x);
     seen.rgb = mix(seen.rgb, effectColor * seen.a, grayFlashAmount.z);
     seen.rgb = mix(seen.rgb, vec3(seen.a), grayFlashAmount.y);
+#ifdef MASKED
+    vec2 inside = step(vec2(0.0), maskPlace) * step(maskPlace, vec2(1.0));
+    seen *= texture(mask, maskPart.xy + maskPlace * maskPart.zw).a * inside.x * inside.y;
+#endif
     result = seen;
 }

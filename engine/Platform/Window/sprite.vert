@@ -11,6 +11,14 @@ uniform vec2 viewX;
 uniform vec2 viewY;
 uniform vec2 viewOrigin;
 
+#ifdef MASKED
+// From there to 0..1 of the mask.
+uniform vec2 maskX;
+uniform vec2 maskY;
+uniform vec2 maskOrigin;
+out vec2 maskPlace;
+#endif
+
 out vec2 place;
 out vec4 color;
 flat out vec3 grayFlashAmount;
@@ -18,9 +26,13 @@ flat out vec3 effectColor;
 
 void main()
 {
-    gl_Position = vec4(viewX * position.x + viewY * position.y + viewOrigin, 0.0, 1.0);
+    vec2 seen = viewX * position.x + viewY * position.y + viewOrigin;
+    gl_Position = vec4(seen, 0.0, 1.0);
     place = texturePlace;
     color = tint;
     grayFlashAmount = grayFlashAmountRed.xyz;
     effectColor = vec3(grayFlashAmountRed.w, greenBlue.xy);
+#ifdef MASKED
+    maskPlace = maskX * seen.x + maskY * seen.y + maskOrigin;
+#endif
 }

@@ -1,0 +1,62 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Engine;
+
+public sealed class SpriteBatchTests
+{
+    readonly RecordingDevice device = new();
+    readonly SpriteBatch batch;
+
+    public SpriteBatchTests() => batch = new(device) { View = new(0.5f, 0, 0, 0.5f, 0, 0) };
+
+    [Fact]
+    public void Neighbours_with_one_texture_share_a_call_and_what_is_out_of_sight_costs_nothing()
+    {
+        Texture one = new(1, 8, 8), other = new(2, 8, 8);
+        foreach (var (texture, x) in new[] { (one, 0f), (one, 1.9f), (one, 2.1f), (one, -3.1f), (other, 0), (one, 0) })
+            batch.Draw(texture, new(0, 0, 8, 8), new(0, 0, 1, 1), Affine.Shift(new(x, 0)), Color.White);
+        batch.Flush();
+        Assert.Equal([(one, 12), (other, 6), (one, 6)], device.Calls.Select(call => (call.Texture, call.IndexCount)));
+    }
+
+    [Fact]
+    public void A_clip_inside_another_leaves_only_what_both_show()
+    {
+        var outer = batch.CutTo(new(0, 0, 1, 1), Affine.Identity);
+        var middle = batch.CutTo(new Rect(0.5f, -1, 9, 1.5f), Affine.Identity);
+        Assert.Equal(new(0.25f, 0, 0.25f, 0.25f), batch.Clip.Area);
+        Assert.False(batch.Sees(new(0, 0, 0.4f, 0.4f), Affine.Identity));
+        batch.CutTo(new Rect(5, 5, 1, 1), Affine.Identity);
+        Assert.False(batch.Sees(new(-9, -9, 99, 99), Affine.Identity));
+        batch.Clip = middle;
+        batch.Clip = outer;
+        Assert.True(batch.Sees(new(-2, -2, 0.1f, 0.1f), Affine.Identity));
+    }
+
+    [Fact]
+    public void More_corners_than_one_buffer_holds_go_in_several()
+    {
+        var texture = new Texture(1, 8, 8);
+        for (int i = 0; i < 20000; i++)
+            batch.Draw(texture, new(0, 0, 8, 8), new(0, 0, 1, 1), Affine.Identity, Color.White);
+        batch.Flush();
+        Assert.Equal(20000 * 6, device.Calls.Sum(call => call.IndexCount));
+        Assert.Equal(2, device.Calls.Count);
+    }
+
+    sealed class RecordingDevice : IGraphicsDevice
+    {
+        public List<DrawCall> Calls { get; } = [];
+
+        public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false) =>
+            new(0, width, height);
+
+        public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
+
+        public void BeginFrame(Color background) { }
+
+        public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<DrawCall> calls) => Calls.AddRange(calls);
+
+        public byte[] ReadWindow(out int width, out int height) => throw new NotSupportedException();
+    }
+}
