@@ -1,0 +1,133 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>
+/// Plays the game by a text file. Each line says when something happens and what:
+/// <code>
+/// 1.5       tap 568 320                 # seconds since the start
+/// +0.5      tap Window/Close            # seconds after the line before; waits until the object can be tapped
+/// step 200  press Right                 # before this physics step
+/// step 260  release Right
+/// 6         type Hello
+/// 7         drag 568 500 568 200 0.4    # from, to, seconds
+/// 8         touch 1 200 500             # finger 1 comes down, moves and goes
+/// 8.2       move 1 300 500
+/// 8.4       end 1
+/// </code>
+/// Positions are those in a picture of 1136 × 640, from its upper left corner; they go along with the size of the window.
+/// </summary>
+public sealed class InputScript
+{
+    static readonly Vector2 pictureSize = new(1136, 640);
+
+    readonly string name;
+    readonly List<ScriptLine> lines;
+    readonly Dictionary<int, Vector2> fingers = [];
+    double previousTime;
+    double? dragStart;
+    int next;
+
+    InputScript(string name, List<ScriptLine> lines) => (this.name, this.lines) = (name, lines);
+
+    public bool IsOver => next == lines.Count;
+
+    /// <exception cref="FormatException">Names the file, the line and what is wrong there.</exception>
+    public static InputScript Load(string path) => Read(path, File.ReadLines(path));
+
+    public static InputScript Read(string name, IEnumerable<string> lines) => new(name, ScriptReader.Read(name, lines));
+
+    /// <summary>Call it before each frame.</summary>
+    public void Advance()
+    {
+        while (!IsOver && IsDue(lines[next].Time) && TryDo(lines[next]))
+        {
+            previousTime = Time.RealNow;
+            next++;
+        }
+    }
+
+    /// <summary>Call it at the end of the run: what hasn't happened by then is an error.</summary>
+    public void Finish()
+    {
+        if (!IsOver)
+            Log.Error($"{name}:{lines[next].Number}: The game ended before this could happen.");
+    }
+
+    bool IsDue(ScriptTime time)
+    {
+        if (time.Clock == ScriptClock.Steps)
+            return Time.StepNumber + 1 >= time.Amount;
+        double due = time.Amount + (time.Clock == ScriptClock.PreviousLine ? previousTime : 0);
+        return HasCome(due);
+    }
+
+    /// <summary>Many short frames add up to a little less than they should.</summary>
+    static bool HasCome(double due) => Time.RealNow > due - 1e-6;
+
+    /// <summary>False when it has to go on in the next frame.</summary>
+    bool TryDo(ScriptLine line)
+    {
+        switch (line.Action)
+        {
+            case ScriptAction.Press:
+                InputFeed.Press(line.Key, true);
+                InputFeed.Strike(new(line.Key));
+                break;
+            case ScriptAction.Release:
+                InputFeed.Press(line.Key, false);
+                break;
+            case ScriptAction.Type:
+                InputFeed.Type(line.Text);
+                break;
+            case ScriptAction.Touch:
+                InputFeed.Touch(line.Finger, fingers[line.Finger] = ToWindow(line.To));
+                break;
+            case ScriptAction.Move:
+                InputFeed.MoveTouch(line.Finger, fingers[line.Finger] = ToWindow(line.To));
+                break;
+            case ScriptAction.End:
+                InputFeed.EndTouch(line.Finger, fingers.GetValueOrDefault(line.Finger));
+                break;
+            case ScriptAction.Tap:
+                Tap(ToWindow(line.To));
+                break;
+            case ScriptAction.TapObject:
+                if (ScriptTarget.Find(line.Text) is not { } place)
+                    return false;
+                Tap(place);
+                break;
+            case ScriptAction.Drag:
+                return Drag(line);
+        }
+        return true;
+    }
+
+    static void Tap(Vector2 position)
+    {
+        InputFeed.Touch(0, position);
+        InputFeed.EndTouch(0, position);
+    }
+
+    bool Drag(ScriptLine line)
+    {
+        if (dragStart is not { } start)
+        {
+            dragStart = Time.RealNow;
+            InputFeed.Touch(0, ToWindow(line.From));
+            return false;
+        }
+        bool isOver = HasCome(start + line.Seconds);
+        float share = isOver ? 1 : (float)((Time.RealNow - start) / line.Seconds);
+        var position = ToWindow(Vector2.Lerp(line.From, line.To, share));
+        if (isOver)
+            InputFeed.EndTouch(0, position);
+        else
+            InputFeed.MoveTouch(0, position);
+        dragStart = isOver ? null : start;
+        return isOver;
+    }
+
+    static Vector2 ToWindow(Vector2 inPicture) =>
+        new Vector2(inPicture.X, pictureSize.Y - inPicture.Y) / pictureSize * GameLoop.Host.WindowSize;
+}
