@@ -11,16 +11,10 @@ public sealed class PhysicsBody
 
     readonly List<ShapeCollider> colliders = [];
     Vector2 position;
-    bool isSimulated = true;
+    bool isNew = true;
 
-    internal PhysicsBody(PhysicsWorld world, BodyKind kind, Vector2 position)
-    {
-        World = world;
-        Kind = kind;
-        Place(position);
-    }
-
-    public PhysicsWorld World { get; }
+    /// <summary>Where it takes part; none until it is added to a world.</summary>
+    public PhysicsWorld? World { get; private set; }
 
     /// <summary>Whatever events should lead back to.</summary>
     public object? Owner { get; set; }
@@ -43,12 +37,17 @@ public sealed class PhysicsBody
 
     public IReadOnlyList<ShapeCollider> Colliders => colliders;
 
-    /// <summary>Where it stands. A move is judged as one: platforms that let pass from below ask where the body came from.</summary>
+    /// <summary>
+    /// Where it stands. A change is a way that it went, since platforms that let pass from below ask where it came from;
+    /// only before its first step in a world it is simply placed.
+    /// </summary>
     public Vector2 Position
     {
         get => position;
         set
         {
+            if (isNew)
+                LastPosition = value;
             if (position == value)
                 return;
             position = value;
@@ -60,18 +59,6 @@ public sealed class PhysicsBody
     /// <summary>Where it stood after the last step.</summary>
     public Vector2 LastPosition { get; private set; }
 
-    /// <summary>Off, its colliders are absent from the world.</summary>
-    public bool IsSimulated
-    {
-        get => isSimulated;
-        set
-        {
-            isSimulated = value;
-            foreach (var collider in colliders)
-                collider.RefreshPresence();
-        }
-    }
-
     /// <summary>Puts it somewhere without a way that leads there.</summary>
     public void Place(Vector2 at)
     {
@@ -79,30 +66,33 @@ public sealed class PhysicsBody
         LastPosition = at;
     }
 
-    /// <summary>Adds a collider, which has no shape yet.</summary>
-    public ShapeCollider AddCollider(int layer)
+    public void Add(ShapeCollider collider)
     {
-        var collider = new ShapeCollider(this, layer);
         colliders.Add(collider);
-        collider.RefreshPresence();
-        return collider;
+        collider.AttachTo(this);
     }
 
-    public void Remove()
+    public void Remove(ShapeCollider collider)
     {
-        while (colliders.Count > 0)
-            colliders[^1].Remove();
-        World.Forget(this);
+        colliders.Remove(collider);
+        collider.AttachTo(null);
     }
 
-    internal void Forget(ShapeCollider collider) => colliders.Remove(collider);
+    internal void Enter(PhysicsWorld? world)
+    {
+        World = world;
+        isNew = true;
+        LastPosition = position;
+        foreach (var collider in colliders)
+            collider.RefreshPresence();
+    }
 
     /// <summary>How far the present simulation has pushed it out of others.</summary>
     internal Vector2 Push { get; set; }
 
     internal void Move(float seconds, Vector2 gravity)
     {
-        if (Kind == BodyKind.Static || !isSimulated)
+        if (Kind == BodyKind.Static)
             return;
         if (Kind == BodyKind.Dynamic && GravityFactor != 0)
             Velocity += gravity * (GravityFactor * seconds);
@@ -128,5 +118,9 @@ public sealed class PhysicsBody
         Velocity = sliding + normal * thrownBack;
     }
 
-    internal void EndStep() => LastPosition = position;
+    internal void EndStep()
+    {
+        isNew = false;
+        LastPosition = position;
+    }
 }

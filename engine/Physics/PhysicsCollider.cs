@@ -6,17 +6,11 @@ using System.Numerics;
 public abstract class PhysicsCollider
 {
     readonly List<PhysicsCollider> ignored = [];
+    PhysicsWorld? present;
     int layer;
     bool isEnabled = true;
-    bool isRemoved;
 
-    private protected PhysicsCollider(PhysicsWorld world, int layer)
-    {
-        World = world;
-        this.layer = layer;
-    }
-
-    public PhysicsWorld World { get; }
+    private protected PhysicsCollider() { }
 
     /// <summary>Whatever events and hits should lead back to.</summary>
     public object? Owner { get; set; }
@@ -32,11 +26,9 @@ public abstract class PhysicsCollider
         {
             if (layer == value)
                 return;
-            if (IsPresent)
-                World.Withdraw(this);
+            present?.Withdraw(this);
             layer = value;
-            if (IsPresent)
-                World.Admit(this);
+            present?.Admit(this);
         }
     }
 
@@ -82,20 +74,16 @@ public abstract class PhysicsCollider
         other.ignored.Remove(this);
     }
 
-    public void Remove()
-    {
-        isRemoved = true;
-        RefreshPresence();
-        Detach();
-    }
-
     /// <summary>
     /// Given anew at each switching on, and the order of everything in the world: not the creation decides, since pools
-    /// grow with the frame rate and a replay must not. 0 while absent.
+    /// grow with the frame rate and a replay must not.
     /// </summary>
     internal uint Number { get; private set; }
 
-    internal bool IsPresent => Number != 0;
+    internal bool IsPresent => present != null;
+
+    /// <summary>The world that it belongs to, whether or not it is switched on.</summary>
+    private protected abstract PhysicsWorld? World { get; }
 
     /// <summary>Where it can be touched; nowhere without an area.</summary>
     internal abstract Bounds Reach { get; }
@@ -112,20 +100,14 @@ public abstract class PhysicsCollider
 
     internal void RefreshPresence()
     {
-        bool shouldBePresent = isEnabled && !isRemoved && Body is null or { IsSimulated: true };
-        if (shouldBePresent == IsPresent)
+        var world = isEnabled ? World : null;
+        if (world == present)
             return;
-        if (shouldBePresent)
-        {
-            Number = World.NextNumber(isGround: Body == null);
-            World.Admit(this);
-        }
-        else
-        {
-            World.Withdraw(this);
-            Number = 0;
-        }
+        present?.Withdraw(this);
+        present = world;
+        if (world == null)
+            return;
+        Number = world.NextNumber(isGround: this is GroundCollider);
+        world.Admit(this);
     }
-
-    private protected abstract void Detach();
 }

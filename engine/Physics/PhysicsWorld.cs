@@ -11,11 +11,8 @@ public sealed class PhysicsWorld
     /// <summary>Surfaces closer than this count as touching.</summary>
     public const float ContactOffset = 0.01f;
 
-    public const int LayerCount = 32;
-
     readonly List<PhysicsBody> bodies = [];
-    readonly ColliderLayer[] layers = new ColliderLayer[LayerCount];
-    readonly uint[] meetingLayers = new uint[LayerCount];
+    readonly ColliderLayer[] layers = new ColliderLayer[PhysicsLayers.Most];
     readonly TouchHistory history = new();
     readonly List<SolidTouch> solidTouches = [];
     readonly TouchFinder finder;
@@ -25,11 +22,11 @@ public sealed class PhysicsWorld
     readonly List<PhysicsCollider> near = [];
     uint lastNumber;
 
-    public PhysicsWorld()
+    public PhysicsWorld(PhysicsLayers table)
     {
-        for (int i = 0; i < LayerCount; i++)
+        for (int i = 0; i < layers.Length; i++)
             layers[i] = new();
-        finder = new(layers, meetingLayers, history, solidTouches);
+        finder = new(layers, table, history, solidTouches);
     }
 
     public Vector2 Gravity { get; set; } = new(0, -9.81f);
@@ -39,26 +36,22 @@ public sealed class PhysicsWorld
     /// <summary>What the last step changed: all ends, then beginnings and stays, in the order in which colliders were switched on.</summary>
     public IReadOnlyList<PhysicsEvent> Events => history.Events;
 
-    /// <summary>Lets the colliders of two layers meet.</summary>
-    public void LetMeet(int layer, int other)
+    public void Add(PhysicsBody body)
     {
-        meetingLayers[layer] |= Masks.Of(other);
-        meetingLayers[other] |= Masks.Of(layer);
-    }
-
-    public PhysicsBody AddBody(BodyKind kind, Vector2 position)
-    {
-        var body = new PhysicsBody(this, kind, position);
+        body.World?.Remove(body);
         bodies.Add(body);
-        return body;
+        body.Enter(this);
     }
 
-    public GroundCollider AddGround(int layer)
+    public void Remove(PhysicsBody body)
     {
-        var ground = new GroundCollider(this, layer);
-        ground.RefreshPresence();
-        return ground;
+        if (bodies.Remove(body))
+            body.Enter(null);
     }
+
+    public void Add(GroundCollider ground) => ground.Enter(this);
+
+    public void Remove(GroundCollider ground) => ground.Enter(null);
 
     public void Step(float seconds)
     {
@@ -73,7 +66,7 @@ public sealed class PhysicsWorld
     }
 
     /// <summary>All colliders that a ray meets on the layers of the mask, nearest first; triggers, too. The length may be infinite.</summary>
-    public void Raycast(Vector2 start, Vector2 direction, float length, uint mask, List<RayHit> found)
+    public void Raycast(Vector2 start, Vector2 direction, float length, int mask, List<RayHit> found)
     {
         found.Clear();
         var ray = new RayCast(start, direction, length, found);
@@ -83,7 +76,7 @@ public sealed class PhysicsWorld
     }
 
     /// <summary>The nearest of all hits.</summary>
-    public bool Raycast(Vector2 start, Vector2 direction, float length, uint mask, out RayHit nearest)
+    public bool Raycast(Vector2 start, Vector2 direction, float length, int mask, out RayHit nearest)
     {
         Raycast(start, direction, length, mask, hits);
         nearest = hits.Count > 0 ? hits[0] : default;
@@ -91,7 +84,7 @@ public sealed class PhysicsWorld
     }
 
     /// <summary>All colliders that overlap a circle, each with the normal of the surface in which the circle is deepest.</summary>
-    public void OverlapCircle(Vector2 center, float radius, uint mask, List<RayHit> found)
+    public void OverlapCircle(Vector2 center, float radius, int mask, List<RayHit> found)
     {
         found.Clear();
         circle.SetCircle(center, radius);
@@ -118,9 +111,9 @@ public sealed class PhysicsWorld
     {
         found.Clear();
         foreach (var touch in solidTouches)
-            if (touch.Collider.Body == body)
+            if (touch.Body == body)
                 AddPoints(touch.Collider, touch.Other, touch.Meeting, found);
-            else if (touch.Other.Body == body)
+            else if (touch.OtherBody == body)
                 AddPoints(touch.Other, touch.Collider, touch.Meeting.Reversed, found);
     }
 
@@ -130,13 +123,11 @@ public sealed class PhysicsWorld
 
     internal void Withdraw(PhysicsCollider collider) => layers[collider.Layer].Remove(collider);
 
-    internal void Forget(PhysicsBody body) => bodies.Remove(body);
-
-    List<PhysicsCollider> FindNear(in Bounds area, uint mask)
+    List<PhysicsCollider> FindNear(in Bounds area, int mask)
     {
         near.Clear();
-        for (int layer = 0; layer < LayerCount; layer++)
-            if (Masks.Has(mask, layer))
+        for (int layer = 0; layer < layers.Length; layer++)
+            if (PhysicsLayers.Has(mask, layer))
                 for (int i = 0; i < layers[layer].Count; i++)
                     if (area.Overlaps(layers[layer][i].Reach))
                         near.Add(layers[layer][i]);

@@ -5,17 +5,15 @@ using System.Numerics;
 /// <summary>A circle, a box or a polygon that follows its body. Without an area (a width of 0) nothing can touch it.</summary>
 public sealed class ShapeCollider : PhysicsCollider
 {
-    readonly PhysicsBody body;
     readonly PlacedShape shape = new();
+    PhysicsBody? body;
     Affine placement = Affine.Identity;
     bool isTurnStale = true, isPlaceStale = true;
 
-    internal ShapeCollider(PhysicsBody body, int layer) : base(body.World, layer) => this.body = body;
-
-    public override PhysicsBody Body => body;
+    public override PhysicsBody? Body => body;
 
     /// <summary>Layers that it notices beyond those that its own layer meets; they never hold it up.</summary>
-    public uint SenseMask { get; set; }
+    public int SenseMask { get; set; }
 
     /// <summary>How the shape is turned, scaled and shifted from the body's position.</summary>
     public Affine Placement
@@ -42,7 +40,7 @@ public sealed class ShapeCollider : PhysicsCollider
             if (isTurnStale)
                 shape.Turn(placement);
             if (isTurnStale || isPlaceStale)
-                shape.MoveTo(body.Position);
+                shape.MoveTo(body?.Position ?? Vector2.Zero);
             isTurnStale = isPlaceStale = false;
             return shape;
         }
@@ -115,7 +113,14 @@ public sealed class ShapeCollider : PhysicsCollider
 
     internal void BodyMoved() => isPlaceStale = true;
 
-    private protected override void Detach() => body.Forget(this);
+    internal void AttachTo(PhysicsBody? newBody)
+    {
+        body = newBody;
+        isPlaceStale = true;
+        RefreshPresence();
+    }
+
+    private protected override PhysicsWorld? World => body?.World;
 
     bool IsWithin(Vector2 point, float margin)
     {

@@ -11,9 +11,6 @@ public static class GameLoop
 
     public static bool IsEnding { get; private set; }
 
-    /// <summary>Simulates one step and reports its contacts; physics puts itself here.</summary>
-    internal static Action? Simulation { get; set; }
-
     /// <summary>Makes a fresh game on this host. Afterwards the caller creates the first objects and runs frames.</summary>
     public static void Start(IHost newHost)
     {
@@ -78,7 +75,7 @@ public static class GameLoop
         Time.BeginStep();
         SteppedPlaces.Remember();
         SceneHooks.Step();
-        Simulation?.Invoke();
+        Scene.Current.Physics.Step();
         Routines.EndStep();
         Time.EndStep();
     }

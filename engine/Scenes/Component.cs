@@ -55,6 +55,16 @@ public abstract class Component : LiveObject
     protected internal virtual void OnStarted() { }
     /// <summary>In each physics step, before the simulation.</summary>
     protected internal virtual void OnStep() { }
+    /// <summary>After the simulation of a step: a trigger and another collider touch, and one of them is of this object or of the body on it.</summary>
+    protected internal virtual void OnTriggerEnter(Collider other) { }
+    /// <summary>In each further step, also at rest.</summary>
+    protected internal virtual void OnTriggerStay(Collider other) { }
+    /// <summary>They have parted, or one of them was switched off or destroyed.</summary>
+    protected internal virtual void OnTriggerExit(Collider other) { }
+    /// <summary>The same for two solid colliders.</summary>
+    protected internal virtual void OnContactEnter(Contact contact) { }
+    protected internal virtual void OnContactStay(Contact contact) { }
+    protected internal virtual void OnContactExit(Contact contact) { }
     protected internal virtual void OnFrame() { }
     /// <summary>After the frame hooks and routines: animators and figures move on here.</summary>
     protected internal virtual void OnAnimate() { }

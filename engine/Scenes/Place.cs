@@ -25,6 +25,11 @@ public sealed class Place
 
     internal Place(SceneObject owner) => this.owner = owner;
 
+    /// <summary>
+    /// The place in the world, or the object's layer, is another. Comes only once until somebody asks for the new place.
+    /// </summary>
+    internal event Action? Moved;
+
     /// <summary>Told whenever the place, the parent or the children change; the canvas lays out by it.</summary>
     internal IPlaceWatcher? Watcher { get; set; }
 
@@ -173,6 +178,8 @@ public sealed class Place
         Jump();
     }
 
+    internal void TellMoved() => Moved?.Invoke();
+
     internal void ContentsChanged() => Watcher?.OnContentsChanged();
 
     Affine BetweenSteps()
@@ -199,6 +206,7 @@ public sealed class Place
         if (!isWorldKnown)
             return;
         isWorldKnown = false;
+        TellMoved();
         var children = owner.Children;
         for (int i = 0; i < children.Count; i++)
             children[i].Place.Forget();

@@ -15,6 +15,8 @@ public sealed class Scene
 
     internal List<SceneObject> Roots { get; } = [];
 
+    internal ScenePhysics Physics { get; } = new();
+
     /// <summary>The first component of this type in the loaded scenes, inactive objects included.</summary>
     public static T? Find<T>() where T : class => Current.FindHere<T>() ?? Lasting.FindHere<T>();
 

@@ -10,6 +10,7 @@ public sealed class SceneObject : LiveObject
     readonly List<Component> components = [];
     readonly List<SceneObject> children = [];
     bool isActiveSelf = true;
+    int layer;
 
     public SceneObject(string name = "", SceneObject? parent = null)
     {
@@ -24,7 +25,20 @@ public sealed class SceneObject : LiveObject
 
     public string Name { get; set; }
     public string Tag { get; set; } = "";
-    public int Layer { get; set; }
+
+    /// <summary>Tells by whom its colliders can be touched; one of <see cref="Physics.Layers"/>.</summary>
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            if (layer == value)
+                return;
+            layer = value;
+            Place.TellMoved();
+        }
+    }
+
     public SceneObject? Parent { get; private set; }
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;

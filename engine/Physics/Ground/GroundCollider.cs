@@ -6,8 +6,7 @@ using System.Numerics;
 public sealed class GroundCollider : PhysicsCollider
 {
     GroundShape? shape;
-
-    internal GroundCollider(PhysicsWorld world, int layer) : base(world, layer) { }
+    PhysicsWorld? world;
 
     /// <summary>None: it stands where its tiles are.</summary>
     public override PhysicsBody? Body => null;
@@ -61,5 +60,11 @@ public sealed class GroundCollider : PhysicsCollider
             ray.Hit(this, distance, normal);
     }
 
-    private protected override void Detach() { }
+    internal void Enter(PhysicsWorld? newWorld)
+    {
+        world = newWorld;
+        RefreshPresence();
+    }
+
+    private protected override PhysicsWorld? World => world;
 }

@@ -25,25 +25,25 @@ static class PushOut
         }
         foreach (var touch in touches)
         {
-            touch.Collider.Body.TakePush();
-            touch.Other.Body?.TakePush();
+            touch.Body.TakePush();
+            touch.OtherBody?.TakePush();
         }
         touches.RemoveAll(static touch => !touch.Meeting.IsTouch);
         foreach (var touch in touches)
         {
-            touch.Collider.Body.LoseSpeedInto(touch.Meeting.Normal);
-            touch.Other.Body?.LoseSpeedInto(-touch.Meeting.Normal);
+            touch.Body.LoseSpeedInto(touch.Meeting.Normal);
+            touch.OtherBody?.LoseSpeedInto(-touch.Meeting.Normal);
         }
     }
 
-    static bool IsAgainstFixed(in SolidTouch touch) => !IsDynamic(touch.Collider.Body) || !IsDynamic(touch.Other.Body);
+    static bool IsAgainstFixed(in SolidTouch touch) => !IsDynamic(touch.Body) || !IsDynamic(touch.OtherBody);
 
     static bool IsDynamic(PhysicsBody? body) => body is { Kind: BodyKind.Dynamic };
 
     /// <summary>The lighter one gives way more. What it couldn't give, because it has a wall behind it, both must.</summary>
     static void Part(in SolidTouch touch, bool byMass)
     {
-        var (body, other, normal) = (touch.Collider.Body, touch.Other.Body!, touch.Meeting.Normal);
+        var (body, other, normal) = (touch.Body, touch.OtherBody!, touch.Meeting.Normal);
         float depth = touch.Meeting.Depth - Dot(normal, body.Push - other.Push);
         if (depth <= 0)
             return;
@@ -55,10 +55,10 @@ static class PushOut
     static void PushFromFixed(in SolidTouch touch)
     {
         var normal = touch.Meeting.Normal;
-        if (IsDynamic(touch.Collider.Body))
-            touch.Collider.Body.Push += normal * MathF.Max(0, touch.Meeting.Depth - Dot(normal, touch.Collider.Body.Push));
-        else if (IsDynamic(touch.Other.Body))
-            touch.Other.Body!.Push -= normal * MathF.Max(0, touch.Meeting.Depth + Dot(normal, touch.Other.Body.Push));
+        if (IsDynamic(touch.Body))
+            touch.Body.Push += normal * MathF.Max(0, touch.Meeting.Depth - Dot(normal, touch.Body.Push));
+        else if (IsDynamic(touch.OtherBody))
+            touch.OtherBody!.Push -= normal * MathF.Max(0, touch.Meeting.Depth + Dot(normal, touch.OtherBody.Push));
     }
 
     static Vector2 Shorten(Vector2 push)

@@ -1,4 +1,4 @@
 namespace Tessaron.Engine;
 
-/// <summary>Two solid colliders that meet; the ground is always the other one.</summary>
-readonly record struct SolidTouch(ShapeCollider Collider, PhysicsCollider Other, Meeting Meeting);
+/// <summary>Two solid colliders that meet. The ground is always the other one and has no body.</summary>
+readonly record struct SolidTouch(ShapeCollider Collider, PhysicsBody Body, PhysicsCollider Other, PhysicsBody? OtherBody, Meeting Meeting);

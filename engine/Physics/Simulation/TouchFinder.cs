@@ -1,7 +1,7 @@
 namespace Tessaron.Engine;
 
 /// <summary>Finds all pairs of colliders that touch where game code has put them.</summary>
-sealed class TouchFinder(ColliderLayer[] layers, uint[] meetingLayers, TouchHistory history, List<SolidTouch> solidTouches)
+sealed class TouchFinder(ColliderLayer[] layers, PhysicsLayers table, TouchHistory history, List<SolidTouch> solidTouches)
 {
     readonly MeetingList meetings = new();
 
@@ -12,7 +12,7 @@ sealed class TouchFinder(ColliderLayer[] layers, uint[] meetingLayers, TouchHist
         for (int first = 0; first < layers.Length; first++)
         {
             for (int second = first; second < layers.Length; second++)
-                if (Masks.Has(meetingLayers[first], second))
+                if (PhysicsLayers.Has(table.MetBy(first), second))
                     Compare(layers[first], layers[second]);
             Sense(first);
         }
@@ -40,16 +40,16 @@ sealed class TouchFinder(ColliderLayer[] layers, uint[] meetingLayers, TouchHist
         {
             if (layers[number][i] is not ShapeCollider { SenseMask: not 0 } sensor)
                 continue;
-            uint mask = sensor.SenseMask & ~meetingLayers[number];
+            int mask = sensor.SenseMask & ~table.MetBy(number);
             for (int other = 0; other < layers.Length; other++)
-                if (Masks.Has(mask, other))
+                if (PhysicsLayers.Has(mask, other))
                     Compare(sensor, layers[other], from: 0, canPress: false);
         }
     }
 
     /// <summary>Two that sense each other are one pair, which the earlier one reports.</summary>
     static bool IsSensedBack(PhysicsCollider sensor, PhysicsCollider other) =>
-        other is ShapeCollider back && Masks.Has(back.SenseMask, sensor.Layer) && back.Number < sensor.Number;
+        other is ShapeCollider back && PhysicsLayers.Has(back.SenseMask, sensor.Layer) && back.Number < sensor.Number;
 
     void Judge(PhysicsCollider a, PhysicsCollider b, bool canPress)
     {
@@ -63,9 +63,10 @@ sealed class TouchFinder(ColliderLayer[] layers, uint[] meetingLayers, TouchHist
 
     bool Press(ShapeCollider collider, PhysicsCollider other)
     {
-        bool touches = other.Meets(collider.Shape, collider.Body.Position - collider.Body.LastPosition, meetings);
+        var body = collider.Body!;
+        bool touches = other.Meets(collider.Shape, body.Position - body.LastPosition, meetings);
         for (int i = 0; i < meetings.Count; i++)
-            solidTouches.Add(new(collider, other, meetings[i]));
+            solidTouches.Add(new(collider, body, other, other.Body, meetings[i]));
         return touches;
     }
 

@@ -17,7 +17,7 @@ sealed class CrowdScene
     public CrowdScene()
     {
         Walkers = [.. speeds.Select((_, i) => new Walker(Stage, new(1 + i * 0.6f, 6.4f - i % 3 * 0.2f), mass: i == 0 ? 1 : 500))];
-        Stage.World.LetMeet(Walker.Layer, TestStage.Shot);
+        Stage.Layers.LetMeet(Walker.Layer, TestStage.Shot);
         for (int i = 0; i < 60; i++)
             shots.Add(Stage.AddCircle(new(i % 20 + 2, 5), 0.1f, TestStage.Shot, BodyKind.Kinematic));
         for (int i = 0; i < 10; i++)
@@ -27,7 +27,7 @@ sealed class CrowdScene
         for (int i = 0; i < 10; i++)
         {
             drops.Add(Stage.AddCircle(new(i * 2 + 3, 7), 0.1f, TestStage.Probe));
-            drops[i].Body.GravityFactor = 1;
+            drops[i].Body!.GravityFactor = 1;
         }
     }
 
@@ -68,7 +68,7 @@ sealed class CrowdScene
             Swing(blades[i], number + i * 31);
         if (number % 200 == 0)
             foreach (var drop in drops)
-                drop.Body.Velocity = new(random.Range(-3f, 3f), random.Range(1f, 3f));
+                drop.Body!.Velocity = new(random.Range(-3f, 3f), random.Range(1f, 3f));
         Stage.Run();
         for (int i = 0; i < Walkers.Count; i++)
         {
@@ -102,9 +102,9 @@ sealed class CrowdScene
     void MoveShot(ShapeCollider shot, int age)
     {
         if (age % 400 == 0)
-            shot.Body.Place(new(random.Range(1f, 24f), random.Range(3f, 6f)));
+            shot.Body!.Place(new(random.Range(1f, 24f), random.Range(3f, 6f)));
         shot.IsEnabled = age % 400 < 350;
-        shot.Body.Position += new Vector2(0.05f - age % 3 * 0.05f, -0.005f);
+        shot.Body!.Position += new Vector2(0.05f - age % 3 * 0.05f, -0.005f);
     }
 
     static void Swing(ShapeCollider blade, int age)

@@ -13,19 +13,19 @@ public class FreeBodyTests
     {
         var stage = new TestStage("#........#", "#........#", "#......../", "##########");
         var drop = stage.AddCircle(new(3, 1.5f), 0.1f, TestStage.Probe);
-        drop.Body.GravityFactor = 1;
-        drop.Body.Velocity = new(3, 3);
+        drop.Body!.GravityFactor = 1;
+        drop.Body!.Velocity = new(3, 3);
         int bounces = 0;
         for (int step = 0; step < 300; step++)
         {
-            bool isFalling = drop.Body.Velocity.Y < 0;
+            bool isFalling = drop.Body!.Velocity.Y < 0;
             stage.Run();
-            if (isFalling && drop.Body.Velocity.Y > 0)
+            if (isFalling && drop.Body!.Velocity.Y > 0)
                 bounces++;
         }
         Assert.InRange(bounces, 1, 4);
-        Assert.Equal(Vector2.Zero, drop.Body.Velocity);
-        Assert.Equal(Cell + 0.1f, drop.Body.Position.Y, 4);
+        Assert.Equal(Vector2.Zero, drop.Body!.Velocity);
+        Assert.Equal(Cell + 0.1f, drop.Body!.Position.Y, 4);
         // At rest it still touches the floor.
         Assert.Equal([PhysicsEventKind.Stay], stage.World.Events.Select(touch => touch.Kind));
     }
@@ -40,7 +40,7 @@ public class FreeBodyTests
         foreach (var shape in new[] { "circle", "box" })
         {
             var stage = new TestStage("====");
-            var body = (shape == "circle" ? stage.AddCircle(new(1.3f, y), 0.1f, TestStage.Probe) : stage.AddBox(new(2.6f, y), 0.2f, 0.2f, TestStage.Probe)).Body;
+            var body = (shape == "circle" ? stage.AddCircle(new(1.3f, y), 0.1f, TestStage.Probe) : stage.AddBox(new(2.6f, y), 0.2f, 0.2f, TestStage.Probe)).Body!;
             body.Bounce = 0;
             body.Velocity = new(0, speed);
             stage.Run(5);
@@ -74,16 +74,16 @@ public class FreeBodyTests
             isOnGround = vectors.Count > 0;
             velocity.Y -= TestStage.Step * Gravity;
             way = velocity * TestStage.Step;
-            boulder.Body.Position += way;
+            boulder.Body!.Position += way;
         }
         Assert.True(isBroken);
-        Assert.InRange(boulder.Body.Position.X, 13 * Cell - radius - 0.05f, 13 * Cell - radius + 0.1f);
-        Assert.Equal(Cell + radius, boulder.Body.Position.Y, 1);
+        Assert.InRange(boulder.Body!.Position.X, 13 * Cell - radius - 0.05f, 13 * Cell - radius + 0.1f);
+        Assert.Equal(Cell + radius, boulder.Body!.Position.Y, 1);
 
         // Too steep, or sunk in deeper than it moved.
         bool IsObstacle(PhysicsContact contact)
         {
-            float approach = -Vector2.Dot(way, contact.Normal), overlap = radius - Vector2.Dot(boulder.Body.Position - contact.Point, contact.Normal);
+            float approach = -Vector2.Dot(way, contact.Normal), overlap = radius - Vector2.Dot(boulder.Body!.Position - contact.Point, contact.Normal);
             return contact.Normal.Y <= 0.5f || approach >= 0 && approach <= overlap - 2 * PhysicsWorld.ContactOffset;
         }
     }

@@ -16,10 +16,10 @@ public class GroundContactTests
         var circle = stage.AddCircle(default, radius);
         for (float x = 2; x < 58 * TestStage.Cell - 1; x += 0.037f)
         {
-            circle.Body.Place(new(x, 2 * TestStage.Cell + radius - 0.1f));
+            circle.Body!.Place(new(x, 2 * TestStage.Cell + radius - 0.1f));
             stage.Run();
             Assert.All(stage.ContactsOf(circle), contact => Assert.Equal(Vector2.UnitY, contact.Normal));
-            Assert.Equal(2 * TestStage.Cell + radius, circle.Body.Position.Y, 4);
+            Assert.Equal(2 * TestStage.Cell + radius, circle.Body!.Position.Y, 4);
         }
     }
 
@@ -31,11 +31,11 @@ public class GroundContactTests
         float slope = Vector2.Normalize(new Vector2(-0.5f, 1)).Y;
         for (int step = 0; step < 500; step++)
         {
-            circle.Body.Position += new Vector2(0.02f, -0.02f);
+            circle.Body!.Position += new Vector2(0.02f, -0.02f);
             stage.Run();
             Assert.All(stage.ContactsOf(circle), contact => Assert.InRange(contact.Normal.Y, slope - 1e-4f, 1));
         }
-        Assert.Equal(3 * TestStage.Cell + 0.3f, circle.Body.Position.Y, 2);
+        Assert.Equal(3 * TestStage.Cell + 0.3f, circle.Body!.Position.Y, 2);
     }
 
     [Fact]
@@ -45,13 +45,13 @@ public class GroundContactTests
         const float wall = 4 * TestStage.Cell, floor = TestStage.Cell;
         var unit = stage.AddBox(new(wall - 0.1f, floor + 0.4f), 0.4f, 0.8f);
         stage.Run();
-        Assert.Equal(wall - 0.2f, unit.Body.Position.X, 5);
+        Assert.Equal(wall - 0.2f, unit.Body!.Position.X, 5);
         for (int step = 0; step < 50; step++)
         {
-            unit.Body.Position += new Vector2(4 * TestStage.Step, 0);
+            unit.Body!.Position += new Vector2(4 * TestStage.Step, 0);
             stage.Run();
-            Assert.Equal(wall - 0.2f, unit.Body.Position.X, 5);
-            Assert.Equal(floor + 0.4f, unit.Body.Position.Y, 5);
+            Assert.Equal(wall - 0.2f, unit.Body!.Position.X, 5);
+            Assert.Equal(floor + 0.4f, unit.Body!.Position.Y, 5);
         }
         // Flat on a wall, it touches with both ends of its side.
         var atWall = stage.ContactsOf(unit).Where(contact => contact.Normal == -Vector2.UnitX).Select(contact => contact.Point.Y).Order();

@@ -7,7 +7,7 @@ using Xunit;
 public class PhysicsQueryTests
 {
     const float Cell = TestStage.Cell;
-    const uint Everything = uint.MaxValue;
+    const int Everything = -1;
 
     readonly List<RayHit> hits = [];
 
@@ -25,7 +25,7 @@ public class PhysicsQueryTests
         Assert.Equal(-Vector2.UnitX, hits[2].Normal);
 
         // Moves of the same step are seen at once, and the length counts.
-        circle.Body.Position = new(1, 2);
+        circle.Body!.Position = new(1, 2);
         stage.World.Raycast(new(0.1f, 1), new(3, 0), 2, Everything, hits);
         Assert.Equal([box], hits.Select(hit => hit.Collider));
     }
@@ -55,7 +55,7 @@ public class PhysicsQueryTests
         Assert.Equal(new(2 * Cell, 2.5f * Cell), stage.Solid.ClosestPoint(new(2 * Cell - 0.1f, 2.5f * Cell)));
         Assert.Equal(new(6 * Cell, 2 * Cell), stage.Solid.ClosestPoint(new(50, 40)));
 
-        var polygon = stage.World.AddBody(BodyKind.Kinematic, new(5, 5)).AddCollider(TestStage.Unit);
+        var polygon = stage.Add(new(5, 5));
         polygon.SetPolygon([new(0, 0), new(2, 0), new(2, 2), new(1, 0.5f), new(0, 2)]);
         Assert.Equal(new(6, 5.2f), polygon.ClosestPoint(new(6, 5.2f)));
         Assert.Equal(new(5, 6), polygon.ClosestPoint(new(4, 6)));
@@ -67,7 +67,7 @@ public class PhysicsQueryTests
     public void A_polygon_may_be_mirrored_and_bent_into_any_shape()
     {
         var stage = new TestStage();
-        var polygon = stage.World.AddBody(BodyKind.Kinematic, default).AddCollider(TestStage.Unit);
+        var polygon = stage.Add(default);
         polygon.Placement = Affine.From(default, 0, new(-1, 1));
         polygon.SetPolygon([new(0, 0), new(2, 0), new(2, 2), new(0, 2)]);
         Assert.True(polygon.Contains(new(-1, 1.5f)));
@@ -96,7 +96,7 @@ public class PhysicsQueryTests
         stage.Solid.IsTrigger = true;
         var unit = stage.AddBox(new(1, Cell + 0.2f), 0.2f, 0.3f);
         Assert.False(unit.Touches(stage.Solid));
-        unit.Body.Position -= new Vector2(0, 0.1f);
+        unit.Body!.Position -= new Vector2(0, 0.1f);
         Assert.True(unit.Touches(stage.Solid));
         Assert.True(stage.Solid.Touches(unit));
     }

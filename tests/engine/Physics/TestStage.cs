@@ -10,7 +10,7 @@ using Tessaron.Engine;
 sealed class TestStage
 {
     public const int Ground = 0, Platform = 1, Unit = 2, Shot = 3, Probe = 4;
-    public const uint GroundMask = 1 << Ground | 1 << Platform;
+    public const int GroundMask = 1 << Ground | 1 << Platform;
     public const float Cell = 0.64f, Step = 0.02f;
 
     static readonly Dictionary<char, TileShape> shapes = new()
@@ -25,16 +25,16 @@ sealed class TestStage
 
     public TestStage(params string[] rows)
     {
-        World.LetMeet(Unit, Unit);
-        World.LetMeet(Unit, Shot);
-        World.LetMeet(Unit, Ground);
-        World.LetMeet(Shot, Ground);
-        World.LetMeet(Shot, Platform);
-        World.LetMeet(Probe, Ground);
-        World.LetMeet(Probe, Platform);
-        Solid = World.AddGround(Ground);
-        Platforms = World.AddGround(Platform);
-        Platforms.IsOneWay = true;
+        World = new(Layers);
+        Layers.LetMeet(Unit, Unit);
+        Layers.LetMeet(Unit, Shot);
+        Layers.LetMeet(Unit, Ground);
+        Layers.LetMeet(Shot, Ground);
+        Layers.LetMeet(Shot, Platform);
+        Layers.LetMeet(Probe, Ground);
+        Layers.LetMeet(Probe, Platform);
+        World.Add(Solid);
+        World.Add(Platforms);
         List<GroundTile> solid = [], platforms = [];
         for (int y = 0; y < rows.Length; y++)
             for (int x = 0; x < rows[^(y + 1)].Length; x++)
@@ -44,21 +44,32 @@ sealed class TestStage
         Platforms.SetTiles(Cell, platforms);
     }
 
-    public PhysicsWorld World { get; } = new();
-    public GroundCollider Solid { get; }
-    public GroundCollider Platforms { get; }
+    public PhysicsLayers Layers { get; } = new();
+    public PhysicsWorld World { get; }
+    public GroundCollider Solid { get; } = new() { Layer = Ground };
+    public GroundCollider Platforms { get; } = new() { Layer = Platform, IsOneWay = true };
 
     public ShapeCollider AddCircle(Vector2 position, float radius, int layer = Unit, BodyKind kind = BodyKind.Dynamic)
     {
-        var collider = World.AddBody(kind, position).AddCollider(layer);
+        var collider = Add(position, layer, kind);
         collider.SetCircle(Vector2.Zero, radius);
         return collider;
     }
 
     public ShapeCollider AddBox(Vector2 position, float width, float height, int layer = Unit, BodyKind kind = BodyKind.Dynamic)
     {
-        var collider = World.AddBody(kind, position).AddCollider(layer);
+        var collider = Add(position, layer, kind);
         collider.SetBox(Vector2.Zero, new(width, height));
+        return collider;
+    }
+
+    /// <summary>A body with a collider that has no shape yet.</summary>
+    public ShapeCollider Add(Vector2 position, int layer = Unit, BodyKind kind = BodyKind.Kinematic)
+    {
+        var body = new PhysicsBody { Position = position, Kind = kind };
+        var collider = new ShapeCollider { Layer = layer };
+        body.Add(collider);
+        World.Add(body);
         return collider;
     }
 

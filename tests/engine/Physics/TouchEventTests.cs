@@ -21,12 +21,12 @@ public class TouchEventTests
     public static TheoryData<string, Action<ShapeCollider>, Action<ShapeCollider>> ShortTouches => new()
     {
         { "switched on", c => c.IsEnabled = true, c => c.IsEnabled = false },
-        { "simulated", c => (c.IsEnabled, c.Body.IsSimulated) = (true, true), c => c.Body.IsSimulated = false },
-        { "moved", c => (c.IsEnabled, c.Body.Position) = (true, new(1, 1)), c => c.Body.Position = new(5, 1) },
+        { "taken out of the world", c => c.IsEnabled = true, c => c.Body!.World!.Remove(c.Body) },
+        { "moved", c => (c.IsEnabled, c.Body!.Position) = (true, new(1, 1)), c => c.Body!.Position = new(5, 1) },
         { "grown from no width", c => { c.IsEnabled = true; c.SetBox(default, new(0.1f, 0.1f)); }, c => c.SetBox(default, new(0, 0.1f)) },
         { "scaled", c => (c.IsEnabled, c.Placement) = (true, Affine.Identity), c => c.Placement = Affine.From(default, 45, default) },
         { "put on another layer", c => (c.IsEnabled, c.Layer) = (true, TestStage.Shot), c => c.Layer = TestStage.Probe },
-        { "removed", c => c.IsEnabled = true, c => c.Remove() },
+        { "removed", c => c.IsEnabled = true, c => c.Body!.Remove(c) },
     };
 
     [Theory]
@@ -50,7 +50,7 @@ public class TouchEventTests
     {
         blade.IsEnabled = true;
         stage.Run();
-        stage.World.LetMeet(TestStage.Unit, TestStage.Probe);
+        stage.Layers.LetMeet(TestStage.Unit, TestStage.Probe);
         blade.Layer = TestStage.Probe;
         for (int step = 0; step < 5; step++)
         {
@@ -88,11 +88,11 @@ public class TouchEventTests
     {
         var sensor = stage.AddBox(new(1, 0.7f), 1, 0.4f, layer: 9, BodyKind.Kinematic);
         sensor.SenseMask = TestStage.GroundMask | 1 << TestStage.Unit;
-        var place = unit.Body.Position;
+        var place = unit.Body!.Position;
         stage.Run();
         Assert.Equal([(unit, false), (stage.Solid, false)], stage.World.Events.Where(e => e.First == sensor || e.Second == sensor)
             .Select(e => ((PhysicsCollider, bool))(e.First == sensor ? e.Second : e.First, e.IsSolid)));
-        Assert.Equal(place, unit.Body.Position);
+        Assert.Equal(place, unit.Body!.Position);
     }
 
     [Fact]
@@ -104,7 +104,7 @@ public class TouchEventTests
         // A pool that reuses an older object must not change the order.
         first.IsEnabled = false;
         first.IsEnabled = true;
-        unit.Body.Place(new(1, 0.93f));
+        unit.Body!.Place(new(1, 0.93f));
         blade.IsEnabled = true;
         stage.Run();
         blade.IsEnabled = false;

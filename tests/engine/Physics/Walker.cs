@@ -20,14 +20,16 @@ sealed class Walker
     public Walker(TestStage stage, Vector2 position, float mass)
     {
         this.stage = stage;
-        var world = stage.World;
-        world.LetMeet(Layer, Layer);
-        Body = world.AddBody(BodyKind.Dynamic, position);
-        Body.Mass = mass;
-        var box = Body.AddCollider(TestStage.Probe);
+        stage.Layers.LetMeet(Layer, Layer);
+        Body = new() { Position = position, Kind = BodyKind.Dynamic, Mass = mass };
         float bottom = HalfWidth + Margin;
+        var box = new ShapeCollider { Layer = TestStage.Probe };
         box.SetBox(new(0, (bottom + Height) / 2), new(2 * (HalfWidth - Margin), Height - bottom));
-        Body.AddCollider(Layer).SetPolygon([new(-0.2f, 0), new(0.2f, 0), new(0.25f, 0.5f), new(0, Height), new(-0.25f, 0.5f)]);
+        var hull = new ShapeCollider { Layer = Layer };
+        hull.SetPolygon([new(-0.2f, 0), new(0.2f, 0), new(0.25f, 0.5f), new(0, Height), new(-0.25f, 0.5f)]);
+        Body.Add(box);
+        Body.Add(hull);
+        stage.World.Add(Body);
     }
 
     public PhysicsBody Body { get; }

@@ -1,0 +1,40 @@
+namespace Tessaron.Engine;
+
+/// <summary>The layers on which colliders lie, and which of them meet. The game names them; 0 is "Default" and meets nothing.</summary>
+public sealed class PhysicsLayers
+{
+    /// <summary>A mask has one bit for each.</summary>
+    public const int Most = 32;
+
+    readonly int[] meeting = new int[Most];
+    string[] names = ["Default"];
+
+    /// <summary>Takes the place of all layers before. Whom a layer meets, meets it, too.</summary>
+    public void Define(params (string Name, string[] Meets)[] layers)
+    {
+        names = ["Default", .. layers.Select(layer => layer.Name)];
+        Array.Clear(meeting);
+        foreach (var (name, meets) in layers)
+            foreach (string other in meets)
+                LetMeet(Find(name), Find(other) is >= 0 and var found ? found : throw new ArgumentException($"\"{name}\" can't meet the unknown layer \"{other}\"."));
+    }
+
+    public void LetMeet(int layer, int other)
+    {
+        meeting[layer] |= MaskOf(other);
+        meeting[other] |= MaskOf(layer);
+    }
+
+    /// <summary>-1 for an unknown name.</summary>
+    public int Find(string name) => Array.IndexOf(names, name);
+
+    /// <summary>Empty for an unknown number.</summary>
+    public string NameOf(int layer) => layer >= 0 && layer < names.Length ? names[layer] : "";
+
+    /// <summary>All layers that this one meets.</summary>
+    public int MetBy(int layer) => meeting[layer];
+
+    public static int MaskOf(int layer) => 1 << layer;
+
+    internal static bool Has(int mask, int layer) => (mask >> layer & 1) != 0;
+}
