@@ -57,6 +57,12 @@ sealed class FontFace
     /// <summary>0 when it lacks the character.</summary>
     public ushort GlyphOf(Rune character) => measuring.GetGlyph(character.Value);
 
+    public bool IsEmpty(ushort glyph)
+    {
+        using var path = measuring.GetGlyphPath(glyph);
+        return path is { IsEmpty: true };
+    }
+
     public float AdvanceOf(ushort glyph)
     {
         if (!advances.TryGetValue(glyph, out float advance))

@@ -38,6 +38,8 @@ sealed class FontStack(FontFace? latin, List<FontFace> faces)
         _ => default,
     };
 
+    /// <summary>Some fonts hold empty drawings in place of letters that they lack.</summary>
     static FontGlyph? Take(FontFace? face, Rune character) =>
-        face?.GlyphOf(character) is { } glyph and not 0 ? new(face, glyph, face.AdvanceOf(glyph)) : null;
+        face?.GlyphOf(character) is { } glyph and not 0 && (Rune.IsWhiteSpace(character) || !face.IsEmpty(glyph))
+            ? new(face, glyph, face.AdvanceOf(glyph)) : null;
 }
