@@ -46,6 +46,20 @@ public sealed class Canvas : Renderer
     /// <summary>Whether it is drawn by an order of its own and not as a part of the canvas around it.</summary>
     internal bool HasOwnOrder => OverridesOrder || Tree != null;
 
+    /// <summary>The widget that a tap on this pixel reaches: of all canvases the nearest to the player that stops taps.</summary>
+    public static Widget? FindAt(Vector2 pixels)
+    {
+        var canvases = new List<Canvas>();
+        foreach (var root in Scene.Current.Roots.Concat(Scene.Lasting.Roots))
+            root.CollectBelow(canvases);
+        var nearestFirst = canvases.Where(canvas => canvas is { IsRunning: true, HasOwnOrder: true })
+            .OrderByDescending(canvas => canvas.LayerIndex).ThenByDescending(canvas => canvas.Order).ThenByDescending(canvas => canvas.Serial);
+        foreach (var canvas in nearestFirst)
+            if (CanvasTree.Of(canvas.Object)?.FindAt(canvas, pixels / PixelsPerUnit) is { } found)
+                return found;
+        return null;
+    }
+
     protected internal override void OnCreated() => Hang();
 
     protected internal override void OnEnabled() => CanvasTree.Changed(Object);
@@ -58,11 +72,10 @@ public sealed class Canvas : Renderer
     {
         if (!HasOwnOrder)
             return;
-        var top = this;
-        while (top.Outer is { } outer)
-            top = outer;
-        top.Hang();
-        top.Tree?.Draw(this, batch);
+        if (CanvasTree.Of(Object) is not { } tree)
+            return;
+        tree.Top.Hang();
+        tree.Draw(this, batch);
     }
 
     /// <summary>Puts the outermost canvas before the camera as it is now.</summary>

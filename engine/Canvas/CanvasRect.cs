@@ -33,6 +33,18 @@ public sealed class CanvasRect : Component, IPlaceWatcher
     /// <summary>The nearest rectangle above.</summary>
     public CanvasRect? Parent => Object.Parent?.Place.Watcher as CanvasRect;
 
+    /// <summary>Its corners in world units: lower left, upper left, upper right, lower right.</summary>
+    public Vector2[] GetWorldCorners()
+    {
+        var (world, rect) = (Object.Place.World, Rect);
+        return [world.Apply(rect.Min), world.Apply(new(rect.X, rect.Top)), world.Apply(rect.Max), world.Apply(new(rect.Right, rect.Y))];
+    }
+
+    /// <summary>From pixels of the window to this rectangle's own measure, as seen from its pivot.</summary>
+    public Vector2 FromScreen(Vector2 pixels) => CanvasTree.Of(Object) is { } tree
+        ? tree.PlaceOf(Object).Inverse().Apply(pixels / Canvas.PixelsPerUnit)
+        : default;
+
     /// <summary>Raised after the size has changed.</summary>
     public event Action? Resized;
 
@@ -56,8 +68,10 @@ public sealed class CanvasRect : Component, IPlaceWatcher
         foreach (var child in Object.Children)
             (child.Place.Watcher as CanvasRect)?.Refresh();
         Object.Get<Widget>()?.Redraw();
-        if (isResized)
-            Resized?.Invoke();
+        if (!isResized)
+            return;
+        CanvasTree.LayoutChanged(Object);
+        Resized?.Invoke();
     }
 
     /// <summary>Code that moves the object itself moves the offset with it.</summary>
@@ -79,6 +93,15 @@ public sealed class CanvasRect : Component, IPlaceWatcher
     protected internal override void OnEnabled() => CanvasTree.Changed(Object);
 
     protected internal override void OnDisabled() => CanvasTree.Changed(Object);
+
+    /// <summary>Hangs it on one point of the parent's rectangle.</summary>
+    internal void Set(Vector2 anchor, Vector2 newOffset, Vector2 newSize)
+    {
+        if (anchorMin == anchor && anchorMax == anchor && offset == newOffset && sizeDelta == newSize)
+            return;
+        (anchorMin, anchorMax, offset, sizeDelta) = (anchor, anchor, newOffset, newSize);
+        Refresh();
+    }
 
     void Set(ref Vector2 field, Vector2 value)
     {

@@ -7,62 +7,118 @@ using System.Runtime.InteropServices;
 sealed class CanvasTree(Canvas top)
 {
     readonly List<CanvasNode> nodes = [];
-    bool isChanged = true;
+    bool isChanged = true, needsLayout = true;
     long arrangedInFrame = -1;
+    int languageChanges;
+
+    public Canvas Top => top;
+
+    /// <summary>From canvas units to -1..1 on both axes.</summary>
+    Affine ToWindow => new(2 / top.Rect.Size.X, 0, 0, 2 / top.Rect.Size.Y, -1, -1);
+
+    Affine Measure => Affine.Shift(-top.Rect.Rect.Min);
 
     /// <summary>Objects or components on a canvas came, went, or changed their order.</summary>
     public static void Changed(SceneObject? from)
     {
-        for (var at = from; at != null; at = at.Parent)
+        if (Of(from) is { } tree)
+            tree.isChanged = tree.needsLayout = true;
+    }
+
+    public static void LayoutChanged(SceneObject from)
+    {
+        if (Of(from) is { } tree)
+            tree.needsLayout = true;
+    }
+
+    public static CanvasTree? Of(SceneObject? item)
+    {
+        for (var at = item; at != null; at = at.Parent)
             if (at.Get<Canvas>() is { Tree: { } tree })
-                tree.isChanged = true;
+                return tree;
+        return null;
     }
 
     public void Draw(Canvas canvas, SpriteBatch batch)
     {
         Arrange();
-        var outer = batch.View;
-        var size = top.Rect.Size;
-        batch.View = new(2 / size.X, 0, 0, 2 / size.Y, -1, -1);
-        var all = CollectionsMarshal.AsSpan(nodes);
-        for (int i = 0; i < all.Length; i++)
-            if (all[i].Canvas == canvas && all[i].Widget is { IsRunning: true } widget && all[i].Tint.A > 0)
-                Draw(widget, ref all[i], batch);
-        batch.View = outer;
+        var (outer, outerClip) = (batch.View, batch.Clip);
+        batch.View = ToWindow;
+        var painter = new CanvasPainter(batch, Canvas.PixelsPerUnit);
+        foreach (ref var node in CollectionsMarshal.AsSpan(nodes))
+            if (node.Canvas == canvas && node.Widget is { IsRunning: true })
+                painter.Draw(node);
+        (batch.View, batch.Clip) = (outer, outerClip);
     }
 
     /// <summary>The nearest to the player that stands at this point, seen from the window's lower left corner, and stops taps.</summary>
     public Widget? FindAt(Canvas canvas, Vector2 point)
     {
         Arrange();
-        for (int i = nodes.Count - 1; i >= 0; i--)
-            if (nodes[i] is { Widget: { TakesTaps: true, IsRunning: true } widget } node && node.Canvas == canvas
-                && widget.Rect.Rect.Contains(node.Place.Inverse().Apply(point)))
-                return widget;
+        var all = CollectionsMarshal.AsSpan(nodes);
+        for (int i = all.Length - 1; i >= 0; i--)
+            if (all[i].Canvas == canvas && IsHit(all[i], point))
+                return all[i].Widget;
         return null;
     }
+
+    /// <summary>From an object's own measure to canvas units from the window's lower left corner, as it stands now.</summary>
+    public Affine PlaceOf(SceneObject item)
+    {
+        var place = Affine.Identity;
+        for (var at = item; at != null && at != top.Object; at = at.Parent)
+            place = at.Place.Local * place;
+        return Measure * place;
+    }
+
+    bool IsHit(in CanvasNode node, Vector2 point) =>
+        node.Widget is { TakesTaps: true, IsRunning: true } widget && node.TakesTaps
+        && node.Clip.Area.Contains(ToWindow.Apply(point))
+        && widget.Rect.Rect.Contains(node.Place.Inverse().Apply(point));
 
     /// <summary>Works out all places once a frame: cheaper than to find out which ones changed.</summary>
     void Arrange()
     {
+        if (languageChanges != Label.LanguageChanges)
+            (languageChanges, needsLayout) = (Label.LanguageChanges, true);
+        if (!isChanged && !needsLayout && arrangedInFrame == Time.FrameNumber)
+            return;
+        arrangedInFrame = Time.FrameNumber;
+        if (needsLayout)
+            Layout.Force(top.Object);
+        needsLayout = false;
         if (isChanged)
         {
             isChanged = false;
             nodes.Clear();
             Collect(top.Object, -1, top);
         }
-        else if (arrangedInFrame == Time.FrameNumber)
-            return;
-        arrangedInFrame = Time.FrameNumber;
+        float pixels = Canvas.PixelsPerUnit;
         var all = CollectionsMarshal.AsSpan(nodes);
-        all[0].Place = Affine.Shift(-top.Rect.Rect.Min);
-        for (int i = 1; i < all.Length; i++)
-        {
-            ref var node = ref all[i];
-            ref var parent = ref all[node.Parent];
-            node.Place = parent.Place * node.Object.Place.Local;
-            node.Tint = node.Object.Place.Pose is { } pose ? parent.Tint * pose.Color : parent.Tint;
-        }
+        var root = new CanvasNode { Place = Measure, Tint = Color.White, Alpha = 1, TakesTaps = true, Scale = 1 / top.Object.LocalScale.Y, InnerClip = Clip.None };
+        for (int i = 0; i < all.Length; i++)
+            if (i == 0)
+                Arrange(ref all[i], root, pixels);
+            else
+                Arrange(ref all[i], all[all[i].Parent], pixels);
+    }
+
+    void Arrange(ref CanvasNode node, in CanvasNode parent, float pixels)
+    {
+        var place = node.Object.Place;
+        node.Place = node.Object == top.Object ? parent.Place : parent.Place * place.Local;
+        if (node.Follower is { IsRunning: true } follower && follower.DrawnOn(top.Rect.Size) is { } point)
+            node.Place = node.Place with { X = point.X, Y = point.Y };
+        node.Tint = place.Pose is { } pose ? parent.Tint * pose.Color : parent.Tint;
+        (node.Alpha, node.TakesTaps) = (parent.Alpha, parent.TakesTaps);
+        if (node.Group is { IsRunning: true } group)
+            (node.Alpha, node.TakesTaps) = group.IgnoresParents
+                ? (group.Alpha, group.TakesTaps)
+                : (group.Alpha * parent.Alpha, group.TakesTaps && parent.TakesTaps);
+        // What is lifted out of its canvas is seen whole.
+        node.Clip = node.Canvas == parent.Canvas ? parent.InnerClip : Clip.None;
+        node.InnerClip = node.Mask is { IsRunning: true } mask ? mask.Cut(node.Clip, ToWindow * PlaceOf(mask.Source.Object), pixels) : node.Clip;
+        node.Scale = parent.Scale * MathF.Abs(place.LocalScale.Y);
     }
 
     void Collect(SceneObject item, int parent, Canvas canvas)
@@ -71,45 +127,19 @@ sealed class CanvasTree(Canvas top)
             return;
         if (item.Place.Watcher == null)
             item.Add<CanvasRect>();
-        var own = item.Get<Canvas>();
-        if (own is { IsRunning: true, HasOwnOrder: true })
-            canvas = own;
+        var node = new CanvasNode { Object = item, Parent = parent, Canvas = canvas };
+        for (int i = 0; i < item.Components.Count; i++)
+            switch (item.Components[i])
+            {
+                case Canvas { IsRunning: true, HasOwnOrder: true } own: node.Canvas = canvas = own; break;
+                case Widget widget: node.Widget ??= widget; break;
+                case CanvasGroup group: node.Group = group; break;
+                case Mask mask: node.Mask = mask; break;
+                case WorldFollower follower: node.Follower = follower; break;
+            }
         int index = nodes.Count;
-        nodes.Add(new()
-        {
-            Object = item,
-            Parent = parent,
-            Canvas = canvas,
-            Widget = item.Get<Widget>(),
-            Place = default,
-            Tint = Color.White,
-        });
-        foreach (var child in item.Children)
-            Collect(child, index, canvas);
-    }
-
-    static void Draw(Widget widget, ref CanvasNode node, SpriteBatch batch)
-    {
-        float scale = Canvas.PixelsPerUnit;
-        if (widget.IsStale || widget.Mesh.PixelsPerUnit != scale)
-        {
-            widget.NeedsMesh = false;
-            widget.Mesh.Clear();
-            widget.Mesh.PixelsPerUnit = scale;
-            widget.BuildMesh(widget.Mesh);
-        }
-        bool isMoving = widget.LastPlace is { } last && last != node.Place;
-        widget.LastPlace = node.Place;
-        widget.Mesh.Draw(batch, isMoving ? node.Place : OnWholePixels(node.Place, widget.Rect.Rect.Min, scale), SpriteBatch.Premultiply(node.Tint));
-    }
-
-    /// <summary>What stands still is drawn sharply: its lower left corner goes to the nearest corner of a pixel.</summary>
-    static Affine OnWholePixels(in Affine place, Vector2 corner, float scale)
-    {
-        if (place is not { XX: 1, YY: 1, XY: 0, YX: 0 })
-            return place;
-        var from = (place.Origin + corner) * scale;
-        var to = new Vector2(MathF.Floor(from.X + 0.5f), MathF.Floor(from.Y + 0.5f));
-        return Affine.Shift(to / scale - corner);
+        nodes.Add(node);
+        for (int i = 0; i < item.Children.Count; i++)
+            Collect(item.Children[i], index, canvas);
     }
 }

@@ -6,14 +6,13 @@ using System.Numerics;
 /// Shows a text in its rectangle. One that is too long shrinks to 70 %; then it goes on in the next line or scrolls,
 /// as its style says.
 /// </summary>
-public class Label : Widget
+public class Label : Widget, IMeasured
 {
     const float LeastScale = 0.7f, ScaleStep = 0.05f;
 
     /// <summary>Canvas units a second, and the seconds of rest at either end.</summary>
     const float ScrollSpeed = 40, ScrollRest = 1.5f;
 
-    static int languageChanges;
 
     readonly TextLayout layout = new();
     string text = "", style = "text";
@@ -25,9 +24,11 @@ public class Label : Widget
     bool? wraps;
     Alignment alignment = Alignment.Left;
     int shownLanguage = -1;
+    bool isRead;
+    float preferredWidth;
     double scrollsSince;
 
-    static Label() => Texts.LanguageChanged += () => languageChanges++;
+    static Label() => Texts.LanguageChanged += () => LanguageChanges++;
 
     public string Text
     {
@@ -39,7 +40,7 @@ public class Label : Widget
         set
         {
             term = null;
-            Set(ref text, value);
+            Measure(ref text, value);
         }
     }
 
@@ -49,17 +50,16 @@ public class Label : Widget
         get => term;
         set
         {
-            term = value;
             shownLanguage = -1;
-            Redraw();
+            Measure(ref term, value);
         }
     }
 
     /// <summary>Its looks, by a name of the type book.</summary>
-    public string Style { get => style; set => Set(ref style, value); }
+    public string Style { get => style; set => Measure(ref style, value); }
 
     /// <summary>Of the letters; 0 for that of the style.</summary>
-    public float Size { get => size > 0 ? size : Looks.Size; set => Set(ref size, value); }
+    public float Size { get => size > 0 ? size : Looks.Size; set => Measure(ref size, value); }
 
     /// <summary>That of the style until it is set.</summary>
     public override Color Color { get => color ?? Looks.Color; set => Set(ref color, value); }
@@ -81,13 +81,13 @@ public class Label : Widget
     public Alignment Alignment { get => alignment; set => Set(ref alignment, value); }
 
     /// <summary>For what players typed: tags are shown as they stand.</summary>
-    public bool IsPlain { get => isPlain; set => Set(ref isPlain, value); }
+    public bool IsPlain { get => isPlain; set => Measure(ref isPlain, value); }
 
     /// <summary>Whether it may take several lines; as its style says until it is set.</summary>
-    public bool Wraps { get => wraps ?? Looks.Wraps; set => Set(ref wraps, value); }
+    public bool Wraps { get => wraps ?? Looks.Wraps; set => Measure(ref wraps, value); }
 
     /// <summary>Draws it in the fonts of this language; null for the chosen one.</summary>
-    public string? Language { get => language; set => Set(ref language, value); }
+    public string? Language { get => language; set => Measure(ref language, value); }
 
     /// <summary>The width of the text without any wrapping.</summary>
     public float PreferredWidth
@@ -95,18 +95,20 @@ public class Label : Widget
         get
         {
             Read();
-            layout.Break(0);
-            return layout.Width;
+            return preferredWidth;
         }
     }
 
     /// <summary>The height that the text takes at the present width.</summary>
     public float PreferredHeight => HeightAt(Rect.Size.X);
 
+    /// <summary>How often all labels had to find their texts anew.</summary>
+    internal static int LanguageChanges { get; private set; }
+
     /// <summary>A single line that doesn't fit even when it has shrunk moves to and fro.</summary>
     internal bool IsScrolling { get; private set; }
 
-    internal override bool IsStale => NeedsMesh || IsScrolling || shownLanguage != languageChanges;
+    internal override bool IsStale => NeedsMesh || IsScrolling || shownLanguage != LanguageChanges;
 
     TypeStyle Looks => TypeBook.Find(style);
 
@@ -157,24 +159,33 @@ public class Label : Widget
     void Read()
     {
         FollowLanguage();
+        if (isRead)
+            return;
+        isRead = true;
         var fonts = TypeBook.Fonts(language ?? Texts.Language, Looks.Font);
         layout.Read(text, fonts, Size, isPlain, Looks.EqualDigits);
+        layout.Break(0);
+        preferredWidth = layout.Width;
     }
 
     void FollowLanguage()
     {
-        if (shownLanguage == languageChanges)
+        if (shownLanguage == LanguageChanges)
             return;
-        shownLanguage = languageChanges;
+        shownLanguage = LanguageChanges;
+        isRead = false;
         if (term != null)
             text = Texts.Find(term) ?? "";
     }
 
-    void Set<T>(ref T field, T value)
+    /// <summary>Sets a field on which the size of the text depends.</summary>
+    void Measure<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
-        field = value;
-        Redraw();
+        isRead = false;
+        Set(ref field, value);
+        if (IsCreated)
+            Layout.Changed(Object);
     }
 }

@@ -8,14 +8,11 @@ public abstract class Widget : Component
     public virtual Color Color
     {
         get => color;
-        set
-        {
-            if (color == value)
-                return;
-            color = value;
-            Redraw();
-        }
+        set => Set(ref color, value);
     }
+
+    /// <summary>Null for its plain looks.</summary>
+    public WidgetMaterial? Material { get; set; }
 
     /// <summary>Whether it stops taps, so that they reach it or the nearest handler above it.</summary>
     public bool TakesTaps { get; set; } = true;
@@ -27,12 +24,19 @@ public abstract class Widget : Component
 
     internal bool NeedsMesh { get; set; } = true;
     internal CanvasMesh Mesh { get; } = new();
-
-    /// <summary>Where it was drawn last.</summary>
-    internal Affine? LastPlace { get; set; }
+    internal WidgetMotion Drawn;
 
     /// <summary>Whether its mesh has to be built anew before this frame is drawn.</summary>
     internal virtual bool IsStale => NeedsMesh;
+
+    /// <summary>Sets a field that is seen.</summary>
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Redraw();
+    }
 
     /// <summary>Fills the mesh in canvas units, seen from the object's position.</summary>
     protected internal abstract void BuildMesh(CanvasMesh mesh);

@@ -9,6 +9,9 @@ public readonly record struct Sprite(Texture Texture, Rect Part, Vector2 Pivot, 
 {
     public Sprite(Texture texture, Vector2 pivot) : this(texture, new(0, 0, texture.Width, texture.Height), pivot) { }
 
+    /// <summary>Its part in shares of the texture.</summary>
+    internal Rect Shares => new(Part.X / Texture.Width, Part.Y / Texture.Height, Part.Width / Texture.Width, Part.Height / Texture.Height);
+
     /// <summary>Its place around the pivot in world units, y upwards.</summary>
     public Rect Bounds
     {

@@ -5,12 +5,12 @@ using System.Numerics;
 /// <summary>Stretches a piece over a rectangle: its cut ends keep their shape, what lies between them gives way.</summary>
 static class PieceMesh
 {
-    public static void Add(CanvasMesh mesh, Piece piece, Rect shape, uint color)
+    /// <summary>Adds the parts of the stretched piece and tells their texture.</summary>
+    public static Texture Add(List<MeshQuad> quads, Piece piece, Rect shape, float pixels)
     {
-        float pixels = mesh.PixelsPerUnit;
         int width = Pixels(shape.Width * pixels), height = Pixels(shape.Height * pixels);
         if (width == 0 || height == 0)
-            return;
+            return CanvasAtlas.Current.White;
         var view = piece.Picture.View.Size;
         float scale = ScaleOf(piece, new(width, height), pixels);
         var part = CanvasAtlas.Current.Get(piece.Picture,
@@ -18,14 +18,24 @@ static class PieceMesh
         Span<Band> columns = stackalloc Band[3], rows = stackalloc Band[3];
         columns = columns[..Cut(columns, part.Width, width, piece.CutX * scale)];
         rows = rows[..Cut(rows, part.Height, height, piece.CutY * scale)];
-        mesh.Use(part.Texture);
         var texture = new Vector2(part.Texture.Width, part.Texture.Height);
         foreach (var row in rows)
             foreach (var column in columns)
-                mesh.AddQuad(
+                quads.Add(new(
                     new(shape.X + column.To / pixels, shape.Y + (height - row.To - row.ToLength) / pixels, column.ToLength / pixels, row.ToLength / pixels),
-                    new((part.X + column.From) / texture.X, (part.Y + row.From) / texture.Y, column.FromLength / texture.X, row.FromLength / texture.Y),
-                    color);
+                    new((part.X + column.From) / texture.X, (part.Y + row.From) / texture.Y, column.FromLength / texture.X, row.FromLength / texture.Y)));
+        return part.Texture;
+    }
+
+    /// <summary>The stretched piece as one picture, for masks.</summary>
+    public static AtlasPart Stretch(Piece piece, Vector2 size, float pixels)
+    {
+        int width = Math.Max(1, Pixels(size.X * pixels)), height = Math.Max(1, Pixels(size.Y * pixels));
+        var view = piece.Picture.View.Size;
+        float scale = ScaleOf(piece, new(width, height), pixels);
+        int x = Math.Min(Pixels(piece.CutX * scale), width / 2), y = Math.Min(Pixels(piece.CutY * scale), height / 2);
+        int fromWidth = x > 0 ? Pixels(view.X * scale) : width, fromHeight = y > 0 ? Pixels(view.Y * scale) : height;
+        return CanvasAtlas.Current.GetStretched(piece.Picture, fromWidth, fromHeight, x, y, width, height);
     }
 
     /// <summary>Pixels for each unit of the picture: a direction without cuts decides, or both ends must fit in.</summary>

@@ -37,6 +37,29 @@ public sealed class PixelImage(int width, int height)
         return true;
     });
 
+    /// <summary>This picture stretched to other pixels, but for the ends outside its middle.</summary>
+    internal PixelImage Stretch(int width, int height, SKRectI middle)
+    {
+        var stretched = new PixelImage(width, height);
+        Access(pixels =>
+        {
+            using var image = SKImage.FromPixels(Info, pixels);
+            stretched.Draw(canvas => canvas.DrawImageNinePatch(image, middle, new(0, 0, width, height), SKFilterMode.Linear));
+            return true;
+        });
+        return stretched;
+    }
+
+    /// <summary>Lets the outermost pixels repeat those of the opposite edge, as if the picture went on there.</summary>
+    internal void WrapBorder()
+    {
+        for (int y = 0; y < Height; y++)
+            for (int x = 0; x < Width; x++)
+                if (x == 0 || y == 0 || x == Width - 1 || y == Height - 1)
+                    Pixels.AsSpan(((y + Height - 3) % (Height - 2) + 1) * Width * 4 + ((x + Width - 3) % (Width - 2) + 1) * 4, 4)
+                        .CopyTo(Pixels.AsSpan((y * Width + x) * 4));
+    }
+
     unsafe T Access<T>(Func<IntPtr, T> work)
     {
         fixed (byte* pixels = Pixels)

@@ -6,6 +6,8 @@ using System.Runtime.InteropServices;
 /// <summary>The triangles of one widget, each part with its own texture.</summary>
 public sealed class CanvasMesh
 {
+    static readonly List<MeshCorner> changing = [];
+
     readonly List<Vertex> vertices = [];
     readonly List<ushort> indices = [];
     readonly List<CanvasMeshPart> parts = [];
@@ -15,11 +17,15 @@ public sealed class CanvasMesh
     /// <summary>Pixels of the window for each canvas unit, for meshes that want to end on whole pixels.</summary>
     public float PixelsPerUnit { get; internal set; }
 
+    /// <summary>What a finished mesh covers.</summary>
+    internal Rect Bounds { get; private set; }
+
     public int VertexCount => vertices.Count;
 
-    /// <summary>What follows is drawn with this texture.</summary>
-    public void Use(Texture texture)
+    /// <summary>What follows is drawn with this texture; null for plain white.</summary>
+    public void Use(Texture? texture)
     {
+        texture ??= CanvasAtlas.Current.White;
         if (parts.Count > 0 && parts[^1].Texture == texture)
             return;
         EndPart();
@@ -27,6 +33,11 @@ public sealed class CanvasMesh
     }
 
     public void Add(Vertex vertex) => vertices.Add(vertex);
+
+    /// <param name="position">In canvas units, seen from the object's position.</param>
+    /// <param name="texturePlace">From 0, 0 (upper left) to 1, 1.</param>
+    public void Add(Vector2 position, Vector2 texturePlace, Color color) =>
+        vertices.Add(new() { Position = position, TexturePlace = texturePlace, Color = SpriteBatch.Premultiply(color) });
 
     /// <summary>Corners count from 0 within the whole mesh.</summary>
     public void AddTriangle(int a, int b, int c)
@@ -73,10 +84,52 @@ public sealed class CanvasMesh
         parts.Clear();
     }
 
-    /// <param name="tint">Premultiplied; all ones for the mesh's own colours.</param>
-    internal void Draw(SpriteBatch batch, in Affine place, uint tint)
+    /// <summary>Nothing is added from here on.</summary>
+    internal void Finish()
     {
         EndPart();
+        var min = new Vector2(float.PositiveInfinity);
+        var max = new Vector2(float.NegativeInfinity);
+        foreach (ref readonly var vertex in CollectionsMarshal.AsSpan(vertices))
+        {
+            min = Vector2.Min(min, vertex.Position);
+            max = Vector2.Max(max, vertex.Position);
+        }
+        Bounds = vertices.Count > 0 ? Rect.FromCorners(min, max) : default;
+    }
+
+    /// <summary>Hands the triangles of the picture itself to an effect, as corners that nobody shares.</summary>
+    internal void Change(MeshEffect effect)
+    {
+        EndPart();
+        if (faceStart >= parts.Count)
+            return;
+        int firstIndex = parts[faceStart].FirstIndex, firstVertex = parts[faceStart].FirstVertex;
+        CollectionsMarshal.SetCount(changing, indices.Count - firstIndex);
+        var corners = CollectionsMarshal.AsSpan(changing);
+        int count = 0;
+        for (int i = faceStart; i < parts.Count; i++)
+        {
+            var part = parts[i];
+            foreach (ushort index in CollectionsMarshal.AsSpan(indices).Slice(part.FirstIndex, part.Indices))
+            {
+                var vertex = vertices[part.FirstVertex + index];
+                corners[count++] = new() { Position = vertex.Position, TexturePlace = vertex.TexturePlace, Color = ByteColor.Unpremultiply(vertex.Color) };
+            }
+            parts[i] = part with { FirstVertex = firstVertex + part.FirstIndex - firstIndex, Vertices = part.Indices };
+        }
+        effect.Change(corners);
+        CollectionsMarshal.SetCount(vertices, firstVertex);
+        foreach (var corner in corners)
+            vertices.Add(new() { Position = corner.Position, TexturePlace = corner.TexturePlace, Color = corner.Color.Premultiply() });
+        for (int i = faceStart; i < parts.Count; i++)
+            for (int j = 0; j < parts[i].Indices; j++)
+                indices[parts[i].FirstIndex + j] = (ushort)j;
+    }
+
+    /// <param name="tint">Premultiplied; all ones for the mesh's own colours.</param>
+    internal void Draw(SpriteBatch batch, in Affine place, uint tint, Effects effects)
+    {
         var corners = CollectionsMarshal.AsSpan(vertices);
         var triangles = CollectionsMarshal.AsSpan(indices);
         foreach (var part in parts)
@@ -89,6 +142,8 @@ public sealed class CanvasMesh
                 to[i].Position = place.Apply(from[i].Position);
                 if (tint != uint.MaxValue)
                     to[i].Color = Multiply(from[i].Color, tint);
+                if (effects != default)
+                    to[i].Effects = effects;
             }
         }
     }

@@ -1,0 +1,62 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>Draws the widgets of one canvas in turn.</summary>
+readonly struct CanvasPainter(SpriteBatch batch, float pixelsPerUnit)
+{
+    public void Draw(in CanvasNode node)
+    {
+        var widget = node.Widget!;
+        var tint = node.Tint.WithAlpha(node.Tint.A * node.Alpha);
+        if (tint.A <= 0 || node.Mask?.HiddenWidget == widget)
+            return;
+        var mesh = widget.Mesh;
+        float detail = pixelsPerUnit * widget.Drawn.FollowScale(node.Scale);
+        if (widget.IsStale || mesh.PixelsPerUnit != detail)
+            Build(widget, mesh, detail);
+        var place = widget.Drawn.FollowPlace(node.Place) ? node.Place : OnWholePixels(node.Place, widget.Rect.Rect.Min);
+        if (!TryClip(node.Clip, (batch.View * place).Cover(mesh.Bounds)))
+            return;
+        if (widget.Material is { } material)
+            mesh.Draw(batch, place, SpriteBatch.Premultiply(tint * material.Color * material.EffectColor), new((byte)(material.GrayAmount * 255)));
+        else
+            mesh.Draw(batch, place, SpriteBatch.Premultiply(tint), default);
+    }
+
+    /// <summary>False when nothing would be seen. What lies wholly inside needs no clip, which would cost a call.</summary>
+    /// <param name="box">What is about to be drawn, in the measure of the clip.</param>
+    bool TryClip(in Clip clip, Rect box)
+    {
+        if (!box.Overlaps(clip.Area))
+            return false;
+        if (batch.Clip != clip)
+            batch.Clip = clip.Mask == null && clip.Area.Contains(box.Min) && clip.Area.Contains(box.Max) ? Clip.None : clip;
+        return true;
+    }
+
+    static void Build(Widget widget, CanvasMesh mesh, float detail)
+    {
+        widget.NeedsMesh = false;
+        mesh.Clear();
+        mesh.PixelsPerUnit = detail;
+        widget.BuildMesh(mesh);
+        var components = widget.Object.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is MeshEffect { IsRunning: true } effect)
+                mesh.Change(effect);
+        mesh.Finish();
+    }
+
+    /// <summary>What stands still is drawn sharply: its lower left corner goes to the nearest corner of a pixel.</summary>
+    Affine OnWholePixels(in Affine place, Vector2 corner)
+    {
+        if (place is not { XY: 0, YX: 0 } || place.XX != place.YY)
+            return place;
+        corner *= place.XX;
+        var from = (place.Origin + corner) * pixelsPerUnit;
+        var to = new Vector2(MathF.Floor(from.X + 0.5f), MathF.Floor(from.Y + 0.5f));
+        to = to / pixelsPerUnit - corner;
+        return place with { X = to.X, Y = to.Y };
+    }
+}

@@ -1,0 +1,111 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>Shows a piece of the kit or any sprite in its rectangle; with neither, plain colour.</summary>
+public class Image : Widget
+{
+    const int MostTiles = 4000;
+
+    static readonly Rect whole = new(0, 0, 1, 1);
+    static readonly List<MeshQuad> quads = [];
+
+    string? piece;
+    Sprite? sprite;
+    Fill fill;
+    float fillAmount = 1;
+    Rect textureRect = whole;
+    bool isTiled;
+
+    /// <summary>A picture of the kit by its name; it is stretched between its cuts.</summary>
+    public string? Piece { get => piece; set => Set(ref piece, value); }
+
+    /// <summary>Shown in place of a piece.</summary>
+    public Sprite? Sprite { get => sprite; set => Set(ref sprite, value); }
+
+    public Fill Fill { get => fill; set => Set(ref fill, value); }
+
+    /// <summary>From 0 to 1.</summary>
+    public float FillAmount { get => fillAmount; set => Set(ref fillAmount, value); }
+
+    /// <summary>The part of the picture that is shown, in shares of its size from the lower left corner; beyond its edges it begins anew.</summary>
+    public Rect TextureRect { get => textureRect; set => Set(ref textureRect, value); }
+
+    /// <summary>Repeats the picture at its own size in place of stretching it.</summary>
+    public bool IsTiled { get => isTiled; set => Set(ref isTiled, value); }
+
+    /// <summary>What the picture measures by itself, in canvas units.</summary>
+    public Vector2 NativeSize =>
+        sprite is { } shown ? shown.Part.Size : FindPiece() is { } found ? found.Picture.View.Size : Rect.Size;
+
+    public void SetNativeSize() => Rect.Size = NativeSize;
+
+    protected internal override void BuildMesh(CanvasMesh mesh)
+    {
+        if (Color.A <= 0)
+            return;
+        quads.Clear();
+        mesh.Use(AddQuads(mesh.PixelsPerUnit));
+        uint color = SpriteBatch.Premultiply(Color);
+        if (fill == Fill.Whole)
+        {
+            foreach (var (shape, part) in quads)
+                mesh.AddQuad(shape, part, color);
+            return;
+        }
+        var cutter = new FillCutter(mesh, color, Rect.Rect, fill, fillAmount);
+        foreach (var quad in quads)
+            cutter.Add(quad);
+    }
+
+    /// <summary>The picture as a mask; null for a plain rectangle.</summary>
+    internal Sprite? GetShape(float pixelsPerUnit)
+    {
+        if (sprite != null || FindPiece() is not { } found)
+            return sprite;
+        var part = PieceMesh.Stretch(found, Rect.Size, pixelsPerUnit);
+        return new(part.Texture, new(part.X, part.Y, part.Width, part.Height), default);
+    }
+
+    Texture AddQuads(float pixelsPerUnit)
+    {
+        var found = sprite == null ? FindPiece() : null;
+        if (sprite == null && found == null)
+        {
+            quads.Add(new(Rect.Rect, whole));
+            return CanvasAtlas.Current.White;
+        }
+        if (found != null && textureRect == whole && !isTiled)
+            return PieceMesh.Add(quads, found, Rect.Rect, pixelsPerUnit);
+        if (found != null)
+        {
+            var part = CanvasAtlas.Current.GetTile(found.Picture, pixelsPerUnit);
+            AddTiles(part.Shares);
+            return part.Texture;
+        }
+        AddTiles(sprite!.Value.Shares);
+        return sprite.Value.Texture;
+    }
+
+    /// <summary>Divides the rectangle where the picture begins anew.</summary>
+    /// <param name="picture">Its part of the texture, in shares.</param>
+    void AddTiles(Rect picture)
+    {
+        var shape = Rect.Rect;
+        var seen = isTiled ? textureRect with { Width = textureRect.Width * shape.Width / NativeSize.X, Height = textureRect.Height * shape.Height / NativeSize.Y } : textureRect;
+        if (!(seen.Width > 0 && seen.Height > 0 && seen.Width * seen.Height < MostTiles))
+            return;
+        float unitX = shape.Width / seen.Width, unitY = shape.Height / seen.Height;
+        for (float y = MathF.Floor(seen.Y); y < seen.Top; y++)
+            for (float x = MathF.Floor(seen.X); x < seen.Right; x++)
+            {
+                var tile = seen.Intersect(new(x, y, 1, 1));
+                if (tile.Width > 0 && tile.Height > 0)
+                    quads.Add(new(
+                        new(shape.X + (tile.X - seen.X) * unitX, shape.Y + (tile.Y - seen.Y) * unitY, tile.Width * unitX, tile.Height * unitY),
+                        new(picture.X + (tile.X - x) * picture.Width, picture.Y + (y + 1 - tile.Top) * picture.Height, tile.Width * picture.Width, tile.Height * picture.Height)));
+            }
+    }
+
+    Piece? FindPiece() => piece is { Length: > 0 } name ? PieceKit.Find(name) : null;
+}

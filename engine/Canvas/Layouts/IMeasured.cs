@@ -1,0 +1,9 @@
+namespace Tessaron.Engine;
+
+/// <summary>Knows how much room its contents need.</summary>
+interface IMeasured
+{
+    float PreferredWidth { get; }
+
+    float HeightAt(float width);
+}

@@ -1,0 +1,10 @@
+namespace Tessaron.Engine;
+
+/// <summary>Room kept free at the edges, in canvas units.</summary>
+public readonly record struct Padding(float Left, float Top, float Right, float Bottom)
+{
+    public Padding(float all) : this(all, all, all, all) { }
+
+    public float Width => Left + Right;
+    public float Height => Top + Bottom;
+}
