@@ -16,7 +16,7 @@ static class Program
             else
                 Play(options);
         }
-        catch (FormatException mistake)
+        catch (Exception mistake) when (mistake is FormatException or NoWindowException)
         {
             Console.Error.WriteLine(mistake.Message);
             return 2;
@@ -26,9 +26,16 @@ static class Program
 
     static void Play(Options options)
     {
+        var script = options.Input is { } file ? InputScript.Load(file) : null;
         GameLoop.Start(options.Headless ? new HeadlessHost() : new WindowHost("Tessaron", options.Size.Width, options.Size.Height));
+        if (options.Pictures is { } folder)
+            WindowPictures.Start(folder, options.Every);
         while (!GameLoop.IsEnding && !GameLoop.Host.IsCloseRequested && !(Time.RealNow >= options.Until))
+        {
+            script?.Advance();
             GameLoop.RunFrame();
+        }
+        script?.Finish();
         GameLoop.Stop();
     }
 }

@@ -33,7 +33,8 @@ public sealed class InputScript
     public bool IsOver => next == lines.Count;
 
     /// <exception cref="FormatException">Names the file, the line and what is wrong there.</exception>
-    public static InputScript Load(string path) => Read(path, File.ReadLines(path));
+    public static InputScript Load(string path) =>
+        File.Exists(path) ? Read(path, File.ReadLines(path)) : throw new FormatException($"There is no script \"{path}\".");
 
     public static InputScript Read(string name, IEnumerable<string> lines) => new(name, ScriptReader.Read(name, lines));
 

@@ -14,7 +14,7 @@ public sealed unsafe class WindowHost : IHost
     readonly WindowInput input;
     readonly FramePace pace = new();
 
-    /// <exception cref="InvalidOperationException">There is no display, or it has no OpenGL 3.3.</exception>
+    /// <exception cref="NoWindowException">There is no display, or it has no OpenGL 3.3.</exception>
     public WindowHost(string title, int width, int height)
     {
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -98,7 +98,7 @@ public sealed unsafe class WindowHost : IHost
     static void Check(bool worked)
     {
         if (!worked)
-            throw new InvalidOperationException($"The window can't be opened: {SDL_GetError()}. The game needs a display with OpenGL 3.3.");
+            throw new NoWindowException($"The window can't be opened: {SDL_GetError()}. The game needs a display with OpenGL 3.3.");
     }
 
     static string LanguageOf(CultureInfo culture) => culture.TwoLetterISOLanguageName switch
