@@ -47,18 +47,7 @@ public sealed class Canvas : Renderer
     internal bool HasOwnOrder => OverridesOrder || Tree != null;
 
     /// <summary>The widget that a tap on this pixel reaches: of all canvases the nearest to the player that stops taps.</summary>
-    public static Widget? FindAt(Vector2 pixels)
-    {
-        var canvases = new List<Canvas>();
-        foreach (var root in Scene.Current.Roots.Concat(Scene.Lasting.Roots))
-            root.CollectBelow(canvases);
-        var nearestFirst = canvases.Where(canvas => canvas is { IsRunning: true, HasOwnOrder: true })
-            .OrderByDescending(canvas => canvas.LayerIndex).ThenByDescending(canvas => canvas.Order).ThenByDescending(canvas => canvas.Serial);
-        foreach (var canvas in nearestFirst)
-            if (CanvasTree.Of(canvas.Object)?.FindAt(canvas, pixels / PixelsPerUnit) is { } found)
-                return found;
-        return null;
-    }
+    public static Widget? FindAt(Vector2 pixels) => Drawing.FindWidget(pixels / PixelsPerUnit);
 
     protected internal override void OnCreated() => Hang();
 
@@ -77,6 +66,9 @@ public sealed class Canvas : Renderer
         tree.Top.Hang();
         tree.Draw(this, batch);
     }
+
+    /// <summary>The nearest of its widgets that stops taps at this point.</summary>
+    internal Widget? FindWidget(Vector2 point) => HasOwnOrder ? CanvasTree.Of(Object)?.FindAt(this, point) : null;
 
     /// <summary>Puts the outermost canvas before the camera as it is now.</summary>
     internal void Hang()

@@ -54,7 +54,7 @@ sealed class CanvasTree(Canvas top)
     /// <summary>The nearest to the player that stands at this point, seen from the window's lower left corner, and stops taps.</summary>
     public Widget? FindAt(Canvas canvas, Vector2 point)
     {
-        Arrange();
+        ArrangeForTaps();
         var all = CollectionsMarshal.AsSpan(nodes);
         for (int i = all.Length - 1; i >= 0; i--)
             if (all[i].Canvas == canvas && IsHit(all[i], point))
@@ -75,6 +75,15 @@ sealed class CanvasTree(Canvas top)
         node.Widget is { TakesTaps: true, IsRunning: true } widget && node.TakesTaps
         && node.Clip.Area.Contains(ToWindow.Apply(point))
         && widget.Rect.Rect.Contains(node.Place.Inverse().Apply(point));
+
+    /// <summary>The player taps what he sees, so the places of the last picture hold until something new is there.</summary>
+    void ArrangeForTaps()
+    {
+        if (!isChanged && !needsLayout)
+            return;
+        Arrange();
+        arrangedInFrame = -1;
+    }
 
     /// <summary>Works out all places once a frame: cheaper than to find out which ones changed.</summary>
     void Arrange()

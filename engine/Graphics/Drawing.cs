@@ -1,5 +1,7 @@
 namespace Tessaron.Engine;
 
+using System.Numerics;
+
 /// <summary>Draws all renderers of the loaded scenes through the main camera.</summary>
 public static class Drawing
 {
@@ -30,6 +32,9 @@ public static class Drawing
         pixels.CopyTo(image.Pixels, 0);
         return image;
     }
+
+    /// <summary>The nearest to the player that stops taps at this point, in canvas units from the lower left corner of the window.</summary>
+    internal static Widget? FindWidget(Vector2 point) => world.FindWidget(point);
 
     internal static void DrawFrame(IGraphicsDevice device)
     {

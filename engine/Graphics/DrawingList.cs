@@ -1,5 +1,7 @@
 namespace Tessaron.Engine;
 
+using System.Numerics;
+
 /// <summary>Renderers that run, always in the order in which they are drawn.</summary>
 sealed class DrawingList
 {
@@ -22,6 +24,22 @@ sealed class DrawingList
     {
         for (int i = 0; i < items.Count; i++)
             Draw(items[i], batch);
+    }
+
+    public Widget? FindWidget(Vector2 point)
+    {
+        for (int i = items.Count - 1; i >= 0; i--)
+        {
+            var found = items[i] switch
+            {
+                Canvas canvas => canvas.FindWidget(point),
+                SortingGroup group => group.Members.FindWidget(point),
+                _ => null,
+            };
+            if (found != null)
+                return found;
+        }
+        return null;
     }
 
     /// <summary>After the layers themselves have changed.</summary>

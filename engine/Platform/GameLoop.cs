@@ -23,6 +23,7 @@ public static class GameLoop
         Streams.Reset();
         RandomGenerator.Global.Seed((int)newHost.Now.Ticks);
         Input.Reset();
+        Pointers.Reset();
         Drawing.Reset();
         Audio.Start(host.Audio);
         Scene.Current = new("");
@@ -47,6 +48,7 @@ public static class GameLoop
         MainThread.Run();
         Input.Deliver();
         SceneHooks.Start();
+        Pointers.Deliver();
         while (Time.TakeStep())
             RunStep();
         SceneHooks.Start();

@@ -20,6 +20,9 @@ public static class Input
     /// <summary>Of the mouse or the last finger, in pixels from the lower left corner of the window.</summary>
     public static Vector2 PointerPosition { get; internal set; }
 
+    /// <summary>Whether there is a mouse whose place counts without being pressed; fingers are nowhere between two touches.</summary>
+    internal static bool IsMouseOver { get; private set; }
+
     public static bool IsPointerPressed => touches.Has(TouchPhase.Began);
     public static bool IsPointerHeld => touches.HasHeld;
     public static bool IsPointerReleased => touches.Has(TouchPhase.Ended);
@@ -74,7 +77,8 @@ public static class Input
         touches.Clear();
         keys.Clear();
         strokes.Clear();
-        (PointerPosition, SeveralTouches, HasFocus, IsTyping, wasTyping) = (default, true, true, false, false);
+        (PointerPosition, SeveralTouches, HasFocus, IsMouseOver) = (default, true, true, false);
+        IsTyping = wasTyping = false;
     }
 
     internal static bool Apply(in InputEvent happened)
@@ -83,9 +87,11 @@ public static class Input
         {
             case InputKind.Touch:
                 PointerPosition = happened.Position;
+                IsMouseOver &= happened.Id == 0;
                 return touches.Apply(happened, SeveralTouches);
             case InputKind.Point:
                 PointerPosition = happened.Position;
+                IsMouseOver = true;
                 break;
             case InputKind.Key:
                 return keys.Apply(happened.Stroke.Key, happened.IsDown);
