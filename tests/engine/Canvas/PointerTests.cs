@@ -44,7 +44,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void APressReachesTheNearestHandlerOfWhatIsSeenThere()
+    public void A_press_reaches_the_nearest_handler_of_what_is_seen_there()
     {
         var panel = AddButton("panel", 0, 0, 400, 400);
         canvas.AddBox("picture", 100, 100, 100, 100, panel);
@@ -62,7 +62,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void SlidingOffLeavesAtOnceAndTheUpStillArrives()
+    public void Sliding_off_leaves_at_once_and_the_up_still_arrives()
     {
         AddButton("button", 0, 0, 100, 100);
         AddButton("other", 200, 0, 100, 100);
@@ -81,7 +81,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void ADragGoesToWhatIsAroundTheButtonAndTakesItsPress()
+    public void A_drag_goes_to_what_is_around_the_button_and_takes_its_press()
     {
         var list = canvas.AddBox("list", 0, 0, 400, 400);
         AddDragged(list);
@@ -96,7 +96,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void AThingIsDroppedOnWhatLiesUnderIt()
+    public void A_thing_is_dropped_on_what_lies_under_it()
     {
         var thing = canvas.AddBox("thing", 0, 0, 100, 100);
         AddDragged(thing);
@@ -111,7 +111,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void AHandlerPassesItsDragOnAsAPress()
+    public void A_handler_passes_its_drag_on_as_a_press()
     {
         var stick = AddButton("stick", 300, 0, 100, 100);
         var listener = canvas.AddBox("attack", 0, 0, 100, 100).Add<PointerListener>();
@@ -128,7 +128,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void TwoFingersPressTwoThings()
+    public void Two_fingers_press_two_things()
     {
         AddButton("left", 0, 0, 100, 100);
         AddButton("right", 200, 0, 100, 100);
@@ -142,7 +142,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void LosingTheFocusEndsPressesAndDragsWithoutAClick()
+    public void Losing_the_focus_ends_presses_and_drags_without_a_click()
     {
         AddButton("button", 0, 0, 100, 100);
         AddDragged(canvas.AddBox("list", 200, 0, 400, 400));
@@ -162,7 +162,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void GroupsAndMasksSayWhoIsReached()
+    public void Groups_and_masks_say_who_is_reached()
     {
         var panel = canvas.AddBox("panel", 0, 0, 100, 100);
         panel.Add<Mask>();
@@ -178,6 +178,7 @@ public sealed class PointerTests : IDisposable
         log.Clear();
 
         group.TakesTaps = false;
+        canvas.Run();
         canvas.Tap(50, 50);
         AssertLog();
     }
