@@ -68,6 +68,9 @@ public sealed class SpriteBatch(IGraphicsDevice device)
         return outer;
     }
 
+    /// <summary>The part that can be seen, in the measure of what is drawn.</summary>
+    public Rect Seen => seen;
+
     /// <summary>Whether anything of this rectangle would be seen.</summary>
     public bool Sees(Rect shape, in Affine place) => seen.Overlaps(place.Cover(shape));
 

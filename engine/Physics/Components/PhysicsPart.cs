@@ -26,7 +26,7 @@ public abstract class PhysicsPart : Component
     private protected abstract void Refresh();
 
     /// <summary>Many moves between two looks at the world cost as much as one.</summary>
-    void AskForRefresh()
+    private protected void AskForRefresh()
     {
         if (isWaiting || !IsRunning)
             return;
