@@ -15,9 +15,10 @@ public class CanvasFigure : Widget
             return;
         mesh.Use(texture);
         Span<Vertex> corners = stackalloc Vertex[4];
-        for (int i = 0; i < Figure.Data.Sprites.Length; i++)
+        var pose = Figure.Player.DrawnPose;
+        foreach (ref readonly var sprite in Figure.Data.Sprites.AsSpan())
         {
-            if (!FigureMesh.TryWrite(Figure.Player, i, Figure.Measure, Color, default, texture, corners))
+            if (!FigureMesh.TryWrite(sprite, pose, Figure.Measure, Color, default, texture, corners))
                 continue;
             int first = mesh.VertexCount;
             foreach (ref readonly var corner in corners)

@@ -8,13 +8,13 @@ static class FigureMesh
     /// <summary>False when the sprite is unseen and nothing was written.</summary>
     /// <param name="place">From the picture's measure to where it is drawn.</param>
     /// <param name="corners">Room for four, clockwise from the upper left.</param>
-    public static bool TryWrite(FigurePlayer player, int sprite, in Affine place, Color tint, Effects effects, Texture texture, Span<Vertex> corners)
+    public static bool TryWrite(in FigureSprite sprite, FigurePose pose, in Affine place, Color tint, Effects effects, Texture texture, Span<Vertex> corners)
     {
-        var (bone, shape, part) = player.Data.Sprites[sprite];
-        tint *= player.Pose.Colors[bone];
+        var (bone, shape, part) = sprite;
+        tint *= pose.Colors[bone];
         if (tint.A <= 0)
             return false;
-        var posed = place * player.Pose.Places[bone];
+        var posed = place * pose.Places[bone];
         uint color = SpriteBatch.Premultiply(tint);
         float left = part.X / texture.Width, right = part.Right / texture.Width;
         float top = part.Y / texture.Height, bottom = part.Top / texture.Height;

@@ -9,11 +9,13 @@ using System.Numerics;
 public sealed class FigurePlayer
 {
     FigureData data = null!;
-    FigurePose pose = null!;
+    FigurePose pose = null!, drawnPose = null!;
+    Pose[] mixedFrom = [];
     FigureBone?[] changes = [];
     Vector2[] corners = [];
     long mixLength, mixElapsed;
     bool isPosed;
+    long drawnInFrame = -1;
 
     public FigurePlayer(FigureData data) => Data = data;
 
@@ -30,7 +32,8 @@ public sealed class FigurePlayer
         {
             Clear();
             data = value;
-            pose = new(value.Skeleton);
+            (pose, drawnPose) = (new(value.Skeleton), new(value.Skeleton));
+            mixedFrom = new Pose[value.Skeleton.Bones.Length];
             changes = new FigureBone?[value.Skeleton.Bones.Length];
             Forget();
         }
@@ -49,9 +52,23 @@ public sealed class FigurePlayer
             if (isPosed)
                 return pose;
             isPosed = true;
-            float mixShare = mixElapsed >= mixLength ? 1 : Ease.Smooth.Apply((float)mixElapsed / mixLength);
-            pose.Show(Current?.Source, Current?.MotionTime ?? 0, mixShare, changes);
+            Show(pose, 0);
             return pose;
+        }
+    }
+
+    /// <summary>The pose to draw: like its place, what moves in steps is shown between the last two.</summary>
+    internal FigurePose DrawnPose
+    {
+        get
+        {
+            long behind = Current?.TicksBehindStep ?? 0;
+            if (behind == 0)
+                return Pose;
+            if (drawnInFrame != Time.FrameNumber)
+                Show(drawnPose, behind);
+            drawnInFrame = Time.FrameNumber;
+            return drawnPose;
         }
     }
 
@@ -64,7 +81,7 @@ public sealed class FigurePlayer
             long length = Ticks.From(data.GetMix(Current.Name, name));
             if (length > 0)
             {
-                Pose.KeepForMix();
+                Pose.Shown.CopyTo(mixedFrom);
                 mixLength = length;
             }
         }
@@ -126,6 +143,13 @@ public sealed class FigurePlayer
     internal void RaiseCompleted(PlayingMotion motion) => Completed?.Invoke(motion);
 
     internal void RaiseSignalled(PlayingMotion motion, string name) => Signalled?.Invoke(motion, name);
+
+    /// <param name="behind">Ticks before now.</param>
+    void Show(FigurePose onto, long behind)
+    {
+        float mixShare = mixElapsed >= mixLength + behind ? 1 : Ease.Smooth.Apply(Math.Max(0, (float)(mixElapsed - behind) / mixLength));
+        onto.Show(Current?.Source, Current?.MomentBefore(behind) ?? 0, mixedFrom, mixShare, changes);
+    }
 
     void Replace(PlayingMotion? motion)
     {

@@ -6,14 +6,13 @@ using System.Numerics;
 sealed class FigurePose
 {
     readonly Bone[] bones;
-    readonly Pose[] rest, shown, mixedFrom;
+    readonly Pose[] rest, shown;
 
     public FigurePose(Skeleton skeleton)
     {
         bones = skeleton.Bones;
         rest = Array.ConvertAll(bones, bone => Pose.Rest with { Color = new(1, 1, 1, bone.Alpha) });
         shown = [.. rest];
-        mixedFrom = [.. rest];
         Places = new Affine[bones.Length];
         Colors = new Color[bones.Length];
     }
@@ -24,12 +23,13 @@ sealed class FigurePose
     /// <summary>By bone, multiplied down the tree.</summary>
     public Color[] Colors { get; }
 
-    /// <summary>The next motion begins in the pose that is shown now.</summary>
-    public void KeepForMix() => shown.CopyTo(mixedFrom, 0);
+    /// <summary>What the motions alone made of each bone.</summary>
+    public ReadOnlySpan<Pose> Shown => shown;
 
-    /// <param name="mixShare">How much of the motion shows over the kept pose, from 0 to 1.</param>
+    /// <param name="mixedFrom">What was shown before the motion began, by bone.</param>
+    /// <param name="mixShare">How much of the motion shows over that, from 0 to 1.</param>
     /// <param name="changes">What code wants on top, by bone.</param>
-    public void Show(BoundMotion? motion, float time, float mixShare, FigureBone?[] changes)
+    public void Show(BoundMotion? motion, float time, ReadOnlySpan<Pose> mixedFrom, float mixShare, FigureBone?[] changes)
     {
         rest.CopyTo(shown, 0);
         motion?.Apply(time, shown);

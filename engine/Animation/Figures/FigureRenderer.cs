@@ -19,12 +19,12 @@ public class FigureRenderer : Renderer
     {
         if (!Figure.IsAlive() || Figure.Data.GetTexture() is not { } texture)
             return;
-        var player = Figure.Player;
+        var pose = Figure.Player.DrawnPose;
         var place = Object.Place.Drawn * Figure.Measure;
         var tint = Color * Object.Place.Tint;
         Span<Vertex> corners = stackalloc Vertex[4];
-        for (int i = 0; i < player.Data.Sprites.Length; i++)
-            if (FigureMesh.TryWrite(player, i, place, tint, Effects, texture, corners))
+        foreach (ref readonly var sprite in Figure.Data.Sprites.AsSpan())
+            if (FigureMesh.TryWrite(sprite, pose, place, tint, Effects, texture, corners))
                 corners.CopyTo(batch.Take(texture, 4, FigureMesh.Quad));
     }
 }

@@ -5,6 +5,7 @@ public sealed class PlayingMotion : IMotionListener
 {
     readonly FigurePlayer player;
     Playhead head;
+    long lastStep = -1, elapsedBeforeStep;
 
     internal PlayingMotion(FigurePlayer player, BoundMotion source, bool isLoop) =>
         (this.player, Source, head) = (player, source, new(source.Motion, isLoop));
@@ -31,7 +32,7 @@ public sealed class PlayingMotion : IMotionListener
         get => Ticks.ToSeconds(head.Elapsed);
         set
         {
-            head.Elapsed = Ticks.From(value);
+            head.Elapsed = elapsedBeforeStep = Ticks.From(value);
             player.Forget();
         }
     }
@@ -47,7 +48,18 @@ public sealed class PlayingMotion : IMotionListener
 
     internal BoundMotion Source { get; }
 
-    internal void Advance(long ticks) => head.Advance(ticks, this);
+    /// <summary>How far the drawn moment lies before the one that the last step reached.</summary>
+    internal long TicksBehindStep => lastStep == Engine.Time.StepNumber && !Engine.Time.IsInStep
+        ? (long)((head.Elapsed - elapsedBeforeStep) * (1 - Engine.Time.StepShare)) : 0;
+
+    internal float MomentBefore(long ticks) => head.MomentAt(head.Elapsed - ticks);
+
+    internal void Advance(long ticks)
+    {
+        if (Engine.Time.IsInStep && lastStep != Engine.Time.StepNumber)
+            (lastStep, elapsedBeforeStep) = (Engine.Time.StepNumber, head.Elapsed);
+        head.Advance(ticks, this);
+    }
 
     internal void End() => Ended?.Invoke(this);
 

@@ -23,14 +23,10 @@ struct Playhead(Motion motion, bool isLoop)
     }
 
     /// <summary>The moment of the motion that is shown, in seconds.</summary>
-    public readonly float Moment
-    {
-        get
-        {
-            long length = Motion.Length;
-            return Ticks.ToSeconds(IsLoop ? (elapsed % length + length) % length : Math.Clamp(elapsed, 0, length));
-        }
-    }
+    public readonly float Moment => MomentAt(elapsed);
+
+    public readonly float MomentAt(long time) =>
+        Ticks.ToSeconds(IsLoop ? (time % Motion.Length + Motion.Length) % Motion.Length : Math.Clamp(time, 0, Motion.Length));
 
     /// <summary>Moves on and tells what is passed; backwards nothing is.</summary>
     public void Advance(long ticks, IMotionListener listener)

@@ -57,6 +57,22 @@ public sealed class FigureInSceneTests : IDisposable
     }
 
     [Fact]
+    public void What_moves_in_steps_is_drawn_between_the_last_two()
+    {
+        var figure = new SceneObject().Add<Figure>();
+        figure.Pace = AnimationPace.EachStep;
+        figure.Data = FigureFixture.Create("""{"Slide": {"time": 1, "bones": {"Arm": {"move": [[0, 0, 0, "line"], [1, 100, 0]]}}}}""");
+        figure.Player.Set("Slide", false);
+        game.Run(2);
+        Assert.Equal(4, figure.Player.Pose.Places[0].X, 1e-3f);
+        Assert.Equal(2, figure.Player.DrawnPose.Places[0].X, 1e-3f);
+        game.Host.FrameSeconds = 0.015;
+        game.Run();
+        Assert.Equal(4, figure.Player.Pose.Places[0].X, 1e-3f);
+        Assert.Equal(3.5f, figure.Player.DrawnPose.Places[0].X, 1e-3f);
+    }
+
+    [Fact]
     public void Figures_of_one_kind_share_a_texture()
     {
         var data = FigureKit.Find("enemy-bilberry");
