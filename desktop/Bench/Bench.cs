@@ -14,6 +14,8 @@ static class Bench
         using var files = new FileBench();
         foreach (var measurement in files.Measurements)
             Print(measurement);
+        using var figures = new FigureBench();
+        Print(figures.Measurement);
     }
 
     static void Print(Measurement measurement)
