@@ -30,6 +30,7 @@ public class Label : Widget, IMeasured
 
     static Label() => Texts.LanguageChanged += () => LanguageChanges++;
 
+    [Localized(nameof(Term))]
     public string Text
     {
         get

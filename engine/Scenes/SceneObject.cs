@@ -209,6 +209,7 @@ public sealed class SceneObject : LiveObject
     internal void FinishBuilding()
     {
         EndBuilding();
+        CreateRects();
         CreateAll();
         RefreshActive(force: true);
     }
@@ -218,6 +219,14 @@ public sealed class SceneObject : LiveObject
         IsBuilding = false;
         foreach (var child in children)
             child.EndBuilding();
+    }
+
+    /// <summary>Before any other hook, so that those can ask for sizes.</summary>
+    void CreateRects()
+    {
+        Get<CanvasRect>()?.Create();
+        foreach (var child in children)
+            child.CreateRects();
     }
 
     void CreateAll()

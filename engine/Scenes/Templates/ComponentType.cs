@@ -1,0 +1,37 @@
+namespace Tessaron.Engine;
+
+using System.Collections.Concurrent;
+using System.Linq.Expressions;
+using System.Reflection;
+
+/// <summary>What templates can do with one type of components.</summary>
+sealed class ComponentType
+{
+    static readonly ConcurrentDictionary<Type, ComponentType> known = new();
+
+    readonly Dictionary<string, ComponentMember> members = [];
+
+    ComponentType(Type type)
+    {
+        Type = type;
+        Create = Expression.Lambda<Func<Component>>(Expression.New(type)).Compile();
+        // Members of a derived type hide those that they are named after.
+        for (var at = type; at != typeof(Component); at = at.BaseType!)
+            foreach (var member in at.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (ComponentMember.Of(member) is { } found)
+                    members.TryAdd(member.Name, found);
+        members.TryAdd(nameof(Component.Enabled), ComponentMember.Of(typeof(Component).GetProperty(nameof(Component.Enabled))!)!);
+    }
+
+    public Type Type { get; }
+
+    public Func<Component> Create { get; }
+
+    public IEnumerable<string> MemberNames => members.Keys;
+
+    public static ComponentType Of(Type type) => known.GetOrAdd(type, static t => new(t));
+
+    /// <summary>By its name, whose first letter may be small.</summary>
+    public ComponentMember? Find(string name) =>
+        members.TryGetValue(name, out var member) || members.TryGetValue(char.ToUpperInvariant(name[0]) + name[1..], out member) ? member : null;
+}

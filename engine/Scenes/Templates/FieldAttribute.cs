@@ -1,0 +1,5 @@
+namespace Tessaron.Engine;
+
+/// <summary>Lets templates fill a field that isn't public.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class FieldAttribute : Attribute;

@@ -1,0 +1,49 @@
+namespace Tessaron.Engine;
+
+using System.Collections.Concurrent;
+
+/// <summary>A tree of objects with their components, read once from an XML file and copied as often as wanted.</summary>
+public sealed class Template
+{
+    static readonly ConcurrentDictionary<string, Template> known = new();
+
+    readonly TemplateObject[] objects;
+
+    Template(string name)
+    {
+        Name = name;
+        objects = TemplateCompiler.Compile(TemplateReader.Read(name));
+    }
+
+    /// <summary>Its path below the folder of templates, without the ending, as in "common/Panel".</summary>
+    public string Name { get; }
+
+    /// <summary>Read at the first request and kept; may run on any thread.</summary>
+    /// <exception cref="TemplateException">It is missing or has a mistake.</exception>
+    public static Template Find(string name) => known.GetOrAdd(name, static n => new(n));
+
+    /// <summary>A copy as the last child there. When this returns, its created and enabled hooks have run.</summary>
+    public SceneObject Create(SceneObject? parent = null)
+    {
+        var made = MakeAll(parent)[0];
+        made.FinishBuilding();
+        return made;
+    }
+
+    internal static string FileOf(string name) => Content.PathOf($"templates/{name}.xml");
+
+    SceneObject[] MakeAll(SceneObject? parent)
+    {
+        var made = new TemplateCopy(new SceneObject[objects.Length], new Component[objects.Length][]);
+        for (int i = 0; i < objects.Length; i++)
+        {
+            var plan = objects[i];
+            var owner = made.Objects[i] = plan.Make(plan.Parent < 0 ? parent : made.Objects[plan.Parent]);
+            made.Components[i] = plan.MakeComponents(owner);
+        }
+        for (int i = 0; i < objects.Length; i++)
+            for (int c = 0; c < objects[i].Components.Count; c++)
+                objects[i].Components[c].Connect(made.Components[i][c], made);
+        return made.Objects;
+    }
+}

@@ -1,0 +1,157 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>Turns the elements of a template into plans that are quick to follow, and finds all mistakes on the way.</summary>
+sealed class TemplateCompiler
+{
+    readonly List<TemplateElement> elements = [];
+    readonly List<TemplateObject> objects = [];
+
+    /// <exception cref="TemplateException">An attribute, a component or a reference is wrong.</exception>
+    public static TemplateObject[] Compile(TemplateElement root)
+    {
+        var compiler = new TemplateCompiler();
+        if (root.Kind == TemplateElement.Scene)
+            foreach (var child in root.Objects)
+                compiler.Add(child, -1, Canvas.ReferenceSize);
+        else
+            compiler.Add(root, -1, Canvas.ReferenceSize);
+        for (int i = 0; i < compiler.objects.Count; i++)
+            compiler.FillMembers(compiler.elements[i], compiler.objects[i]);
+        return [.. compiler.objects];
+    }
+
+    void Add(TemplateElement element, int parent, Vector2 parentSize)
+    {
+        element.Index = objects.Count;
+        var made = new TemplateObject { Name = element.Name, Parent = parent };
+        ReadAttributes(element, made, parentSize);
+        elements.Add(element);
+        objects.Add(made);
+        if (made.Rect != null)
+            made.Components.Add(new(ComponentType.Of(typeof(CanvasRect))));
+        foreach (var component in element.Components)
+            made.Components.Add(new(FindType(component)));
+        foreach (var child in element.Objects)
+            Add(child, element.Index, made.Rect?.SizeIn(parentSize) ?? parentSize);
+    }
+
+    static void ReadAttributes(TemplateElement element, TemplateObject made, Vector2 parentSize)
+    {
+        foreach (var (name, text) in element.Attributes)
+            switch (name)
+            {
+                case "name": break;
+                case "pivot": break;
+                case "rect": made.Rect = ReadRect(element, text, parentSize); break;
+                case "active": made.IsActive = Read<bool>(text); break;
+                case "position": made.Position = Read<Vector2>(text); break;
+                case "rotation": made.Rotation = Read<float>(text); break;
+                case "scale": made.Scale = text.Text.Contains(' ') ? Read<Vector2>(text) : new(Read<float>(text)); break;
+                case "layer": made.Layer = Read<int>(text); break;
+                case "tag": made.Tag = text.Text; break;
+                default: throw text.Fault($"An object has no \"{name}\"; it has {string.Join(", ", TemplateObject.Attributes)}.");
+            }
+    }
+
+    static CanvasPlace ReadRect(TemplateElement element, TemplateText text, Vector2 parentSize)
+    {
+        var pivot = new Vector2(0.5f);
+        if (element.Attributes.TryGetValue("pivot", out var point))
+            pivot = ValueReader.TryReadName(point.Text, out Alignment alignment) ? alignment.Shares() : Read<Vector2>(point);
+        return Try(text, () => CanvasPlace.Read(text.Text, pivot, parentSize));
+    }
+
+    static ComponentType FindType(TemplateElement component) => ComponentTypes.Find(component.Kind) switch
+    {
+        [var type] => ComponentType.Of(type),
+        [] => throw component.Fault($"There is no component \"{component.Kind}\"."),
+        var several => throw component.Fault($"Several components are called \"{component.Kind}\": {string.Join(", ", several.Select(type => type.FullName))}."),
+    };
+
+    void FillMembers(TemplateElement element, TemplateObject made)
+    {
+        int index = made.Rect != null ? 1 : 0;
+        foreach (var component in element.Components)
+            FillMembers(component, made.Components[index++]);
+    }
+
+    void FillMembers(TemplateElement element, TemplateComponent made)
+    {
+        foreach (var (name, text) in element.Attributes)
+        {
+            var member = made.Type.Find(name)
+                ?? throw text.Fault($"{element.Kind} has no \"{name}\"; it has {string.Join(", ", made.Type.MemberNames)}.");
+            if (member.Type == typeof(string) && text.Text is ['@', not '@', ..] && member.Term is { } term)
+                made.Add(made.Type.Find(term)!, text.Text[1..]);
+            else
+                made.Add(member, ReadValue(member.Type, text, text.Text));
+        }
+    }
+
+    object? ReadValue(Type type, TemplateText source, string text)
+    {
+        if (ListElement(type) is { } item)
+        {
+            string[] parts = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            return new TemplateList(item, type.IsArray, Array.ConvertAll(parts, part => ReadValue(item, source, part)));
+        }
+        if (type == typeof(string) && text is ['@', ..])
+            return text[1] == '@' ? text[1..] : new TemplateTerm(text[1..]);
+        if (type == typeof(Template))
+            return File.Exists(Template.FileOf(text)) ? new TemplateLink(text) : throw source.Fault($"There is no template \"{text}\".");
+        if (ValueReader.Knows(type))
+            return Try(source, () => ValueReader.Read(type, text));
+        return text is ['#', ..] ? FindReference(type, source, text[1..]) : throw source.Fault($"\"{text}\" is no {type.Name}: write #Name for one in this template.");
+    }
+
+    static Type? ListElement(Type type) =>
+        type.IsArray ? type.GetElementType()
+        : type.IsGenericType && type.IsAssignableFrom(typeof(List<>).MakeGenericType(type.GenericTypeArguments[0])) ? type.GenericTypeArguments[0]
+        : null;
+
+    TemplateReference FindReference(Type type, TemplateText source, string path)
+    {
+        var found = FindObject(source, path);
+        if (type == typeof(SceneObject))
+            return new(found.Index, -1);
+        int component = objects[found.Index].Components.FindIndex(own => type.IsAssignableFrom(own.Type.Type));
+        return component >= 0 ? new(found.Index, component) : throw source.Fault($"\"#{path}\" has no {type.Name}.");
+    }
+
+    /// <summary>What the same file names goes before what stands in templates that it uses.</summary>
+    static TemplateElement FindObject(TemplateText source, string path)
+    {
+        string[] names = path.Split('/');
+        var own = source.Scope.Names.Where(entry => entry.Name == names[0]).Select(entry => entry.Object).Distinct().ToList();
+        var at = One(own.Count > 0 ? own : Below(source.Scope.Root, names[0]));
+        foreach (string name in names.Skip(1))
+            at = One(at.Objects.Where(child => child.Name == name).ToList() is { Count: > 0 } near ? near : Below(at, name));
+        return at;
+
+        TemplateElement One(List<TemplateElement> found) => found switch
+        {
+            [var only] => only,
+            [] => throw source.Fault($"\"#{path}\" isn't there."),
+            _ => throw source.Fault($"\"#{path}\" can mean {found.Count} objects; say which by a name above it, as in \"#Window/Title\"."),
+        };
+    }
+
+    static List<TemplateElement> Below(TemplateElement at, string name) =>
+        [.. at.Objects.SelectMany(child => Below(child, name).Prepend(child)).Where(child => child.Name == name)];
+
+    static T Read<T>(TemplateText text) => Try(text, () => (T)ValueReader.Read(typeof(T), text.Text));
+
+    static T Try<T>(TemplateText source, Func<T> read)
+    {
+        try
+        {
+            return read();
+        }
+        catch (FormatException mistake)
+        {
+            throw source.Fault(mistake.Message);
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Engine;
+
+public class TemplateFileTests
+{
+    static readonly string folder = Content.PathOf("templates");
+
+    [Fact]
+    public void Every_template_can_be_read()
+    {
+        var faults = new List<string>();
+        foreach (string file in Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories) : [])
+            try
+            {
+                Template.Find(Path.ChangeExtension(Path.GetRelativePath(folder, file), null));
+            }
+            catch (TemplateException fault)
+            {
+                faults.Add(fault.Message);
+            }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+}
