@@ -26,4 +26,7 @@ struct CanvasNode
     public Clip Clip;
     /// <summary>What cuts the objects below.</summary>
     public Clip InnerClip;
+
+    /// <summary>Whether its widget has anything to draw.</summary>
+    public readonly bool IsSeen => Widget is { IsRunning: true } && Tint.A * Alpha > 0 && (Mask == null || Mask.HiddenWidget != Widget);
 }

@@ -9,12 +9,7 @@ readonly struct CanvasPainter(SpriteBatch batch, float pixelsPerUnit)
     {
         var widget = node.Widget!;
         var tint = node.Tint.WithAlpha(node.Tint.A * node.Alpha);
-        if (tint.A <= 0 || node.Mask?.HiddenWidget == widget)
-            return;
         var mesh = widget.Mesh;
-        float detail = pixelsPerUnit * widget.Drawn.FollowScale(node.Scale);
-        if (widget.IsStale || mesh.PixelsPerUnit != detail)
-            Build(widget, mesh, detail);
         var place = widget.Drawn.FollowPlace(node.Place) ? node.Place : OnWholePixels(node.Place, widget.Rect.Rect.Min);
         if (!TryClip(node.Clip, (batch.View * place).Cover(mesh.Bounds)))
             return;
@@ -33,19 +28,6 @@ readonly struct CanvasPainter(SpriteBatch batch, float pixelsPerUnit)
         if (batch.Clip != clip)
             batch.Clip = clip.Mask == null && clip.Area.Contains(box.Min) && clip.Area.Contains(box.Max) ? Clip.None : clip;
         return true;
-    }
-
-    static void Build(Widget widget, CanvasMesh mesh, float detail)
-    {
-        widget.NeedsMesh = false;
-        mesh.Clear();
-        mesh.PixelsPerUnit = detail;
-        widget.BuildMesh(mesh);
-        var components = widget.Object.Components;
-        for (int i = 0; i < components.Count; i++)
-            if (components[i] is MeshEffect { IsRunning: true } effect)
-                mesh.Change(effect);
-        mesh.Finish();
     }
 
     /// <summary>What stands still is drawn sharply: its lower left corner goes to the nearest corner of a pixel.</summary>

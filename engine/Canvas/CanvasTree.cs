@@ -7,8 +7,11 @@ using System.Runtime.InteropServices;
 sealed class CanvasTree(Canvas top)
 {
     readonly List<CanvasNode> nodes = [];
+
+    /// <summary>Objects that lay out their children or fit their contents, outer ones first.</summary>
+    readonly List<SceneObject> layouts = [];
     bool isChanged = true, needsLayout = true;
-    long arrangedInFrame = -1;
+    long preparedInFrame = -1;
     int languageChanges;
 
     public Canvas Top => top;
@@ -41,12 +44,13 @@ sealed class CanvasTree(Canvas top)
 
     public void Draw(Canvas canvas, SpriteBatch batch)
     {
-        Arrange();
+        if (preparedInFrame != Time.FrameNumber)
+            Prepare();
         var (outer, outerClip) = (batch.View, batch.Clip);
         batch.View = ToWindow;
         var painter = new CanvasPainter(batch, Canvas.PixelsPerUnit);
         foreach (ref var node in CollectionsMarshal.AsSpan(nodes))
-            if (node.Canvas == canvas && node.Widget is { IsRunning: true })
+            if (node.Canvas == canvas && node.IsSeen)
                 painter.Draw(node);
         (batch.View, batch.Clip) = (outer, outerClip);
     }
@@ -79,29 +83,35 @@ sealed class CanvasTree(Canvas top)
     /// <summary>The player taps what he sees, so the places of the last picture hold until something new is there.</summary>
     void ArrangeForTaps()
     {
-        if (!isChanged && !needsLayout)
-            return;
-        Arrange();
-        arrangedInFrame = -1;
+        if (isChanged || needsLayout)
+            Arrange();
     }
 
-    /// <summary>Works out all places once a frame: cheaper than to find out which ones changed.</summary>
+    /// <summary>Once a frame, before its first canvas is drawn.</summary>
+    void Prepare()
+    {
+        preparedInFrame = Time.FrameNumber;
+        CanvasAtlas.Current.BeginFrame(Canvas.PixelsPerUnit);
+        Arrange();
+        MeshBuilder.Refresh(CollectionsMarshal.AsSpan(nodes), Canvas.PixelsPerUnit);
+    }
+
+    /// <summary>Works out all places: cheaper than to find out which ones changed.</summary>
     void Arrange()
     {
         if (languageChanges != Label.LanguageChanges)
             (languageChanges, needsLayout) = (Label.LanguageChanges, true);
-        if (!isChanged && !needsLayout && arrangedInFrame == Time.FrameNumber)
-            return;
-        arrangedInFrame = Time.FrameNumber;
-        if (needsLayout)
-            Layout.Force(top.Object);
-        needsLayout = false;
         if (isChanged)
         {
             isChanged = false;
             nodes.Clear();
+            layouts.Clear();
             Collect(top.Object, -1, top);
         }
+        if (needsLayout)
+            foreach (var item in layouts)
+                Layout.Arrange(item);
+        needsLayout = false;
         float pixels = Canvas.PixelsPerUnit;
         var all = CollectionsMarshal.AsSpan(nodes);
         var root = new CanvasNode { Place = Measure, Tint = Color.White, Alpha = 1, TakesTaps = true, Scale = 1 / top.Object.LocalScale.Y, InnerClip = Clip.None };
@@ -142,6 +152,7 @@ sealed class CanvasTree(Canvas top)
             {
                 case Canvas { IsRunning: true, HasOwnOrder: true } own: node.Canvas = canvas = own; break;
                 case Widget widget: node.Widget ??= widget; break;
+                case Layout or ContentFitter when layouts.Count == 0 || layouts[^1] != item: layouts.Add(item); break;
                 case CanvasGroup group: node.Group = group; break;
                 case Mask mask: node.Mask = mask; break;
                 case WorldFollower follower: node.Follower = follower; break;

@@ -28,10 +28,7 @@ public abstract class Layout : Component, IMeasured
     {
         if (!item.IsActive)
             return;
-        if (item.Get<ContentFitter>() is { IsRunning: true } fitter)
-            fitter.Fit();
-        if (item.Get<Layout>() is { IsRunning: true } layout)
-            layout.Arrange();
+        Arrange(item);
         for (int i = 0; i < item.Children.Count; i++)
             Force(item.Children[i]);
     }
@@ -39,7 +36,16 @@ public abstract class Layout : Component, IMeasured
     /// <summary>Sizes or contents of an object have changed, so that layouts may have to follow.</summary>
     internal static void Changed(SceneObject item) => CanvasTree.LayoutChanged(item);
 
-    internal abstract void Arrange();
+    /// <summary>The object takes its size before its children get theirs.</summary>
+    internal static void Arrange(SceneObject item)
+    {
+        if (item.Get<ContentFitter>() is { IsRunning: true } fitter)
+            fitter.Fit();
+        if (item.Get<Layout>() is { IsRunning: true } layout)
+            layout.Arrange();
+    }
+
+    private protected abstract void Arrange();
 
     protected void Set<T>(ref T field, T value)
     {

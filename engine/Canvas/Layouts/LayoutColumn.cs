@@ -31,7 +31,7 @@ public sealed class LayoutColumn : Layout
         return SumOfHeights(width - Padding.Width) + Gaps + Padding.Height;
     }
 
-    internal override void Arrange()
+    private protected override void Arrange()
     {
         CollectItems(items);
         var size = Rect.Size;

@@ -29,7 +29,7 @@ public sealed class LayoutGrid : Layout
         return HeightOf(RowsAt(ColumnsAt(width))) + Padding.Height;
     }
 
-    internal override void Arrange()
+    private protected override void Arrange()
     {
         CollectItems(items);
         var room = Rect.Size - new Vector2(Padding.Width, Padding.Height);

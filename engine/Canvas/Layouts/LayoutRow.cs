@@ -32,7 +32,7 @@ public sealed class LayoutRow : Layout
         return height + Padding.Height;
     }
 
-    internal override void Arrange()
+    private protected override void Arrange()
     {
         var size = Rect.Size;
         ShareWidth(size.X);

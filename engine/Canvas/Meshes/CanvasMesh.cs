@@ -17,6 +17,9 @@ public sealed class CanvasMesh
     /// <summary>Pixels of the window for each canvas unit, for meshes that want to end on whole pixels.</summary>
     public float PixelsPerUnit { get; internal set; }
 
+    /// <summary>Of the atlas from which its pictures come.</summary>
+    internal int Generation { get; set; }
+
     /// <summary>What a finished mesh covers.</summary>
     internal Rect Bounds { get; private set; }
 

@@ -8,14 +8,19 @@ using SkiaSharp;
 /// </summary>
 sealed class CanvasAtlas
 {
+    /// <summary>Of pages; when more are needed, what is seen is drawn anew on empty ones.</summary>
+    const int MostPages = 2;
+
     static CanvasAtlas? current;
 
     readonly IGraphicsDevice device;
     readonly List<AtlasPage> pages = [];
-    readonly Dictionary<(Picture, int, int), AtlasPart> pictures = [];
-
+    readonly List<(Func<PixelImage> Paint, Action<PixelImage> Take)> wanted = [];
+    readonly Dictionary<(Picture, int, int), AtlasPart?> pictures = [];
     readonly Dictionary<(Picture, int, int), AtlasPart> tiles = [];
     readonly Dictionary<(Picture, int, int), AtlasPart> stretched = [];
+    float pixelsPerUnit;
+    long frame = -1;
 
     CanvasAtlas(IGraphicsDevice device)
     {
@@ -39,18 +44,45 @@ sealed class CanvasAtlas
     /// <summary>One white pixel.</summary>
     public Texture White { get; }
 
-    /// <summary>The picture drawn into so many pixels; drawn at the first request.</summary>
-    public AtlasPart Get(Picture picture, int width, int height)
+    /// <summary>Counts how often everything was thrown away; older meshes show nonsense.</summary>
+    public int Generation { get; private set; } = 1;
+
+    /// <summary>Counts the requests that couldn't be answered yet: whoever made one asks again after <see cref="PaintWanted"/>.</summary>
+    public int Misses { get; private set; }
+
+    /// <summary>Starts afresh when the window has another scale, or when too much has gathered over many screens.</summary>
+    public void BeginFrame(float newPixelsPerUnit)
+    {
+        if (frame == Time.FrameNumber)
+            return;
+        frame = Time.FrameNumber;
+        if (pixelsPerUnit == newPixelsPerUnit && pages.Count <= MostPages)
+            return;
+        pixelsPerUnit = newPixelsPerUnit;
+        Generation++;
+        foreach (var page in pages)
+            page.Texture.Dispose();
+        pages.Clear();
+        pictures.Clear();
+        tiles.Clear();
+        stretched.Clear();
+        Glyphs.Clear();
+    }
+
+    /// <summary>The picture drawn into so many pixels. Null when it is wanted for the first time.</summary>
+    public AtlasPart? Find(Picture picture, int width, int height)
     {
         if (!pictures.TryGetValue((picture, width, height), out var part))
-            pictures[(picture, width, height)] = part = Add(picture.Rasterise(width, height, AtlasPart.Border));
+            Want(picture, width, height);
+        if (part == null)
+            Misses++;
         return part;
     }
 
     /// <summary>The picture at its own size, for patterns: it goes on beyond its edges.</summary>
-    public AtlasPart GetTile(Picture picture, float pixelsPerUnit)
+    public AtlasPart GetTile(Picture picture, float pixels)
     {
-        int width = Math.Max(1, (int)(picture.View.Width * pixelsPerUnit + 0.5f)), height = Math.Max(1, (int)(picture.View.Height * pixelsPerUnit + 0.5f));
+        int width = Math.Max(1, (int)(picture.View.Width * pixels + 0.5f)), height = Math.Max(1, (int)(picture.View.Height * pixels + 0.5f));
         if (tiles.TryGetValue((picture, width, height), out var part))
             return part;
         var image = picture.Rasterise(width, height, AtlasPart.Border);
@@ -69,6 +101,27 @@ sealed class CanvasAtlas
         return stretched[(picture, width, height)] = Add(image);
     }
 
+    /// <summary>Has an image painted together with others on all processors.</summary>
+    /// <param name="take">Gets it on the main thread.</param>
+    public void Want(Func<PixelImage> paint, Action<PixelImage> take) => wanted.Add((paint, take));
+
+    public void Miss() => Misses++;
+
+    public void PaintWanted()
+    {
+        if (wanted.Count == 0)
+            return;
+        var images = new PixelImage[wanted.Count];
+        if (images.Length < 4)
+            for (int i = 0; i < images.Length; i++)
+                images[i] = wanted[i].Paint();
+        else
+            Parallel.For(0, images.Length, i => images[i] = wanted[i].Paint());
+        for (int i = 0; i < images.Length; i++)
+            wanted[i].Take(images[i]);
+        wanted.Clear();
+    }
+
     /// <summary>The image needs <see cref="AtlasPart.Border"/> clear pixels all round.</summary>
     public AtlasPart Add(PixelImage image)
     {
@@ -78,5 +131,11 @@ sealed class CanvasAtlas
         var fresh = new AtlasPage(device, Math.Max(image.Width, image.Height));
         pages.Add(fresh);
         return fresh.TryAdd(image)!.Value;
+    }
+
+    void Want(Picture picture, int width, int height)
+    {
+        pictures[(picture, width, height)] = null;
+        Want(() => picture.Rasterise(width, height, AtlasPart.Border), image => pictures[(picture, width, height)] = Add(image));
     }
 }

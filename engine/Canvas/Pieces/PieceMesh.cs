@@ -13,8 +13,10 @@ static class PieceMesh
             return CanvasAtlas.Current.White;
         var view = piece.Picture.View.Size;
         float scale = ScaleOf(piece, new(width, height), pixels);
-        var part = CanvasAtlas.Current.Get(piece.Picture,
+        var found = CanvasAtlas.Current.Find(piece.Picture,
             piece.CutX > 0 ? Pixels(view.X * scale) : width, piece.CutY > 0 ? Pixels(view.Y * scale) : height);
+        if (found is not { } part)
+            return CanvasAtlas.Current.White;
         Span<Band> columns = stackalloc Band[3], rows = stackalloc Band[3];
         columns = columns[..Cut(columns, part.Width, width, piece.CutX * scale)];
         rows = rows[..Cut(rows, part.Height, height, piece.CutY * scale)];

@@ -67,8 +67,7 @@ readonly ref struct LabelPainter(Label label, TypeStyle style, TextLayout layout
         float size = GlyphPainter.RoundSize(letter.Size * pixels);
         float stroke = outline + (isFat ? size * (letter.Glyph.IsLatin ? LatinStroke : DenseStroke) : 0);
         x += letter.Shift * pixels;
-        var image = glyphs.Find(letter.Glyph.Face!, letter.Glyph.Number, size, stroke, ref x);
-        if (image.IsEmpty)
+        if (glyphs.Find(letter.Glyph.Face!, letter.Glyph.Number, size, stroke, ref x) is not { IsEmpty: false } image)
             return;
         const int border = AtlasPart.Border;
         float left = x + image.Left - border, right = left + image.Part.Width + 2 * border, top = foot + image.Top + border;
