@@ -9,6 +9,7 @@ using System.Numerics;
 public class Body : PhysicsPart
 {
     bool isSimulated = true;
+    Vector2 objectPosition;
 
     public Body() => Inner = new() { Owner = this, Kind = BodyKind.Dynamic };
 
@@ -54,11 +55,11 @@ public class Body : PhysicsPart
     /// <summary>Moves the object to where the simulation has pushed the body.</summary>
     internal void MoveObject()
     {
-        if (Inner.Position != Object.Position)
+        if (Inner.Position != objectPosition)
             Object.Position = Inner.Position;
     }
 
-    private protected override void Refresh() => Inner.Position = Object.Position;
+    private protected override void Refresh() => Inner.Position = objectPosition = Object.Position;
 
     void RefreshPresence()
     {
