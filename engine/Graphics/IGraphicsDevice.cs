@@ -16,6 +16,12 @@ public interface IGraphicsDevice
 
     void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<DrawCall> calls);
 
+    /// <summary>What is drawn next goes onto a clear picture as large as the window and not into it. There is one at a time.</summary>
+    void BeginLayer();
+
+    /// <summary>That picture, rows from the bottom; valid until the next one begins.</summary>
+    Texture EndLayer();
+
     /// <summary>What stands in the window now, as RGBA bytes, rows from the top.</summary>
     byte[] ReadWindow(out int width, out int height);
 }

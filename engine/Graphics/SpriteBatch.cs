@@ -131,6 +131,24 @@ public sealed class SpriteBatch(IGraphicsDevice device)
         return vertices.AsSpan(first, 4);
     }
 
+    /// <summary>What is drawn from here to <see cref="EndLayer"/> turns transparent as one: nothing shows through it that lies under it.</summary>
+    public void BeginLayer()
+    {
+        Flush();
+        device.BeginLayer();
+    }
+
+    public void EndLayer(float alpha)
+    {
+        Flush();
+        var layer = device.EndLayer();
+        var (oldView, oldClip) = (view, clip);
+        (View, Clip) = (Affine.Identity, clip with { Mask = null });
+        // Its rows count from the bottom, as places in the window do.
+        Draw(layer, new(0, layer.Height, layer.Width, -layer.Height), Clip.None.Area, Affine.Identity, Color.White.WithAlpha(alpha));
+        (View, Clip) = (oldView, oldClip);
+    }
+
     /// <summary>Hands all that was gathered to the device.</summary>
     public void Flush()
     {

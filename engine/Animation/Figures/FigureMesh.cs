@@ -3,8 +3,6 @@ namespace Tessaron.Engine;
 /// <summary>The triangles of a posed figure: two for each sprite that can be seen.</summary>
 static class FigureMesh
 {
-    public static readonly ushort[] Quad = [0, 1, 2, 2, 3, 0];
-
     /// <summary>False when the sprite is unseen and nothing was written.</summary>
     /// <param name="place">From the picture's measure to where it is drawn.</param>
     /// <param name="corners">Room for four, clockwise from the upper left.</param>

@@ -17,14 +17,26 @@ public class FigureRenderer : Renderer
 
     protected internal override void Draw(SpriteBatch batch)
     {
-        if (!Figure.IsAlive() || Figure.Data.GetTexture() is not { } texture)
-            return;
-        var pose = Figure.Player.DrawnPose;
-        var place = Object.Place.Drawn * Figure.Measure;
         var tint = Color * Object.Place.Tint;
+        if (!Figure.IsAlive() || tint.A <= 0 || Figure.Data.GetTexture() is not { } texture)
+            return;
+        if (tint.A >= 1)
+        {
+            DrawSprites(batch, texture, tint);
+            return;
+        }
+        batch.BeginLayer();
+        DrawSprites(batch, texture, tint.WithAlpha(1));
+        batch.EndLayer(tint.A);
+    }
+
+    void DrawSprites(SpriteBatch batch, Texture texture, Color tint)
+    {
+        var pose = Figure!.Player.DrawnPose;
+        var place = Object.Place.Drawn * Figure.Measure;
         Span<Vertex> corners = stackalloc Vertex[4];
         foreach (ref readonly var sprite in Figure.Data.Sprites.AsSpan())
             if (FigureMesh.TryWrite(sprite, pose, place, tint, Effects, texture, corners))
-                corners.CopyTo(batch.Take(texture, 4, FigureMesh.Quad));
+                corners.CopyTo(batch.TakeQuad(texture));
     }
 }

@@ -11,6 +11,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     readonly WindowHost host;
     readonly VertexBuffers[] buffers = new VertexBuffers[4];
     readonly SpriteShader plain, masked;
+    readonly WindowLayer layer = new();
     int nextBuffers;
     bool isClosed;
 
@@ -80,6 +81,10 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         Rlgl.DisableTexture();
         Rlgl.DisableShader();
     }
+
+    public void BeginLayer() => layer.Begin((int)host.WindowSize.X, (int)host.WindowSize.Y);
+
+    public Texture EndLayer() => layer.End();
 
     public byte[] ReadWindow(out int width, out int height)
     {

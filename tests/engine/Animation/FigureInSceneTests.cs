@@ -82,6 +82,22 @@ public sealed class FigureInSceneTests : IDisposable
         Assert.Null(data.Image);
     }
 
+    [Theory]
+    [InlineData(1, 0, 3)]
+    [InlineData(0.5f, 1, 4)]
+    [InlineData(0, 0, 0)]
+    public void A_figure_turns_transparent_as_one(float alpha, int layers, int quads)
+    {
+        var device = new RecordingDevice();
+        var batch = new SpriteBatch(device);
+        var figure = new SceneObject().Add<Figure>();
+        figure.Data = FigureFixture.Create();
+        figure.Object.Add(new FigureRenderer { Color = new(1, 1, 1, alpha) });
+        figure.Object.Get<FigureRenderer>()!.Draw(batch);
+        batch.Flush();
+        Assert.Equal((layers, quads), (device.Layers, device.Quads));
+    }
+
     [Fact]
     public void A_follower_stays_on_its_bone()
     {

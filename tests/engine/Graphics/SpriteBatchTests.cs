@@ -43,20 +43,4 @@ public sealed class SpriteBatchTests
         Assert.Equal(20000 * 6, device.Calls.Sum(call => call.IndexCount));
         Assert.Equal(2, device.Calls.Count);
     }
-
-    sealed class RecordingDevice : IGraphicsDevice
-    {
-        public List<DrawCall> Calls { get; } = [];
-
-        public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false) =>
-            new(0, width, height);
-
-        public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
-
-        public void BeginFrame(Color background) { }
-
-        public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<DrawCall> calls) => Calls.AddRange(calls);
-
-        public byte[] ReadWindow(out int width, out int height) => throw new NotSupportedException();
-    }
 }

@@ -80,21 +80,10 @@ public sealed class TileMapTests : IDisposable
         for (int y = -50; y < 50; y++)
             for (int x = -50; x < 50; x++)
                 map[x, y] = picture;
-        var device = new CountingDevice();
+        var device = new RecordingDevice();
         var batch = new SpriteBatch(device) { View = Affine.From(default, 0, new(1 / (5 * Cell), 1 / (3 * Cell))) };
         map.Draw(batch);
         batch.Flush();
         Assert.Equal(10 * 6, device.Quads);
-    }
-
-    sealed class CountingDevice : IGraphicsDevice
-    {
-        public int Quads;
-
-        public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<DrawCall> calls) => Quads += vertices.Length / 4;
-        public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false) => new(0, width, height);
-        public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
-        public void BeginFrame(Color background) { }
-        public byte[] ReadWindow(out int width, out int height) => throw new NotSupportedException();
     }
 }
