@@ -113,6 +113,20 @@ public class Label : Widget, IMeasured
 
     TypeStyle Looks => TypeBook.Find(style);
 
+    /// <summary>How far the text reaches up to this character, when it stands in one line.</summary>
+    internal float WidthOf(int characters)
+    {
+        Read();
+        return layout.WidthOf(characters);
+    }
+
+    /// <summary>The character before which a caret at this place stands.</summary>
+    internal int CharacterAt(float x)
+    {
+        Read();
+        return layout.CharacterAt(x);
+    }
+
     public float HeightAt(float width)
     {
         Read();

@@ -44,6 +44,7 @@ sealed class Pointer(int id)
         pressed = Pointers.FindReceiver(under, PointerEventKind.Down);
         clicked = Pointers.FindReceiver(under, PointerEventKind.Click);
         draggable = Pointers.FindReceiver(under, PointerEventKind.Drag);
+        Control.Select(pressed?.Get<Control>());
         Pointers.Send(pressed, PointerEventKind.Down, happened);
         Pointers.Send(draggable, PointerEventKind.PotentialDrag, happened);
     }

@@ -51,6 +51,7 @@ public static class Pointers
     {
         known.Clear();
         known.Add(new(0));
+        Control.Reset();
     }
 
     static Pointer Find(int id)

@@ -50,6 +50,32 @@ sealed class TextLayout
         }
     }
 
+    public float WidthOf(int characters)
+    {
+        float width = 0;
+        foreach (ref readonly var letter in Letters)
+        {
+            characters -= letter.Character.Utf16SequenceLength;
+            if (characters < 0)
+                break;
+            width += letter.Advance;
+        }
+        return width;
+    }
+
+    public int CharacterAt(float x)
+    {
+        int characters = 0;
+        foreach (ref readonly var letter in Letters)
+        {
+            if (x < letter.Advance / 2)
+                break;
+            x -= letter.Advance;
+            characters += letter.Character.Utf16SequenceLength;
+        }
+        return characters;
+    }
+
     /// <param name="limit">The longest line; 0 for no limit.</param>
     public void Break(float limit)
     {

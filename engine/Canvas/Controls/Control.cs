@@ -1,0 +1,116 @@
+namespace Tessaron.Engine;
+
+/// <summary>Something that the player operates with a finger. It looks pressed, chosen or of no use by itself.</summary>
+public abstract class Control : Component, IPressable
+{
+    ControlColors colors = ControlColors.Usual;
+    bool isUsable = true, isOver, isHeld;
+
+    /// <summary>The picture that is coloured by the control's state.</summary>
+    public Widget? Picture;
+
+    /// <summary>Seen only while the control is of no use, such as a picture in stone over the usual one.</summary>
+    public SceneObject? DisabledLook;
+
+    /// <summary>The one that was used last; what is typed goes to it if it is a text field.</summary>
+    public static Control? Selected { get; private set; }
+
+    /// <summary>Whether it reacts at all.</summary>
+    public bool IsUsable
+    {
+        get => isUsable;
+        set
+        {
+            isUsable = value;
+            ShowState();
+        }
+    }
+
+    public ControlColors Colors
+    {
+        get => colors;
+        set
+        {
+            colors = value;
+            ShowState();
+        }
+    }
+
+    public ControlState State =>
+        !isUsable ? ControlState.Disabled
+        : isHeld && isOver ? ControlState.Pressed
+        : isOver ? ControlState.Highlighted
+        : Selected == this ? ControlState.Selected
+        : ControlState.Normal;
+
+    /// <summary>Makes it the selected one; null selects nothing.</summary>
+    public static void Select(Control? control)
+    {
+        if (control is { IsUsable: false })
+            control = null;
+        var previous = Selected;
+        if (previous == control)
+            return;
+        Selected = control;
+        if (previous.IsAlive())
+            previous.SelectionChanged(false);
+        if (Selected == control)
+            control?.SelectionChanged(true);
+    }
+
+    public virtual void OnPointerEnter(PointerEvent pointer)
+    {
+        isOver = true;
+        ShowState();
+    }
+
+    public virtual void OnPointerExit(PointerEvent pointer)
+    {
+        isOver = false;
+        ShowState();
+    }
+
+    public virtual void OnPointerDown(PointerEvent pointer)
+    {
+        isHeld = true;
+        ShowState();
+    }
+
+    public virtual void OnPointerUp(PointerEvent pointer)
+    {
+        isHeld = false;
+        ShowState();
+    }
+
+    protected internal override void OnEnabled() => ShowState();
+
+    protected internal override void OnDisabled()
+    {
+        isOver = isHeld = false;
+        if (Selected == this)
+            Select(null);
+    }
+
+    /// <summary>While a template fills its fields nobody is told about them.</summary>
+    protected bool IsBeingFilled => Object.IsBuilding;
+
+    /// <summary>It was selected, or something else was.</summary>
+    protected virtual void OnSelected(bool selected) { }
+
+    protected virtual void ShowState()
+    {
+        var state = State;
+        if (Picture.IsAlive())
+            Picture.Color = colors.At(state);
+        if (DisabledLook.IsAlive())
+            DisabledLook.IsActiveSelf = state == ControlState.Disabled;
+    }
+
+    internal static void Reset() => Selected = null;
+
+    void SelectionChanged(bool selected)
+    {
+        OnSelected(selected);
+        ShowState();
+    }
+}

@@ -1,0 +1,181 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>
+/// Shows a part of its content and lets a finger move it. The content is a child of the rectangle through which it is seen.
+/// </summary>
+public class ScrollView : Component, IDraggable
+{
+    /// <summary>The share of its speed that a gliding content keeps in a second.</summary>
+    const float Glide = 0.135f;
+
+    /// <summary>How hard the spring at the ends pulls.</summary>
+    const float Spring = 18;
+
+    /// <summary>Slower than this, in canvas units a second, it rests.</summary>
+    const float LeastSpeed = 1;
+
+    /// <summary>How quickly the velocity follows the finger.</summary>
+    const float FollowRate = 12;
+
+    const float LeastShift = 0.01f;
+
+    Vector2 velocity, contentStart, fingerStart, last;
+
+    public CanvasRect Content = null!;
+
+    public bool IsHorizontal, IsVertical = true;
+    public ScrollMovement Movement;
+
+    /// <summary>Whether it glides on after a drag.</summary>
+    public bool HasInertia = true;
+
+    /// <summary>The rectangle through which the content is seen.</summary>
+    public CanvasRect Viewport => Content.Parent!;
+
+    /// <summary>In canvas units a second. Set, it makes the content glide; exactly 0 at rest.</summary>
+    public Vector2 Velocity { get => velocity; set => velocity = value; }
+
+    /// <summary>Called once a frame in which the content has moved, whoever moved it.</summary>
+    public Action<ScrollView>? Changed { get; set; }
+
+    public bool IsDragged { get; private set; }
+
+    /// <summary>0 at the left end, 1 at the right one.</summary>
+    public float HorizontalPosition
+    {
+        get => ShareOf(0);
+        set => SetShare(0, value);
+    }
+
+    /// <summary>1 at the upper end, 0 at the lower one.</summary>
+    public float VerticalPosition
+    {
+        get => ShareOf(1);
+        set => SetShare(1, value);
+    }
+
+    public void Stop() => velocity = default;
+
+    public virtual void OnInitializePotentialDrag(PointerEvent pointer) => Stop();
+
+    public virtual void OnBeginDrag(PointerEvent pointer)
+    {
+        IsDragged = true;
+        (fingerStart, contentStart) = (Viewport.FromScreen(pointer.Position), Content.Offset);
+    }
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (!IsDragged || !IsRunning)
+            return;
+        var wanted = contentStart + Viewport.FromScreen(pointer.Position) - fingerStart;
+        var next = Content.Offset;
+        if (IsHorizontal)
+            next.X = Limit(0, wanted.X);
+        if (IsVertical)
+            next.Y = Limit(1, wanted.Y);
+        Content.Offset = next;
+    }
+
+    public virtual void OnEndDrag(PointerEvent pointer) => IsDragged = false;
+
+    protected internal override void OnEnabled() => last = Content.Offset;
+
+    protected internal override void OnDisabled()
+    {
+        IsDragged = false;
+        Stop();
+    }
+
+    protected internal override void OnAfterFrame()
+    {
+        if (IsDragged)
+            velocity = HasInertia ? Vector2.Lerp(velocity, (Content.Offset - last) / Time.UnscaledDelta, 1 - MathF.Exp(-FollowRate * Time.UnscaledDelta)) : default;
+        else
+            Content.Offset = new(Move(0, IsHorizontal), Move(1, IsVertical));
+        if (Content.Offset == last)
+            return;
+        last = Content.Offset;
+        Changed?.Invoke(this);
+    }
+
+    /// <summary>Glides, or springs back from beyond an end; gives the new place.</summary>
+    float Move(int axis, bool isFree)
+    {
+        float place = Content.Offset[axis], speed = velocity[axis], seconds = Time.UnscaledDelta;
+        if (!isFree)
+            return place;
+        float beyond = Movement == ScrollMovement.Unlimited ? 0 : -Excess(axis, place);
+        if (speed == 0 && MathF.Abs(beyond) < LeastShift)
+            return place - beyond;
+        if (beyond != 0 && Movement == ScrollMovement.Elastic)
+        {
+            // A spring that doesn't swing, worked out exactly so that it is the same at any frame rate.
+            float decay = MathF.Exp(-Spring * seconds), pull = speed + Spring * beyond;
+            velocity[axis] = (speed - Spring * pull * seconds) * decay;
+            float left = (beyond + pull * seconds) * decay;
+            bool isBack = MathF.Abs(left) < LeastShift * 50 && MathF.Abs(velocity[axis]) < LeastSpeed * 10;
+            if (isBack)
+                velocity[axis] = left = 0;
+            return place - beyond + left;
+        }
+        float kept = MathF.Pow(Glide, seconds);
+        float next = place + speed * (kept - 1) / MathF.Log(Glide);
+        speed *= kept;
+        velocity[axis] = MathF.Abs(speed) < LeastSpeed ? 0 : speed;
+        if (Movement != ScrollMovement.Clamped || Excess(axis, next) is var excess && excess == 0)
+            return next;
+        velocity[axis] = 0;
+        return next + excess;
+    }
+
+    /// <summary>Where a finger can take the content that wants it here.</summary>
+    float Limit(int axis, float wanted)
+    {
+        if (Movement == ScrollMovement.Unlimited)
+            return wanted;
+        float excess = Excess(axis, wanted), room = Viewport.Size[axis];
+        if (excess == 0 || Movement == ScrollMovement.Clamped || room <= 0)
+            return wanted + excess;
+        // The further beyond the end, the less the content follows.
+        float stretch = (1 - 1 / (MathF.Abs(excess) * 0.55f / room + 1)) * room;
+        return wanted + excess - MathF.CopySign(stretch, excess);
+    }
+
+    /// <summary>The way back from a place to the nearest one at which the content fills the view.</summary>
+    float Excess(int axis, float place)
+    {
+        var (start, end) = Span(axis, place);
+        var view = Viewport.Rect;
+        float first = view.Min[axis], last = view.Max[axis];
+        return start > first ? first - start : end < last ? last - end : 0;
+    }
+
+    /// <summary>Where the content begins and ends. One smaller than the view counts as being as large, so that it rests at its pivot's side.</summary>
+    (float Start, float End) Span(int axis, float place)
+    {
+        var own = Content.Rect;
+        float scale = Content.Object.LocalScale[axis], shift = Content.Object.LocalPosition[axis] + place - Content.Offset[axis];
+        float start = shift + own.Min[axis] * scale, end = shift + own.Max[axis] * scale;
+        float missing = MathF.Max(0, Viewport.Size[axis] - (end - start)), pivot = Content.Pivot[axis];
+        return (start - missing * pivot, end + missing * (1 - pivot));
+    }
+
+    float ShareOf(int axis)
+    {
+        var (start, end) = Span(axis, Content.Offset[axis]);
+        float hidden = end - start - Viewport.Size[axis];
+        return hidden > LeastShift ? (Viewport.Rect.Min[axis] - start) / hidden : axis;
+    }
+
+    void SetShare(int axis, float share)
+    {
+        var (start, end) = Span(axis, Content.Offset[axis]);
+        float hidden = MathF.Max(0, end - start - Viewport.Size[axis]);
+        var offset = Content.Offset;
+        offset[axis] += Viewport.Rect.Min[axis] - share * hidden - start;
+        Content.Offset = offset;
+    }
+}

@@ -1,0 +1,211 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+using System.Text;
+
+/// <summary>A line that the player writes. Tapping it begins, Enter or a tap elsewhere ends the writing; Escape brings the old text back.</summary>
+public class TextField : Control, IDraggable
+{
+    const float BlinkTime = 0.5f;
+
+    /// <summary>The frame whose strokes a field has taken: when that field hands on the focus, the next one must not take them again.</summary>
+    static long strokesTakenInFrame;
+
+    readonly TextEdit edit = new();
+    string textBefore = "";
+    double writesSince;
+
+    /// <summary>Shows the text. Its object should be cut by a <see cref="Mask"/>: it grows with the text and moves along with the caret.</summary>
+    public Label? Label;
+
+    /// <summary>Seen while there is no text.</summary>
+    public SceneObject? Hint;
+
+    /// <summary>The line at which the next letter goes in; a sibling of the label.</summary>
+    public CanvasRect? Caret;
+
+    /// <summary>Lies behind the letters that are chosen; a sibling of the label.</summary>
+    public CanvasRect? Marker;
+
+    /// <summary>The longest text in characters; 0 for any length.</summary>
+    public int Limit;
+
+    /// <summary>Gets the text, a place in it and a character that shall go there; returns the one to put in, or 0 for none.</summary>
+    public Func<string, int, char, char>? Filter { get; set; }
+
+    /// <summary>Called at each change, also by code.</summary>
+    public Action<string>? Changed { get; set; }
+
+    /// <summary>Called when the writing ends.</summary>
+    public Action<string>? Ended { get; set; }
+
+    public string Text
+    {
+        get => edit.Text;
+        set
+        {
+            if (edit.Text == value)
+                return;
+            SetQuietly(value);
+            Changed?.Invoke(edit.Text);
+        }
+    }
+
+    public bool IsWriting { get; private set; }
+
+    float Room => Label?.Rect.Parent?.Size.X ?? 0;
+
+    /// <summary>Sets the text without calling <see cref="Changed"/>.</summary>
+    public void SetQuietly(string text)
+    {
+        edit.Set(text);
+        Refresh();
+    }
+
+    /// <summary>All typed and pasted text comes through here.</summary>
+    public virtual void Append(string text)
+    {
+        var accepted = new StringBuilder();
+        int room = Limit > 0 ? Limit - edit.Text.Length + edit.Chosen.Length : int.MaxValue;
+        foreach (var character in text.EnumerateRunes())
+            if (!Rune.IsControl(character) && Accept(character, edit.Start + accepted.Length) is { } added && added.Length <= room - accepted.Length)
+                accepted.Append(added);
+        if (accepted.Length > 0)
+            edit.Insert(accepted.ToString());
+    }
+
+    /// <summary>Shows the text as it is now; otherwise that happens before the next picture.</summary>
+    public void Refresh()
+    {
+        if (Hint.IsAlive())
+            Hint.IsActiveSelf = edit.Text == "" && !IsWriting;
+        if (!Label.IsAlive())
+            return;
+        Label.IsPlain = true;
+        Label.Text = edit.Text;
+        float caret = Label.WidthOf(edit.Caret);
+        var rect = Label.Rect;
+        float width = MathF.Max(Room, Label.PreferredWidth + 4);
+        // The caret stays in sight, and no room is left empty that the text could fill.
+        float shift = Math.Clamp(rect.Offset.X + rect.Rect.X, -caret, MathF.Max(0, Room - 4 - caret));
+        shift = MathF.Max(shift, Room - width);
+        rect.Size = rect.Size with { X = width };
+        rect.Offset = rect.Offset with { X = shift - rect.Rect.X };
+        Place(Caret, shift + caret, 3, IsWriting && (Time.UnscaledNow - writesSince) % (2 * BlinkTime) < BlinkTime);
+        float start = Label.WidthOf(edit.Start);
+        Place(Marker, shift + start, Label.WidthOf(edit.End) - start, IsWriting && edit.Start != edit.End);
+    }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (IsWriting)
+            MoveCaret(pointer, chooses: false);
+    }
+
+    void IDraggable.OnInitializePotentialDrag(PointerEvent pointer) { }
+
+    void IDraggable.OnBeginDrag(PointerEvent pointer) { }
+
+    void IDraggable.OnDrag(PointerEvent pointer) => MoveCaret(pointer, chooses: true);
+
+    void IDraggable.OnEndDrag(PointerEvent pointer) { }
+
+    protected internal override void OnEnabled()
+    {
+        base.OnEnabled();
+        Refresh();
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (!IsWriting)
+            return;
+        if (strokesTakenInFrame != Time.FrameNumber)
+            TakeStrokes();
+        Refresh();
+    }
+
+    protected override void OnSelected(bool selected)
+    {
+        IsWriting = Input.IsTyping = selected;
+        writesSince = Time.UnscaledNow;
+        if (selected)
+            textBefore = edit.Text;
+        else
+            edit.MoveTo(edit.Caret);
+        Refresh();
+        if (!selected)
+            Ended?.Invoke(edit.Text);
+    }
+
+    void TakeStrokes()
+    {
+        strokesTakenInFrame = Time.FrameNumber;
+        string before = edit.Text;
+        bool isEnd = false;
+        foreach (var stroke in Input.Strokes)
+        {
+            isEnd = stroke.Key is Key.Enter or Key.Escape;
+            if (stroke.Key == Key.Escape)
+                edit.Set(textBefore);
+            if (isEnd)
+                break;
+            Obey(stroke);
+        }
+        if (edit.Text != before)
+            Changed?.Invoke(edit.Text);
+        if (isEnd && IsWriting)
+            Select(null);
+    }
+
+    void Obey(in KeyStroke stroke)
+    {
+        writesSince = Time.UnscaledNow;
+        if (stroke.Key == Key.None)
+            Append(stroke.Character.ToString());
+        else if (!edit.Obey(stroke) && stroke.WithControl)
+            UseClipboard(stroke.Key);
+    }
+
+    void UseClipboard(Key key)
+    {
+        if (key == Key.V)
+            Append(GameLoop.Host.Clipboard);
+        else if (key is Key.C or Key.X && edit.Chosen.Length > 0)
+        {
+            GameLoop.Host.Clipboard = edit.Chosen;
+            if (key == Key.X)
+                edit.Insert("");
+        }
+    }
+
+    string? Accept(Rune character, int place)
+    {
+        string text = character.ToString();
+        if (Filter == null)
+            return text;
+        // Half a character is worth nothing, so either all of it goes in or none.
+        char[] accepted = text.Select((half, i) => Filter(edit.Text, place + i, half)).ToArray();
+        return accepted.Contains('\0') ? null : new(accepted);
+    }
+
+    void MoveCaret(PointerEvent pointer, bool chooses)
+    {
+        if (!Label.IsAlive())
+            return;
+        float x = Label.Rect.FromScreen(pointer.Position).X - Label.Rect.Rect.X;
+        edit.MoveTo(Label.CharacterAt(x), chooses);
+        writesSince = Time.UnscaledNow;
+        Refresh();
+    }
+
+    static void Place(CanvasRect? rect, float x, float width, bool isSeen)
+    {
+        if (!rect.IsAlive())
+            return;
+        rect.Object.IsActiveSelf = isSeen;
+        rect.Size = rect.Size with { X = width };
+        rect.Offset = rect.Offset with { X = x - rect.Rect.X };
+    }
+}
