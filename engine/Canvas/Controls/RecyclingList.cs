@@ -13,8 +13,8 @@ public class RecyclingList : Component
 
     public ScrollView View = null!;
 
-    /// <summary>The template of a cell.</summary>
-    public string Cell = "";
+    /// <summary>From which the cells are made.</summary>
+    public Template? Cell;
 
     public Vector2 CellSize = new(100), Spacing;
     public Padding Padding;
@@ -78,7 +78,8 @@ public class RecyclingList : Component
             View.Viewport.Resized -= Rebuild;
     }
 
-    protected virtual CanvasRect MakeCell() => throw new InvalidOperationException("The list needs a template for its cells.");
+    protected virtual CanvasRect MakeCell() =>
+        Cell?.Create(View.Content.Object).Get<CanvasRect>() ?? throw new InvalidOperationException($"The list \"{Object.Name}\" needs a template with a rectangle for its cells.");
 
     /// <summary>Makes the content as long as all entries need, and as many cells as can be seen at once.</summary>
     void Rebuild()

@@ -1,0 +1,127 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class ControlTests : IDisposable
+{
+    readonly TestCanvas canvas = new();
+
+    public void Dispose() => canvas.Dispose();
+
+    [Fact]
+    public void A_button_shows_its_state_and_clicks_only_when_it_is_of_use()
+    {
+        var button = canvas.AddBox("Button", 0, 0, 100, 100).Add<Button>();
+        button.Picture = button.Get<Image>();
+        button.Colors = new(Color.White, Color.Parse("111111"), Color.Parse("222222"), Color.Parse("333333"), Color.Parse("444444"));
+        int clicks = 0;
+        button.Clicked += () => clicks++;
+
+        canvas.Press(50, 50);
+        Assert.Equal(button.Colors.Pressed, button.Picture!.Color);
+        canvas.Release(50, 50);
+        Assert.Equal((1, button.Colors.Selected), (clicks, button.Picture.Color));
+
+        button.IsUsable = false;
+        canvas.Tap(50, 50);
+        Assert.Equal((1, button.Colors.Disabled), (clicks, button.Picture.Color));
+    }
+
+    [Fact]
+    public void Of_tabs_exactly_one_is_on()
+    {
+        var group = canvas.AddBox("Tabs", 0, 0, 300, 100).Add<ToggleGroup>();
+        var tabs = Enumerable.Range(0, 3).Select(i => canvas.AddBox($"{i}", i * 100, 0, 100, 100, group.Object).Add<Toggle>()).ToArray();
+        tabs[0].IsOn = true;
+        var log = new List<string>();
+        group.Changed += tab => log.Add(tab.Object.Name);
+
+        canvas.Tap(250, 50);
+        canvas.Tap(250, 50);
+        Assert.Equal([false, false, true], tabs.Select(tab => tab.IsOn));
+        tabs[1].IsOn = true;
+        Assert.Equal([false, true, false], tabs.Select(tab => tab.IsOn));
+        Assert.Equal(["2", "1"], log);
+
+        group.AllowsNone = true;
+        canvas.Tap(150, 50);
+        Assert.DoesNotContain(tabs, tab => tab.IsOn);
+    }
+
+    [Fact]
+    public void A_slider_stays_in_its_range_and_reports_real_changes_during_the_call()
+    {
+        var slider = canvas.AddBox("Slider", 0, 0, 200, 50).Add<Slider>();
+        slider.Knob = canvas.AddBox("Knob", 0, 0, 20, 50, slider.Object).Get<CanvasRect>();
+        (slider.Least, slider.Most, slider.IsWhole) = (1, 5, true);
+        var log = new List<float>();
+        slider.Changed = value =>
+        {
+            log.Add(value);
+            slider.Value = value;
+        };
+
+        slider.Value = 9;
+        slider.Value = 5;
+        slider.Value = 0;
+        Assert.Equal([5f, 1f], log);
+
+        canvas.Press(100, 25);
+        canvas.Move(180, 25);
+        canvas.Move(900, 25);
+        Assert.Equal([5f, 1f, 3f, 5f], log);
+    }
+
+    [Fact]
+    public void Typed_and_pasted_text_is_filtered_and_cut_to_its_limit()
+    {
+        var field = AddField(0);
+        field.Limit = 8;
+        field.Filter = (_, _, character) => char.IsSurrogate(character) ? '\0' : char.ToUpperInvariant(character);
+        var log = new List<string>();
+        (field.Changed, field.Ended) = (text => log.Add(text), text => log.Add("end " + text));
+
+        field.SetQuietly("x");
+        canvas.Tap(190, 25);
+        Assert.True(Input.IsTyping);
+        InputFeed.Type("a😀b");
+        canvas.Run();
+        GameLoop.Host.Clipboard = "c\nd😀efghij";
+        Strike(Key.V, withControl: true);
+        Strike(Key.Home);
+        Strike(Key.Delete);
+        Strike(Key.Enter);
+        Assert.Equal(["xAB", "xABCDEFG", "ABCDEFG", "end ABCDEFG"], log);
+        Assert.False(Input.IsTyping);
+    }
+
+    [Fact]
+    public void A_field_that_hands_on_the_focus_keeps_its_letters_to_itself()
+    {
+        var (first, second) = (AddField(0), AddField(100));
+        first.Changed = _ => Control.Select(second);
+        Control.Select(first);
+        InputFeed.Type("1");
+        canvas.Run();
+        InputFeed.Type("2");
+        canvas.Run();
+        Assert.Equal(("1", "2"), (first.Text, second.Text));
+
+        canvas.Tap(900, 600);
+        Assert.False(second.IsWriting);
+    }
+
+    TextField AddField(float y)
+    {
+        var field = canvas.AddBox("Field", 0, y, 200, 50).Add<TextField>();
+        field.Label = new SceneObject("Text", field.Object).Add<Label>();
+        return field;
+    }
+
+    void Strike(Key key, bool withControl = false)
+    {
+        InputFeed.Strike(new(key, WithControl: withControl));
+        canvas.Run();
+    }
+}

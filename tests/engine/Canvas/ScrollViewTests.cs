@@ -1,0 +1,136 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class ScrollViewTests : IDisposable
+{
+    readonly TestCanvas canvas = new();
+    readonly ScrollView view;
+
+    /// <summary>400 × 300 in the lower left corner, over a content 1000 high.</summary>
+    public ScrollViewTests()
+    {
+        var box = canvas.AddBox("View", 0, 0, 400, 300);
+        var content = new SceneObject("Content", box).Add<CanvasRect>();
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+        (content.Offset, content.SizeDelta) = (default, new(400, 1000));
+        view = box.Add(new ScrollView { Content = content }) as ScrollView ?? throw new InvalidOperationException();
+        canvas.Run();
+    }
+
+    public void Dispose() => canvas.Dispose();
+
+    [Fact]
+    public void The_content_follows_the_finger_and_glides_on_until_it_rests_at_exactly_0()
+    {
+        int changes = 0;
+        view.Changed += _ => changes++;
+        canvas.Drag(new(100, 50), new(100, 250), frames: 10);
+        Assert.Equal(200 - 20, view.Content.Offset.Y, 0.01f);
+        Assert.Equal(0, view.Content.Offset.X);
+
+        canvas.Release(100, 250);
+        float released = view.Content.Offset.Y;
+        Assert.True(view.Velocity.Y > 300, $"{view.Velocity}");
+        canvas.Run(500);
+        Assert.True(view.Content.Offset.Y > released + 100);
+        Assert.Equal(Vector2.Zero, view.Velocity);
+
+        int before = changes;
+        canvas.Run(10);
+        Assert.Equal(before, changes);
+    }
+
+    [Fact]
+    public void Beyond_its_ends_it_gives_way_and_springs_back()
+    {
+        canvas.Drag(new(100, 250), new(100, 50));
+        Assert.InRange(view.Content.Offset.Y, -160, -40);
+        canvas.Release(100, 50);
+        canvas.Run(60);
+        Assert.Equal(0, view.Content.Offset.Y, 0.001f);
+        Assert.Equal(Vector2.Zero, view.Velocity);
+
+        view.Movement = ScrollMovement.Clamped;
+        canvas.Drag(new(100, 250), new(100, 50));
+        Assert.Equal(0, view.Content.Offset.Y, 0.001f);
+    }
+
+    [Fact]
+    public void Its_place_is_1_at_the_top_and_0_at_the_bottom_and_may_be_set()
+    {
+        float reported = -1;
+        view.Changed = moved => reported = moved.VerticalPosition;
+        Assert.Equal(1, view.VerticalPosition);
+        view.VerticalPosition = 0;
+        Assert.Equal(700, view.Content.Offset.Y, 0.01f);
+        canvas.Run();
+        Assert.Equal(0, reported, 0.001f);
+        view.VerticalPosition = 0.5f;
+        canvas.Run();
+        Assert.Equal((350, 0.5f), (MathF.Round(view.Content.Offset.Y), MathF.Round(reported, 3)));
+    }
+
+    [Fact]
+    public void A_velocity_that_is_set_makes_it_glide_and_stop_ends_it()
+    {
+        view.Velocity = new(0, 300);
+        canvas.Run();
+        Assert.Equal(300 * 0.02f, view.Content.Offset.Y, 0.3f);
+        view.Stop();
+        float place = view.Content.Offset.Y;
+        canvas.Run(5);
+        Assert.Equal(place, view.Content.Offset.Y);
+    }
+
+    [Fact]
+    public void A_list_of_10_000_entries_scrolls_without_allocating()
+    {
+        var list = view.Object.Add(new NumberList { View = view, CellSize = new(400, 98), Spacing = new(0, 6) }) as NumberList;
+        list!.Fill(10_000, (cell, index) => list.Shown[cell] = index);
+        Assert.Equal(10_000 * 104 - 6, view.Content.Size.Y, 1f);
+        Assert.Equal(4, list.Cells.Count);
+
+        view.Velocity = new(0, 20_000);
+        canvas.Run(50);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        canvas.Run(100);
+        long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        Assert.True(allocated < 100, $"{allocated} bytes");
+
+        view.Stop();
+        foreach (float place in (float[])[1, 0.3f, 0])
+        {
+            view.VerticalPosition = place;
+            canvas.Run();
+            AssertFilled(list);
+        }
+        list.ScrollTo(5000);
+        AssertFilled(list);
+        Assert.Equal(5000, list.Shown[list.Cells[0]]);
+    }
+
+    /// <summary>Each cell stands where its entry belongs, and together they cover the view.</summary>
+    void AssertFilled(NumberList list)
+    {
+        float from = view.Content.Offset.Y, to = from + view.Viewport.Size.Y;
+        foreach (var cell in list.Cells)
+            Assert.Equal(-104 * list.Shown[cell], cell.Offset.Y, 0.5f);
+        Assert.True(-list.Cells[0].Offset.Y <= from + 7 && -list.Cells[^1].Offset.Y + 98 >= to - 7, $"{list.Shown[list.Cells[0]]} at {from}");
+    }
+
+    sealed class NumberList : RecyclingList
+    {
+        public readonly Dictionary<CanvasRect, int> Shown = [];
+
+        protected override CanvasRect MakeCell()
+        {
+            var cell = new SceneObject("Cell", View.Content.Object).Add<CanvasRect>();
+            cell.Pivot = new(0, 1);
+            cell.Object.Add<Image>();
+            return cell;
+        }
+    }
+}
