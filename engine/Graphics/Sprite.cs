@@ -12,6 +12,9 @@ public readonly record struct Sprite(Texture Texture, Rect Part, Vector2 Pivot, 
     /// <summary>Its part in shares of the texture.</summary>
     internal Rect Shares => new(Part.X / Texture.Width, Part.Y / Texture.Height, Part.Width / Texture.Width, Part.Height / Texture.Height);
 
+    /// <summary>The drawing from which the whole texture was made, if there is one: canvases draw it anew for the size at which they show it.</summary>
+    public Picture? Drawing { get; init; }
+
     /// <summary>Its place around the pivot in world units, y upwards.</summary>
     public Rect Bounds
     {

@@ -7,6 +7,9 @@ public class Image : Widget
 {
     const int MostTiles = 4000;
 
+    /// <summary>Pictures of the world measure on canvases what they have in pixels at their usual density.</summary>
+    const float PixelsOfWorldUnit = 100;
+
     static readonly Rect whole = new(0, 0, 1, 1);
     static readonly List<MeshQuad> quads = [];
 
@@ -36,7 +39,7 @@ public class Image : Widget
 
     /// <summary>What the picture measures by itself, in canvas units.</summary>
     public Vector2 NativeSize =>
-        sprite is { } shown ? shown.Part.Size : FindPiece() is { } found ? found.Picture.View.Size : Rect.Size;
+        FindPiece() is { } found ? found.Picture.View.Size : sprite is { } shown ? shown.Bounds.Size * PixelsOfWorldUnit : Rect.Size;
 
     public void SetNativeSize() => Rect.Size = NativeSize;
 
@@ -61,40 +64,36 @@ public class Image : Widget
     /// <summary>The picture as a mask; null for a plain rectangle.</summary>
     internal Sprite? GetShape(float pixelsPerUnit)
     {
-        if (sprite != null || FindPiece() is not { } found)
+        if (FindPiece() is not { } found)
             return sprite;
         var part = PieceMesh.Stretch(found, Rect.Size, pixelsPerUnit);
         return new(part.Texture, new(part.X, part.Y, part.Width, part.Height), default);
     }
 
+    /// <summary>Tells the texture of the quads.</summary>
     Texture AddQuads(float pixelsPerUnit)
     {
-        var found = sprite == null ? FindPiece() : null;
-        if (sprite == null && found == null)
+        if (FindPiece() is { } found)
         {
-            quads.Add(new(Rect.Rect, whole));
-            return CanvasAtlas.Current.White;
-        }
-        if (found != null && textureRect == whole && !isTiled)
-            return PieceMesh.Add(quads, found, Rect.Rect, pixelsPerUnit);
-        if (found != null)
-        {
+            if (textureRect == whole && !isTiled)
+                return PieceMesh.Add(quads, found, Rect.Rect, pixelsPerUnit);
             var part = CanvasAtlas.Current.GetTile(found.Picture, pixelsPerUnit);
-            AddTiles(part.Shares);
-            return part.Texture;
+            return AddTiles(part.Texture, part.Shares);
         }
-        AddTiles(sprite!.Value.Shares);
-        return sprite.Value.Texture;
+        if (sprite is { } shown)
+            return AddTiles(shown.Texture, shown.Shares);
+        quads.Add(new(Rect.Rect, whole));
+        return CanvasAtlas.Current.White;
     }
 
     /// <summary>Divides the rectangle where the picture begins anew.</summary>
     /// <param name="picture">Its part of the texture, in shares.</param>
-    void AddTiles(Rect picture)
+    Texture AddTiles(Texture texture, Rect picture)
     {
         var shape = Rect.Rect;
         var seen = isTiled ? textureRect with { Width = textureRect.Width * shape.Width / NativeSize.X, Height = textureRect.Height * shape.Height / NativeSize.Y } : textureRect;
         if (!(seen.Width > 0 && seen.Height > 0 && seen.Width * seen.Height < MostTiles))
-            return;
+            return texture;
         float unitX = shape.Width / seen.Width, unitY = shape.Height / seen.Height;
         for (float y = MathF.Floor(seen.Y); y < seen.Top; y++)
             for (float x = MathF.Floor(seen.X); x < seen.Right; x++)
@@ -105,7 +104,9 @@ public class Image : Widget
                         new(shape.X + (tile.X - seen.X) * unitX, shape.Y + (tile.Y - seen.Y) * unitY, tile.Width * unitX, tile.Height * unitY),
                         new(picture.X + (tile.X - x) * picture.Width, picture.Y + (y + 1 - tile.Top) * picture.Height, tile.Width * picture.Width, tile.Height * picture.Height)));
             }
+        return texture;
     }
 
-    Piece? FindPiece() => piece is { Length: > 0 } name ? PieceKit.Find(name) : null;
+    Piece? FindPiece() => sprite is { } shown ? shown.Drawing is { } drawing ? new(drawing) : null
+        : piece is { Length: > 0 } name ? PieceKit.Find(name) : null;
 }

@@ -19,18 +19,23 @@ public static class PieceKit
     /// <summary>Null, with a line in the log, when there is none of this name.</summary>
     public static Piece? Find(string name)
     {
-        if (pieces.TryGetValue(name, out var piece))
-            return piece;
-        string file = Path.Combine(Folder, name + ".svg");
-        if (File.Exists(file))
+        if (!pieces.TryGetValue(name, out var piece))
+            pieces[name] = piece = Read(name);
+        return piece;
+    }
+
+    static Piece? Read(string name)
+    {
+        try
         {
             var (x, y) = CutsOf(name);
-            piece = new(Picture.Load(file), x, y);
+            return new(Picture.Load(Path.Combine(Folder, name + ".svg")), x, y);
         }
-        else
-            Log.Error($"There is no piece \"{name}\" in {Folder}.");
-        pieces[name] = piece;
-        return piece;
+        catch (Exception exception) when (exception is IOException or FormatException)
+        {
+            Log.Error($"The piece \"{name}\" can't be shown: {exception.Message}");
+            return null;
+        }
     }
 
     static (float X, float Y) CutsOf(string name)

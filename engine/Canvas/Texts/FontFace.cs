@@ -60,7 +60,7 @@ sealed class FontFace
     public bool IsEmpty(ushort glyph)
     {
         using var path = measuring.GetGlyphPath(glyph);
-        return path is { IsEmpty: true };
+        return path is not { IsEmpty: false };
     }
 
     public float AdvanceOf(ushort glyph)

@@ -18,6 +18,8 @@ static class ValueReader
         [typeof(Rect)] = text => Numbers(text) is [var x, var y, var width, var height] ? new Rect(x, y, width, height) : throw new FormatException(),
         [typeof(IntVector)] = text => Numbers(text) is [var x, var y] ? new IntVector((int)x, (int)y) : throw new FormatException(),
         [typeof(Color)] = text => Palette.Read(text),
+        [typeof(Padding)] = text => Padding.Read(Numbers(text)),
+        [typeof(WidgetMaterial)] = text => text == "gray" ? WidgetMaterial.Gray : throw new FormatException(),
     };
 
     public static bool Knows(Type type) => readers.ContainsKey(Core(type)) || Core(type).IsEnum;
