@@ -16,7 +16,7 @@ public sealed class PhysicsLayers
         Array.Clear(meeting);
         foreach (var (name, meets) in layers)
             foreach (string other in meets)
-                LetMeet(Find(name), Find(other) is >= 0 and var found ? found : throw new ArgumentException($"\"{name}\" can't meet the unknown layer \"{other}\"."));
+                LetMeet(Read(name), Read(other));
     }
 
     public void LetMeet(int layer, int other)
@@ -27,6 +27,20 @@ public sealed class PhysicsLayers
 
     /// <summary>-1 for an unknown name.</summary>
     public int Find(string name) => Array.IndexOf(names, name);
+
+    /// <exception cref="FormatException">There is no such layer.</exception>
+    public int Read(string name) =>
+        Find(name) is >= 0 and var layer ? layer : throw new FormatException($"There is no layer \"{name}\"; there are {string.Join(", ", names)}.");
+
+    /// <param name="list">Names with commas between them.</param>
+    /// <exception cref="FormatException">One of them is unknown.</exception>
+    public LayerMask ReadMask(string list)
+    {
+        int mask = 0;
+        foreach (string name in list.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+            mask |= MaskOf(Read(name));
+        return mask;
+    }
 
     /// <summary>Empty for an unknown number.</summary>
     public string NameOf(int layer) => layer >= 0 && layer < names.Length ? names[layer] : "";

@@ -1,10 +1,14 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Battle;
 using Tessaron.Engine;
 
+[Collection("game")]
 public class TemplateFileTests
 {
     static readonly string folder = Content.PathOf("templates");
+
+    public TemplateFileTests() => CollisionMatrix.Apply();
 
     [Fact]
     public void Every_template_can_be_read()

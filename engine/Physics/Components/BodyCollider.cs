@@ -25,7 +25,7 @@ public abstract class BodyCollider : Collider
     }
 
     /// <summary>Layers that it notices beyond those that its own layer meets; they never hold it up.</summary>
-    public int SenseMask { get => Shape.SenseMask; set => Shape.SenseMask = value; }
+    public LayerMask SenseMask { get => Shape.SenseMask; set => Shape.SenseMask = value; }
 
     private protected ShapeCollider Shape => (ShapeCollider)Inner;
 

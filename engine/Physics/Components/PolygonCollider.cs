@@ -6,25 +6,23 @@ using System.Numerics;
 public class PolygonCollider : BodyCollider
 {
     Vector2[] points = [];
-    int count;
 
-    /// <summary>Its corners in the object's own measure, in either order.</summary>
-    public ReadOnlySpan<Vector2> Points => points.AsSpan(0, count);
+    /// <summary>Its corners in the object's own measure, in either order. A change counts when they are set.</summary>
+    public Vector2[] Points { get => points; set => SetPoints(value); }
 
-    /// <summary>May be called in every step.</summary>
+    /// <summary>The same for code that bends it in every step.</summary>
     public void SetPoints(ReadOnlySpan<Vector2> corners)
     {
-        if (points.Length < corners.Length)
+        if (points.Length != corners.Length)
             points = new Vector2[corners.Length];
         corners.CopyTo(points);
-        count = corners.Length;
         Reshape();
     }
 
     private protected override void Reshape()
     {
-        Span<Vector2> shifted = stackalloc Vector2[count];
-        for (int i = 0; i < count; i++)
+        Span<Vector2> shifted = stackalloc Vector2[points.Length];
+        for (int i = 0; i < points.Length; i++)
             shifted[i] = points[i] + Offset;
         Shape.SetPolygon(shifted);
     }

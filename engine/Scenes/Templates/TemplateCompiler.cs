@@ -49,7 +49,7 @@ sealed class TemplateCompiler
                 case "position": made.Position = Read<Vector2>(text); break;
                 case "rotation": made.Rotation = Read<float>(text); break;
                 case "scale": made.Scale = text.Text.Contains(' ') ? Read<Vector2>(text) : new(Read<float>(text)); break;
-                case "layer": made.Layer = Read<int>(text); break;
+                case "layer": made.Layer = Try(text, () => Physics.Layers.Read(text.Text)); break;
                 case "tag": made.Tag = text.Text; break;
                 default: throw text.Fault($"An object has no \"{name}\"; it has {string.Join(", ", TemplateObject.Attributes)}.");
             }

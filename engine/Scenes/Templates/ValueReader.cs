@@ -17,6 +17,7 @@ static class ValueReader
         [typeof(Vector2)] = text => Numbers(text) is [var x, var y] ? new Vector2(x, y) : throw new FormatException(),
         [typeof(Rect)] = text => Numbers(text) is [var x, var y, var width, var height] ? new Rect(x, y, width, height) : throw new FormatException(),
         [typeof(IntVector)] = text => Numbers(text) is [var x, var y] ? new IntVector((int)x, (int)y) : throw new FormatException(),
+        [typeof(LayerMask)] = text => Physics.Layers.ReadMask(text),
         [typeof(Color)] = text => Palette.Read(text),
         [typeof(Padding)] = text => Padding.Read(Numbers(text)),
         [typeof(WidgetMaterial)] = text => text == "gray" ? WidgetMaterial.Gray : throw new FormatException(),

@@ -78,6 +78,31 @@ public sealed class SceneTouchTests : IDisposable
     }
 
     [Fact]
+    public void Templates_name_layers_and_place_colliders()
+    {
+        using var folder = new TemporaryFolder();
+        string contentFolder = Content.Folder;
+        Content.Folder = folder.Path;
+        Directory.CreateDirectory(Content.PathOf("templates"));
+        File.WriteAllText(Content.PathOf("templates/Foe.xml"), """
+            <Object name="Foe" position="4 0" layer="Unit">
+              <Body mass="500"/>
+              <PolygonCollider points="0 0, 2 0, 1 1"/>
+              <Object name="Feet" layer="Ghost">
+                <BoxCollider size="2 0.2" isTrigger="true" senseMask="Unit, Shot"/>
+              </Object>
+            </Object>
+            """);
+        var foe = Template.Find("Foe").Create();
+        Content.Folder = contentFolder;
+        var other = AddUnit("other", new(5, -0.3f));
+        game.Run();
+        Assert.Equal(["hull: Enter Foe", "other: Enter Foe", "hull: Enter Feet", "other: Enter Feet"], heard);
+        Assert.Equal(500, foe.Get<Body>()!.Mass);
+        Assert.True(other.Position.Y < -0.4f);
+    }
+
+    [Fact]
     public void Code_may_take_over_the_simulation()
     {
         var unit = AddUnit("unit", default);
