@@ -7,23 +7,29 @@ using SkiaSharp;
 
 /// <summary>
 /// Reads the small part of SVG in which our art is drawn: paths, circles, ellipses, rectangles, groups,
-/// transforms, gradients, opacity and clip paths. Everything else is refused, so that no picture looks
-/// different in the game than in a drawing program.
+/// transforms, gradients, opacity and clip paths. What drawing programs note for themselves is passed over;
+/// everything else is refused, so that no picture looks different in the game than in a drawing program.
 /// </summary>
 sealed class PictureReader
 {
     static readonly FrozenSet<string> KnownAttributes = new[]
     {
-        "id", "xmlns", "width", "height", "viewBox", "opacity", "transform", "clip-path", "d",
+        "id", "xmlns", "version", "width", "height", "viewBox", "opacity", "transform", "clip-path", "d",
         "x", "y", "cx", "cy", "r", "rx", "ry", "x1", "y1", "x2", "y2", "offset", "stop-color", "stop-opacity",
         "fill", "stroke", "stroke-width", "stroke-linejoin", "stroke-linecap",
     }.ToFrozenSet();
 
+    /// <summary>In style attributes: what changes the picture in ways that aren't supported, unless it is switched off.</summary>
+    static readonly FrozenSet<string> RefusedStyles = new[] { "fill-opacity", "stroke-opacity", "stroke-dasharray", "filter", "mask" }.ToFrozenSet();
+
+    /// <summary>The ramps of the palette can be used in every picture.</summary>
+    static readonly Lazy<Dictionary<string, PictureGradient>> ramps = new(ReadPalette);
+
     readonly XmlReader xml;
     readonly Dictionary<string, PictureGradient> gradients = [];
     readonly Dictionary<string, SKPath> clips = [];
-
     readonly float lineWidth;
+    Dictionary<string, string>? styles;
 
     PictureReader(XmlReader xml, float lineWidth) => (this.xml, this.lineWidth) = (xml, lineWidth);
 
@@ -42,6 +48,14 @@ sealed class PictureReader
         {
             throw new PictureException(name, reader.Line, exception.Message);
         }
+    }
+
+    static Dictionary<string, PictureGradient> ReadPalette()
+    {
+        using var xml = XmlReader.Create(Content.PathOf("palette.svg"));
+        var reader = new PictureReader(xml, 1);
+        reader.ReadPicture("palette.svg");
+        return reader.gradients;
     }
 
     Picture ReadPicture(string name)
@@ -63,11 +77,23 @@ sealed class PictureReader
         if (xml.IsEmptyElement)
             return;
         while (xml.Read() && xml.NodeType != XmlNodeType.EndElement)
-            if (xml.NodeType == XmlNodeType.Element)
+            if (xml.NodeType != XmlNodeType.Element)
+                continue;
+            else if (xml.Prefix != "" || xml.LocalName is "metadata" or "title" or "desc")
+                PassOver();
+            else
             {
                 CheckAttributes();
                 read();
             }
+    }
+
+    void PassOver()
+    {
+        if (xml.IsEmptyElement)
+            return;
+        int depth = xml.Depth;
+        while (xml.Read() && xml.Depth > depth) { }
     }
 
     void ReadElement(PictureNode parent, PictureStyle style)
@@ -96,11 +122,11 @@ sealed class PictureReader
     {
         var group = new PictureNode
         {
-            Id = xml.GetAttribute("id"),
+            Id = Get("id"),
             Line = Line,
             Opacity = Number("opacity", 1),
             Transform = Transform(),
-            Clip = xml.GetAttribute("clip-path") is { } clip ? Find(clips, clip) : null,
+            Clip = Get("clip-path") is { } clip ? Find(clips, clip) : null,
         };
         parent.Children.Add(group);
         ReadChildren(group, ReadStyle(style));
@@ -108,7 +134,7 @@ sealed class PictureReader
 
     void ReadShape(PictureNode parent, PictureStyle style)
     {
-        string? id = xml.GetAttribute("id");
+        string? id = Get("id");
         if (id != null && id == parent.Id + ".pivot")
             parent.Pivot = new Vector2(Number("cx"), Number("cy"));
         else
@@ -126,7 +152,7 @@ sealed class PictureReader
 
     SKPath ReadPath() => xml.LocalName switch
     {
-        "path" => SKPath.ParseSvgPathData(xml.GetAttribute("d") ?? "") ?? throw new FormatException("the path can't be read"),
+        "path" => SKPath.ParseSvgPathData(Get("d") ?? "") ?? throw new FormatException("the path can't be read"),
         "circle" => PictureShapes.Ellipse(Number("cx"), Number("cy"), Number("r"), Number("r")),
         "ellipse" => PictureShapes.Ellipse(Number("cx"), Number("cy"), Number("rx"), Number("ry")),
         "rect" => PictureShapes.Rectangle(SKRect.Create(Number("x"), Number("y"), Number("width"), Number("height")), Optional("rx"), Optional("ry")),
@@ -137,7 +163,7 @@ sealed class PictureReader
         Paint("fill", outer.Fill),
         Paint("stroke", outer.Stroke),
         Optional("stroke-width") * lineWidth ?? outer.StrokeWidth,
-        xml.GetAttribute("stroke-linejoin") switch
+        Get("stroke-linejoin") switch
         {
             null => outer.Join,
             "round" => SKStrokeJoin.Round,
@@ -145,7 +171,7 @@ sealed class PictureReader
             "miter" => SKStrokeJoin.Miter,
             var other => throw new FormatException($"the line join \"{other}\" isn't supported"),
         },
-        xml.GetAttribute("stroke-linecap") switch
+        Get("stroke-linecap") switch
         {
             null => outer.Cap,
             "round" => SKStrokeCap.Round,
@@ -154,13 +180,17 @@ sealed class PictureReader
             var other => throw new FormatException($"the line end \"{other}\" isn't supported"),
         });
 
-    PicturePaint Paint(string attribute, PicturePaint outer) => xml.GetAttribute(attribute) switch
+    PicturePaint Paint(string attribute, PicturePaint outer) => Get(attribute) switch
     {
         null => outer,
         "none" => PicturePaint.None,
-        ['u', 'r', 'l', ..] reference => new(default, Find(gradients, reference)),
+        ['u', 'r', 'l', ..] reference => new(default, FindGradient(reference)),
         var color => new(ParseColor(color)),
     };
+
+    PictureGradient FindGradient(string reference) =>
+        reference is ['u', 'r', 'l', '(', '#', .. var name, ')'] && !gradients.ContainsKey(name) && ramps.Value.TryGetValue(name, out var ramp)
+            ? ramp : Find(gradients, reference);
 
     void ReadGradient()
     {
@@ -172,7 +202,7 @@ sealed class PictureReader
         };
         gradients[Id()] = gradient;
         EachChild(() => gradient.AddStop(Number("offset"),
-            ParseColor(xml.GetAttribute("stop-color") ?? "").WithAlpha((byte)MathF.Round(255 * Number("stop-opacity", 1)))));
+            ParseColor(Get("stop-color") ?? "").WithAlpha((byte)MathF.Round(255 * Number("stop-opacity", 1)))));
     }
 
     /// <summary>Several shapes in one clip path leave visible what any of them covers.</summary>
@@ -188,13 +218,15 @@ sealed class PictureReader
         clips[id] = clip ?? new();
     }
 
-    string Id() => xml.GetAttribute("id") ?? throw new FormatException($"a {xml.LocalName} needs an id");
+    string? Get(string attribute) => styles?.GetValueOrDefault(attribute) ?? xml.GetAttribute(attribute);
 
-    SKMatrix Transform() => xml.GetAttribute("transform") is { } text ? PictureShapes.Transform(text) : SKMatrix.Identity;
+    string Id() => Get("id") ?? throw new FormatException($"a {xml.LocalName} needs an id");
+
+    SKMatrix Transform() => Get("transform") is { } text ? PictureShapes.Transform(text) : SKMatrix.Identity;
 
     float Number(string attribute, float otherwise = 0) => Optional(attribute) ?? otherwise;
 
-    float? Optional(string attribute) => xml.GetAttribute(attribute) is { } text ? PictureShapes.Number(text) : null;
+    float? Optional(string attribute) => Get(attribute) is { } text ? PictureShapes.Number(text) : null;
 
     static SKColor ParseColor(string text) =>
         text is ['#', _, _, _, _, _, _] && SKColor.TryParse(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour such as #FFF6E0");
@@ -206,12 +238,29 @@ sealed class PictureReader
 
     void CheckAttributes()
     {
+        styles = null;
         if (!xml.MoveToFirstAttribute())
             return;
         do
-            if (!KnownAttributes.Contains(xml.Name))
+            if (xml.LocalName == "style")
+                styles = ReadStyles(xml.Value);
+            else if (xml.Prefix == "" && !KnownAttributes.Contains(xml.Name))
                 throw new FormatException($"the attribute {xml.Name} isn't supported");
         while (xml.MoveToNextAttribute());
         xml.MoveToElement();
+    }
+
+    /// <summary>Reads such as "fill:#FFD044;stroke:none", as drawing programs write it.</summary>
+    static Dictionary<string, string> ReadStyles(string text)
+    {
+        var styles = new Dictionary<string, string>();
+        foreach (string part in text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+            if (part.Split(':', 2, StringSplitOptions.TrimEntries) is [var name, var value])
+            {
+                if (value == "none" ? name == "display" : value != "1" && RefusedStyles.Contains(name))
+                    throw new FormatException($"the style {name} isn't supported");
+                styles[name] = value;
+            }
+        return styles;
     }
 }

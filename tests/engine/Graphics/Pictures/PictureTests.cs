@@ -35,13 +35,19 @@ public class PictureTests
         <defs><linearGradient id="g"><stop offset=".4" stop-color="#000000"/><stop offset=".4" stop-color="#FFFFFF"/></linearGradient></defs>
         <rect x="10" y="10" width="4" height="4" fill="url(#g)"/>
         """)]
+    [InlineData("what a drawing program notes is passed over, its styles count", "2B1840FF", """
+        <metadata><r:RDF xmlns:r="r"><r:li/></r:RDF></metadata><i:view xmlns:i="i" zoom="2"/>
+        <g style="fill:#2B1840;stroke:none;fill-opacity:1;-i-x:y" i:label="Layer" xmlns:i="i"><title>Box</title><rect x="10" y="10" width="4" height="4"/></g>
+        """)]
+    [InlineData("the palette's ramps are at hand", "FB5A42FF", """<rect x="10" y="10" width="4" height="4" fill="url(#red)"/>""")]
     public void The_middle_is_drawn_right(string rule, string expected, string art) =>
         Assert.Equal((rule, expected), (rule, PixelAt(Read(art).Rasterise(4, border: 0), 8, 8)));
 
     [Theory]
     [InlineData("<text/>", "<text> isn't supported")]
-    [InlineData("""<path d="M0 0" style="fill:red"/>""", "the attribute style isn't supported")]
-    [InlineData("""<path d="M0 0" fill="url(#red)"/>""", "url(#red) isn't defined above")]
+    [InlineData("""<path d="M0 0" class="a"/>""", "the attribute class isn't supported")]
+    [InlineData("""<path d="M0 0" style="fill-opacity:0.5"/>""", "the style fill-opacity isn't supported")]
+    [InlineData("""<path d="M0 0" fill="url(#plaid)"/>""", "url(#plaid) isn't defined above")]
     [InlineData("""<path d="M0 0" fill="red"/>""", "\"red\" is no colour such as #FFF6E0")]
     [InlineData("""<g transform="skewX(3)"/>""", "the transform \"skewX\" isn't supported in this form")]
     [InlineData("""<circle r="1O"/>""", "\"1O\" is no number")]
