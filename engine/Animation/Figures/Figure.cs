@@ -10,6 +10,9 @@ public class Figure : Component
     /// <summary>The name of its picture; empty when code gives it its <see cref="Data"/>.</summary>
     public string Picture = "";
 
+    /// <summary>How large it is shown at most; 1 is its size in battle. Above 1.7 its lines get no fatter.</summary>
+    public float LargestSize = 1;
+
     /// <summary>What it plays from the start.</summary>
     public string Motion = "";
 
@@ -47,7 +50,7 @@ public class Figure : Component
     protected internal override void OnCreated()
     {
         if (Picture != "")
-            Data = FigureKit.Find(Picture);
+            Data = FigureKit.Find(Picture, LargestSize);
         if (Motion != "")
             Player.Set(Motion, IsLoop);
     }

@@ -9,6 +9,7 @@ static class ValueReader
     static readonly Dictionary<Type, Func<string, object>> readers = new()
     {
         [typeof(string)] = text => text,
+        [typeof(Curve)] = Curve.Parse,
         [typeof(bool)] = text => bool.Parse(text),
         [typeof(int)] = text => int.Parse(text, CultureInfo.InvariantCulture),
         [typeof(long)] = text => long.Parse(text, CultureInfo.InvariantCulture),
