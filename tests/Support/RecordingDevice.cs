@@ -6,6 +6,7 @@ using Tessaron.Engine;
 sealed class RecordingDevice : IGraphicsDevice
 {
     public List<DrawCall> Calls { get; } = [];
+    public List<Vertex[]> Triangles { get; } = [];
     public int Quads { get; private set; }
     public int Layers { get; private set; }
 
@@ -19,6 +20,8 @@ sealed class RecordingDevice : IGraphicsDevice
     {
         Calls.AddRange(calls);
         Quads += vertices.Length / 4;
+        for (int i = 0; i < indices.Length; i += 3)
+            Triangles.Add([vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]]);
     }
 
     public void BeginLayer() => Layers++;

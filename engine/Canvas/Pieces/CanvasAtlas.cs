@@ -11,6 +11,9 @@ sealed class CanvasAtlas
     /// <summary>Of pages; when more are needed, what is seen is drawn anew on empty ones.</summary>
     const int MostPages = 2;
 
+    /// <summary>Images that are worth waking the other processors.</summary>
+    const int FewestForAll = 4;
+
     static CanvasAtlas? current;
 
     readonly IGraphicsDevice device;
@@ -111,12 +114,7 @@ sealed class CanvasAtlas
     {
         if (wanted.Count == 0)
             return;
-        var images = new PixelImage[wanted.Count];
-        if (images.Length < 4)
-            for (int i = 0; i < images.Length; i++)
-                images[i] = wanted[i].Paint();
-        else
-            Parallel.For(0, images.Length, i => images[i] = wanted[i].Paint());
+        var images = PaintAll();
         for (int i = 0; i < images.Length; i++)
             wanted[i].Take(images[i]);
         wanted.Clear();
@@ -137,5 +135,16 @@ sealed class CanvasAtlas
     {
         pictures[(picture, width, height)] = null;
         Want(() => picture.Rasterise(width, height, AtlasPart.Border), image => pictures[(picture, width, height)] = Add(image));
+    }
+
+    PixelImage[] PaintAll()
+    {
+        var images = new PixelImage[wanted.Count];
+        if (images.Length < FewestForAll)
+            for (int i = 0; i < images.Length; i++)
+                images[i] = wanted[i].Paint();
+        else
+            Parallel.For(0, images.Length, i => images[i] = wanted[i].Paint());
+        return images;
     }
 }

@@ -112,7 +112,7 @@ sealed class TextLayout
         {
             var letter = letters[i];
             if (letter.IsLineBreak)
-                return End(i, seen, i + 1);
+                return End(i, width, i + 1);
             width += letter.Advance;
             bool isSpace = LineRules.IsSpace(letter.Character);
             if (width > limit && !isSpace && i > start)
@@ -122,7 +122,7 @@ sealed class TextLayout
             if (i + 1 < letters.Count && LineRules.CanBreak(letter.Character, letters[i + 1].Character))
                 (breakAt, widthAtBreak) = (i + 1, seen);
         }
-        return End(letters.Count, seen, letters.Count + 1);
+        return End(letters.Count, width, letters.Count + 1);
 
         int End(int end, float lineWidth, int next)
         {

@@ -53,7 +53,7 @@ static class TypeBook
 
     sealed class ColorConverter : JsonConverter<Color>
     {
-        public override Color Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Color.Parse(reader.GetString()!);
+        public override Color Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Palette.Read(reader.GetString()!);
 
         public override void Write(Utf8JsonWriter writer, Color value, JsonSerializerOptions options) => throw new NotSupportedException();
     }

@@ -1,0 +1,104 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class CanvasDrawingTests : IDisposable
+{
+    readonly TestCanvas canvas = new();
+
+    public void Dispose() => canvas.Dispose();
+
+    [Fact]
+    public void Groups_fade_and_block_all_below_but_for_what_ignores_them()
+    {
+        var screen = canvas.AddBox("Screen", 0, 0, 300, 100);
+        var button = canvas.AddBox("Button", 0, 0, 100, 100, screen);
+        var free = canvas.AddBox("Free", 100, 0, 100, 100, screen);
+        var dialog = canvas.AddBox("Dialog", 0, 0, 300, 300, button);
+        free.Add<CanvasGroup>().IgnoresParents = true;
+        (screen.Add<CanvasGroup>().Alpha, screen.Get<CanvasGroup>()!.TakesTaps) = (0.5f, false);
+        dialog.Add<CanvasGroup>().Alpha = 0.5f;
+        // Screen, button, dialog, free.
+        Assert.Equal([128, 128, 64, 255], Draw(canvas.Root).Triangles.Chunk(2).Select(quad => quad[0][0].Color >> 24));
+        Assert.Equal((null, free), (Canvas.FindAt(new(50, 50))?.Object, Canvas.FindAt(new(150, 50))?.Object));
+    }
+
+    [Fact]
+    public void A_mask_cuts_what_is_seen_and_tapped_below_it()
+    {
+        var window = canvas.AddBox("Window", 100, 100, 200, 100);
+        window.Add<Mask>();
+        canvas.AddBox("Inside", 10, 10, 20, 20, window);
+        var half = canvas.AddBox("Half", 150, 0, 100, 50, window);
+        canvas.AddBox("Outside", 210, 0, 100, 50, window);
+        var lifted = canvas.AddBox("Lifted", 250, 0, 10, 10, window);
+        lifted.Add<Canvas>().OverridesOrder = true;
+
+        var drawn = Draw(canvas.Root);
+        Assert.Equal(3 * 2, drawn.Triangles.Count);
+        Assert.Equal([Clip.None, drawn.Calls[^1].Clip], drawn.Calls.Select(call => call.Clip));
+        Assert.Equal(new Rect(100, 100, 200, 100), Pixels(drawn.Calls[^1].Clip.Area));
+        Assert.Equal((half, null, lifted), (Canvas.FindAt(new(290, 120))?.Object, Canvas.FindAt(new(310, 120))?.Object, Canvas.FindAt(new(355, 105))?.Object));
+        Assert.Equal(Clip.None, Draw(lifted).Calls.Single().Clip);
+    }
+
+    [Fact]
+    public void A_picture_gives_its_shape_to_what_stands_elsewhere()
+    {
+        var shape = canvas.AddBox("Shape", 20, 20, 64, 64);
+        shape.Get<Image>()!.Piece = "icon-gem";
+        shape.LocalScale = new(2);
+        var group = canvas.AddBox("Group", 500, 500, 10, 10);
+        (group.Add<Mask>().Shape, group.Get<Mask>()!.ShowsShape) = (shape.Get<CanvasRect>(), false);
+        canvas.AddBox("Figure", -480, -480, 400, 400, group);
+        var clip = Draw(canvas.Root).Calls[^1].Clip;
+        Assert.Equal(new Rect(20, 20, 128, 128), Pixels(clip.Area));
+        Assert.NotNull(clip.Mask);
+        Assert.Equal(new Vector2(0.5f), clip.ToMask.Apply(clip.Area.Center), (a, b) => Vector2.Distance(a, b) < 0.001f);
+    }
+
+    [Fact]
+    public void Effects_get_the_corners_of_letters_without_their_outlines()
+    {
+        var label = canvas.AddBox("Label", 0, 0, 300, 40);
+        label.Get<Image>()!.Destroy();
+        var text = label.Add<Label>();
+        (text.Text, text.Style, text.OutlineColor) = ("ab", "title", Color.Black);
+        var effect = label.Add<TwoColors>();
+        var drawn = Draw(canvas.Root).Triangles;
+        Assert.Equal((2 * 6, 2 * 2 * 2), (effect.Corners, drawn.Count));
+        var face = drawn[^2];
+        Assert.True(face[0].Position.X < face[1].Position.X && face[0].Position.Y == face[1].Position.Y && face[2].Position.Y < face[1].Position.Y);
+        Assert.Equal([0xFF0000FF, 0xFF0000FF, 0xFFFF0000], face.Select(corner => corner.Color));
+
+        effect.Enabled = false;
+        Assert.Equal(uint.MaxValue, Draw(canvas.Root).Triangles[^1][0].Color);
+    }
+
+    RecordingDevice Draw(SceneObject from)
+    {
+        canvas.Run();
+        var device = new RecordingDevice();
+        var batch = new SpriteBatch(device);
+        from.Get<Canvas>()!.Draw(batch);
+        batch.Flush();
+        return device;
+    }
+
+    static Rect Pixels(Rect area) =>
+        new(MathF.Round((area.X + 1) * 568), MathF.Round((area.Y + 1) * 320), MathF.Round(area.Width * 568), MathF.Round(area.Height * 320));
+
+    sealed class TwoColors : MeshEffect
+    {
+        public int Corners { get; private set; }
+
+        protected internal override void Change(Span<MeshCorner> corners)
+        {
+            Corners = corners.Length;
+            for (int i = 0; i < corners.Length; i++)
+                corners[i].Color = i % 6 is 0 or 1 or 5 ? new Color(1, 0, 0) : new Color(0, 0, 1);
+        }
+    }
+}
