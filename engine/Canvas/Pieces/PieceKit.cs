@@ -16,7 +16,7 @@ public static class PieceKit
     /// <summary>Where the pictures lie.</summary>
     public static string Folder { get; set; } = Content.PathOf("ui");
 
-    /// <summary>Null, with a line in the log, when there is none of this name.</summary>
+    /// <summary>Null, with a line in the log, when there is none of this name. Other pictures are named with their folder, as in "weapons/sword".</summary>
     public static Piece? Find(string name)
     {
         if (!pieces.TryGetValue(name, out var piece))
@@ -29,7 +29,7 @@ public static class PieceKit
         try
         {
             var (x, y) = CutsOf(name);
-            return new(Picture.Load(Path.Combine(Folder, name + ".svg")), x, y);
+            return new(Picture.Load(FileOf(name)), x, y);
         }
         catch (Exception exception) when (exception is IOException or FormatException)
         {
@@ -37,6 +37,8 @@ public static class PieceKit
             return null;
         }
     }
+
+    static string FileOf(string name) => (name.Contains('/') ? Content.PathOf(name) : Path.Combine(Folder, name)) + ".svg";
 
     static (float X, float Y) CutsOf(string name)
     {

@@ -7,6 +7,7 @@ using System.Numerics;
 /// <code>
 /// fill                       as large as the parent
 /// fill 16 | 16 8 | 1 2 3 4   with margins: all round; at the sides, above and below; left, top, right, bottom
+/// fill 16 0 16 14%           a margin can be a share of the parent's size
 /// top 600x48                 hangs on the middle of the upper edge; also center, left, bottom-right and so on
 /// top-right 80x40 16 8       16 from the right edge, 8 from the upper one; from the middle to the right and down
 /// bottom *x84 16 0           as wide as the parent but for 16 at both sides
@@ -23,7 +24,7 @@ sealed record CanvasPlace(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 SizeDelt
     {
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words is ["fill", .. var margins])
-            return Fill(Numbers(margins), pivot);
+            return Fill(Array.ConvertAll(margins, Margin.Read), pivot);
         var alignment = Alignment.TopLeft;
         if (words.Length > 0 && ValueReader.TryReadName(words[0], out alignment))
             words = words[1..];
@@ -42,18 +43,18 @@ sealed record CanvasPlace(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 SizeDelt
     public void Apply(CanvasRect rect) =>
         (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta, rect.Offset, rect.Pivot) = (AnchorMin, AnchorMax, SizeDelta, Offset, Pivot);
 
-    static CanvasPlace Fill(float[] margins, Vector2 pivot)
+    static CanvasPlace Fill(Margin[] margins, Vector2 pivot)
     {
         var (left, top, right, bottom) = margins switch
         {
-            [] => (0, 0, 0, 0),
+            [] => default((Margin, Margin, Margin, Margin)),
             [var all] => (all, all, all, all),
             [var sides, var ends] => (sides, ends, sides, ends),
             [var l, var t, var r, var b] => (l, t, r, b),
             _ => throw new FormatException("A rectangle that fills its parent has one, two or four margins."),
         };
-        var size = new Vector2(-left - right, -top - bottom);
-        return new(Vector2.Zero, Vector2.One, size, new Vector2(left, bottom) + pivot * size, pivot);
+        var size = new Vector2(-left.Units - right.Units, -top.Units - bottom.Units);
+        return new(new(left.Share, bottom.Share), new(1 - right.Share, 1 - top.Share), size, new Vector2(left.Units, bottom.Units) + pivot * size, pivot);
     }
 
     /// <param name="shares">Where in the parent it hangs, and with which of its own points.</param>
@@ -83,4 +84,10 @@ sealed record CanvasPlace(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 SizeDelt
     }
 
     static float[] Numbers(string[] words) => Array.ConvertAll(words, ValueReader.Number);
+
+    readonly record struct Margin(float Units, float Share)
+    {
+        public static Margin Read(string text) =>
+            text.EndsWith('%') ? new(0, ValueReader.Number(text[..^1]) / 100) : new(ValueReader.Number(text), 0);
+    }
 }

@@ -8,11 +8,14 @@ using System.Xml.Linq;
 /// <remarks>
 /// <c>{name}</c> or <c>{name=usual value}</c> in an attribute is a hole that the user of the template fills; an attribute
 /// that is nothing but an unfilled hole counts as absent. <c>&lt;Slot/&gt;</c> marks where the user's own objects go.
+/// What has a <c>when="{name}"</c> is only there if the user fills that hole.
 /// </remarks>
 sealed partial class TemplateReader
 {
+    const string When = "when";
+
     /// <summary>Attributes of a Use that speak of the object and not of the template's holes.</summary>
-    static readonly string[] ownAttributes = ["template", "slot", .. TemplateObject.Attributes];
+    static readonly string[] ownAttributes = ["template", "slot", When, .. TemplateObject.Attributes];
 
     readonly Stack<string> open = new();
 
@@ -52,13 +55,13 @@ sealed partial class TemplateReader
             return ReadUse(xml, scope);
         var element = new TemplateElement(xml.Name.LocalName, scope, TemplateScope.LineOf(xml));
         foreach (var attribute in xml.Attributes())
-            if (attribute.Name != "slot" && Fill(attribute, scope) is { } text)
+            if (attribute.Name != "slot" && attribute.Name != When && Fill(attribute, scope) is { } text)
                 element.Attributes[attribute.Name.LocalName] = text;
         if (element.IsObject)
             scope.Names.Add((element.Name, element));
         else if (xml.HasElements)
             throw element.Fault($"\"{element.Kind}\" is a component and holds nothing.");
-        foreach (var child in xml.Elements())
+        foreach (var child in ChildrenOf(xml, scope))
             if (child.Name.LocalName == TemplateElement.Slot)
                 element.Children.AddRange(ReadSlot(child, scope));
             else
@@ -66,11 +69,23 @@ sealed partial class TemplateReader
         return element;
     }
 
+    static IEnumerable<XElement> ChildrenOf(XElement xml, TemplateScope scope) => xml.Elements().Where(child => IsWanted(child, scope));
+
+    /// <summary>All holes inside count as known, whether they are used or not.</summary>
+    static bool IsWanted(XElement xml, TemplateScope scope)
+    {
+        if (xml.Attribute(When) is not { } condition || Fill(condition, scope) is { Text.Length: > 0 })
+            return true;
+        foreach (var attribute in xml.DescendantsAndSelf().Attributes())
+            Fill(attribute, scope);
+        return false;
+    }
+
     List<TemplateElement> ReadSlot(XElement xml, TemplateScope scope)
     {
         string name = (string?)xml.Attribute("name") ?? "";
         scope.Slots.Add(name);
-        return scope.SlotContents.TryGetValue(name, out var contents) ? contents : [.. xml.Elements().Select(child => ReadElement(child, scope))];
+        return scope.SlotContents.TryGetValue(name, out var contents) ? contents : [.. ChildrenOf(xml, scope).Select(child => ReadElement(child, scope))];
     }
 
     TemplateElement ReadUse(XElement xml, TemplateScope outer)
@@ -83,7 +98,7 @@ sealed partial class TemplateReader
                 inner.Arguments[attribute.Name.LocalName] = text;
 
         var components = new List<TemplateElement>();
-        foreach (var child in xml.Elements())
+        foreach (var child in ChildrenOf(xml, outer))
         {
             var element = ReadElement(child, outer);
             if (!element.IsObject)

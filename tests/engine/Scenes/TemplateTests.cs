@@ -11,6 +11,7 @@ public sealed class TemplateTests : IDisposable
           <Speaker line="{line=Hello}" title="#Title"/>
           <Object name="Title" rect="top *x40 8 0"/>
           <Object name="Body"><Slot/></Object>
+          <Object name="Picture" when="{picture}"><Speaker line="{picture}"/></Object>
           <Slot name="Foot"><Object name="Usual foot"/></Slot>
         </Object>
         """;
@@ -64,7 +65,7 @@ public sealed class TemplateTests : IDisposable
                 <Object name="Inside"/>
                 <Object name="Own foot" slot="Foot"/>
               </Use>
-              <Use template="{card}" name="Second" active="false"/>
+              <Use template="{card}" name="Second" active="false" picture="apple"/>
             </Object>
             """);
         var (first, second) = (made.Find("First")!.Get<Speaker>()!, made.Find("Second")!.Get<Speaker>()!);
@@ -74,12 +75,13 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(new(284, 40), first.Title.Size);
         Assert.NotNull(first.Object.Find("Body/Inside"));
         Assert.Equal(["Title", "Body", "Own foot"], first.Object.Children.Select(child => child.Name));
-        Assert.Equal(["Title", "Body", "Usual foot"], second.Object.Children.Select(child => child.Name));
+        Assert.Equal(["Title", "Body", "Picture", "Usual foot"], second.Object.Children.Select(child => child.Name));
     }
 
     [Theory]
     [InlineData("fill", 0, 0, 400, 200)]
     [InlineData("fill 10 20 30 40", 10, 40, 360, 140)]
+    [InlineData("fill 10 20 30 25%", 10, 50, 360, 130)]
     [InlineData("top 100x50", 150, 150, 100, 50)]
     [InlineData("bottom-right 100x50 10 20", 290, 20, 100, 50)]
     [InlineData("center 100x50 10 20", 160, 55, 100, 50)]
@@ -105,7 +107,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<Object>\n<Speaker loudness='much'/></Object>", 2, "\"much\" is no Single")]
     [InlineData("<Object\nrect='somewhere'/>", 2, "\"somewhere\" is no")]
     [InlineData("<Object>\n<Use template='Nothing'/></Object>", 2, "no template \"Nothing\"")]
-    [InlineData("<Object>\n<Use template='CARD' colour='red'/></Object>", 2, "has no \"colour\" to fill; it has line, size")]
+    [InlineData("<Object>\n<Use template='CARD' colour='red'/></Object>", 2, "has no \"colour\" to fill; it has line, picture, size")]
     [InlineData("<Object><Use template='CARD'>\n<Object slot='Head'/></Use></Object>", 2, "no slot \"Head\"")]
     [InlineData("<Object>\n<Speaker>\n</Object>", 3, "")]
     public void A_mistake_is_told_with_file_and_line(string xml, int line, string message)
