@@ -16,6 +16,7 @@ sealed record Options
           --pictures DIR       write pictures of the window there
           --every SECONDS      one picture each so many seconds (1)
           --until SECONDS      end by itself after so many seconds
+          --figure NAME        write one picture of a figure with all its motions, and end
           --headless           no window, no sound, as fast as it can
           --help               this text
 
@@ -30,6 +31,7 @@ sealed record Options
     public string? Pictures { get; private set; }
     public double Every { get; private set; } = 1;
     public double? Until { get; private set; }
+    public string? Figure { get; private set; }
     public bool Headless { get; private set; }
     public bool Bench { get; private set; }
     public bool WantsHelp { get; private set; }
@@ -56,6 +58,7 @@ sealed record Options
             case "--pictures": Pictures = Value(); break;
             case "--every": Every = ReadSeconds(Value()); break;
             case "--until": Until = ReadSeconds(Value()); break;
+            case "--figure": Figure = Value(); break;
             case "--headless": Headless = true; break;
             case "--bench": Bench = true; break;
             case "--help" or "-h": WantsHelp = true; break;

@@ -13,10 +13,12 @@ static class Program
                 Console.WriteLine(Options.Help);
             else if (options.Bench)
                 Bench.Run();
+            else if (options.Figure is { } figure)
+                File.WriteAllBytes(Path.Combine(options.Pictures ?? "", figure + ".png"), FigureSheet.Draw(figure).EncodePng());
             else
                 Play(options);
         }
-        catch (Exception mistake) when (mistake is FormatException or NoWindowException)
+        catch (Exception mistake) when (mistake is FormatException or IOException or NoWindowException)
         {
             Console.Error.WriteLine(mistake.Message);
             return 2;
