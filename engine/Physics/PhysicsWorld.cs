@@ -36,6 +36,9 @@ public sealed class PhysicsWorld
     /// <summary>What the last step changed: all ends, then beginnings and stays, in the order in which colliders were switched on.</summary>
     public IReadOnlyList<PhysicsEvent> Events => history.Events;
 
+    /// <summary>Of the last step.</summary>
+    internal List<SolidTouch> SolidTouches => solidTouches;
+
     public void Add(PhysicsBody body)
     {
         body.World?.Remove(body);
@@ -123,7 +126,8 @@ public sealed class PhysicsWorld
 
     internal void Withdraw(PhysicsCollider collider) => layers[collider.Layer].Remove(collider);
 
-    List<PhysicsCollider> FindNear(in Bounds area, int mask)
+    /// <summary>All present colliders whose bounds reach into an area; good until the next query.</summary>
+    internal List<PhysicsCollider> FindNear(in Bounds area, int mask)
     {
         near.Clear();
         for (int layer = 0; layer < layers.Length; layer++)

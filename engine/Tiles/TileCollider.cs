@@ -46,13 +46,6 @@ public class TileCollider : Collider
         Ground.SetTiles(maps.Length > 0 ? maps[0].CellSize : 1, tiles);
     }
 
-    protected internal override void OnCreated()
-    {
-        base.OnCreated();
-        if (maps.Length == 0 && Get<TileMap>() is { } own)
-            Maps = [own];
-    }
-
     protected internal override void OnEnabled()
     {
         base.OnEnabled();
@@ -74,6 +67,8 @@ public class TileCollider : Collider
     private protected override void Refresh()
     {
         base.Refresh();
+        if (maps.Length == 0 && Get<TileMap>() is { } own)
+            Maps = [own];
         TakeUpChanges();
     }
 
