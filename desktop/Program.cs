@@ -32,6 +32,8 @@ static class Program
         GameLoop.Start(options.Headless ? new HeadlessHost() : new WindowHost("Tessaron", options.Size.Width, options.Size.Height));
         if (options.Pictures is { } folder)
             WindowPictures.Start(folder, options.Every);
+        if (options.Outlines)
+            PhysicsOverlay.Start();
         while (!GameLoop.IsEnding && !GameLoop.Host.IsCloseRequested && !(Time.RealNow >= options.Until))
         {
             script?.Advance();
