@@ -33,7 +33,7 @@ static class Program
         if (options.Pictures is { } folder)
             WindowPictures.Start(folder, options.Every);
         if (options.Outlines)
-            PhysicsOverlay.Start();
+            PhysicsOverlay.Show();
         while (!GameLoop.IsEnding && !GameLoop.Host.IsCloseRequested && !(Time.RealNow >= options.Until))
         {
             script?.Advance();

@@ -20,7 +20,7 @@ public class PhysicsOverlay : Renderer
     public bool IsShown = true;
 
     /// <summary>Over this scene and all that follow.</summary>
-    public static void Start()
+    public static void Show()
     {
         var holder = new SceneObject("PhysicsOverlay");
         holder.KeepForEver();
