@@ -75,16 +75,10 @@ public sealed class FigurePlayer
     /// <summary>Begins a motion, mixed with what is shown now. One that doesn't exist is a moment of rest that completes like any other.</summary>
     public PlayingMotion Set(string name, bool isLoop)
     {
-        mixElapsed = mixLength = 0;
-        if (Current != null)
-        {
-            long length = Ticks.From(data.GetMix(Current.Name, name));
-            if (length > 0)
-            {
-                Pose.Shown.CopyTo(mixedFrom);
-                mixLength = length;
-            }
-        }
+        long mix = Current == null ? 0 : Ticks.From(data.GetMix(Current.Name, name));
+        if (mix > 0)
+            Pose.Shown.CopyTo(mixedFrom);
+        (mixLength, mixElapsed) = (mix, 0);
         var motion = new PlayingMotion(this, data.GetMotion(name), isLoop);
         Replace(motion);
         if (Current == motion)
@@ -127,7 +121,7 @@ public sealed class FigurePlayer
     /// <summary>The corners of a polygon as it is posed now; valid until the next call.</summary>
     internal ReadOnlySpan<Vector2> GetPolygon(string name, Affine measure)
     {
-        if (Array.Find(data.Skeleton.Polygons, polygon => polygon.Name == name) is not { } found)
+        if (data.Skeleton.FindPolygon(name) is not { } found)
             return [];
         if (corners.Length < found.Points.Length)
             corners = new Vector2[found.Points.Length];

@@ -121,7 +121,8 @@ public class FigurePlayerTests
             for (int i = 0; i < 20; i++)
             {
                 silent.Advance(0.02f);
-                _ = silent.Pose;
+                _ = silent.GetBone("Hand")!.Position;
+                _ = silent.GetPolygon("Collision", Affine.Identity);
             }
         }
     }

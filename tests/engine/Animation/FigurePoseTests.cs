@@ -78,6 +78,28 @@ public class FigurePoseTests
     }
 
     [Fact]
+    public void The_pose_is_the_same_whether_somebody_looks_or_not()
+    {
+        var positions = new List<Vector2>();
+        foreach (bool looks in new[] { true, false })
+        {
+            var player = FigureFixture.Play("""
+                {"Up": {"time": 1, "bones": {"Arm": {"turn": [[0, -90]]}}}, "Down": {"time": 1, "bones": {"Arm": {"turn": [[0, 90]]}}}}
+                """);
+            player.Data.DefaultMix = 0.4f;
+            foreach (string motion in new[] { "Up", "Down", "Up" })
+            {
+                player.Set(motion, true);
+                player.Advance(0.1f);
+                if (looks)
+                    _ = player.Pose;
+            }
+            positions.Add(player.GetBone("Hand")!.Position);
+        }
+        AssertNear(positions[0], positions[1]);
+    }
+
+    [Fact]
     public void Art_before_and_behind_a_bone_becomes_sprites_of_one_image()
     {
         var data = FigureFixture.Create();
