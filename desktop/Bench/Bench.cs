@@ -12,7 +12,8 @@ static class Bench
     {
         Console.WriteLine($"{"",-44}{"ours",12}{"bare library",16}{"ratio",8}{"we allocate",14}");
         using var files = new FileBench();
-        foreach (var measurement in files.Measurements.Concat(PhysicsBench.Measurements))
+        using var drawing = new DrawingBench();
+        foreach (var measurement in drawing.Measurements.Concat(files.Measurements).Concat(PhysicsBench.Measurements))
             Print(measurement);
         using var figures = new FigureBench();
         Print(figures.Measurement);

@@ -10,7 +10,7 @@ public sealed class SpriteBatch(IGraphicsDevice device)
     readonly Vertex[] vertices = new Vertex[MostVertices];
     readonly ushort[] indices = new ushort[MostIndices];
     readonly DrawCall[] calls = new DrawCall[1024];
-    int vertexCount, indexCount, callCount, callStart;
+    int vertexCount, indexCount, callCount, callVertices, callIndices;
     Texture? texture;
     Affine view = Affine.Identity;
     Clip clip = Clip.None;
@@ -155,7 +155,7 @@ public sealed class SpriteBatch(IGraphicsDevice device)
         EndCall();
         if (callCount > 0)
             device.Draw(vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), calls.AsSpan(0, callCount));
-        (vertexCount, indexCount, callCount, callStart) = (0, 0, 0, 0);
+        (vertexCount, indexCount, callCount, callVertices, callIndices) = (0, 0, 0, 0, 0);
     }
 
     /// <summary>The form in which vertices carry colours.</summary>
@@ -179,12 +179,20 @@ public sealed class SpriteBatch(IGraphicsDevice device)
 
     void EndCall()
     {
-        if (indexCount == callStart)
+        if (indexCount == callIndices)
             return;
-        calls[callCount++] = new(texture!, view, clip, callStart, indexCount - callStart);
-        callStart = indexCount;
+        calls[callCount++] = new(texture!, view, clip, HasEffects(callVertices), callIndices, indexCount - callIndices);
+        (callVertices, callIndices) = (vertexCount, indexCount);
         if (callCount == calls.Length)
             Flush();
+    }
+
+    bool HasEffects(int from)
+    {
+        foreach (ref readonly var vertex in vertices.AsSpan(from, vertexCount - from))
+            if (vertex.Effects != default)
+                return true;
+        return false;
     }
 
     void FindSeen() => seen = clip.Area is { Width: > 0, Height: > 0 } area

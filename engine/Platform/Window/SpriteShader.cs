@@ -3,18 +3,17 @@ namespace Tessaron.Engine;
 using System.Numerics;
 using Raylib_cs;
 
-/// <summary>The program that colours every pixel; one form of it cuts by a mask.</summary>
+/// <summary>The program that colours every pixel, in forms that do no more than they have to.</summary>
 sealed unsafe class SpriteShader
 {
     readonly uint program;
-    readonly bool isMasked;
     readonly int viewX, viewY, viewOrigin, maskX, maskY, maskOrigin, maskPart;
 
-    public SpriteShader(bool isMasked)
+    public SpriteShader(bool hasEffects, bool isMasked)
     {
-        this.isMasked = isMasked;
-        using var vertex = ReadSource("sprite.vert").ToUtf8Buffer();
-        using var fragment = ReadSource("sprite.frag").ToUtf8Buffer();
+        string extent = (hasEffects ? "\n#define EFFECTS" : "") + (isMasked ? "\n#define MASKED" : "") + "\n";
+        using var vertex = ReadSource("sprite.vert", extent).ToUtf8Buffer();
+        using var fragment = ReadSource("sprite.frag", extent).ToUtf8Buffer();
         program = Rlgl.LoadShaderCode(vertex.AsPointer(), fragment.AsPointer());
         (viewX, viewY, viewOrigin) = (Find("viewX"), Find("viewY"), Find("viewOrigin"));
         if (!isMasked)
@@ -50,10 +49,10 @@ sealed unsafe class SpriteShader
         return Rlgl.GetLocationUniform(program, text.AsPointer());
     }
 
-    string ReadSource(string name)
+    /// <summary>The extent comes after the first line, which must name the version.</summary>
+    static string ReadSource(string name, string extent)
     {
         using var reader = new StreamReader(typeof(SpriteShader).Assembly.GetManifestResourceStream(name)!);
-        string version = reader.ReadLine()!;
-        return version + (isMasked ? "\n#define MASKED\n" : "\n") + reader.ReadToEnd();
+        return reader.ReadLine() + extent + reader.ReadToEnd();
     }
 }

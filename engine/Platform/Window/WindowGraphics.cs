@@ -10,7 +10,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 {
     readonly WindowHost host;
     readonly VertexBuffers[] buffers = new VertexBuffers[4];
-    readonly SpriteShader plain, masked;
+    readonly SpriteShader plain, colouring, masked;
     readonly WindowLayer layer = new();
     int nextBuffers;
     bool isClosed;
@@ -22,7 +22,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Rlgl.LoadExtensions((delegate* unmanaged[Cdecl]<byte*, nint>)&FindFunction);
         Rlgl.GlInit(1, 1);
-        (plain, masked) = (new(isMasked: false), new(isMasked: true));
+        (plain, colouring, masked) = (new(false, false), new(true, false), new(true, true));
         for (int i = 0; i < buffers.Length; i++)
             buffers[i] = new();
     }
@@ -107,9 +107,9 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     /// <summary>Changes only what is different from the last call: each change costs the driver time.</summary>
     void Follow(in DrawCall call, in DrawCall last)
     {
-        var shader = call.Clip.Mask == null ? plain : masked;
+        var shader = ShaderFor(call);
         bool isFirst = last.Texture == null;
-        bool isOtherShader = isFirst || call.Clip.Mask == null != (last.Clip.Mask == null);
+        bool isOtherShader = isFirst || shader != ShaderFor(last);
         if (isOtherShader)
             shader.Use();
         if (isOtherShader || call.View != last.View)
@@ -121,6 +121,8 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(call.Texture.Id);
     }
+
+    SpriteShader ShaderFor(in DrawCall call) => call.Clip.Mask != null ? masked : call.HasEffects ? colouring : plain;
 
     void SetClip(in Clip clip)
     {

@@ -2,10 +2,13 @@
 
 in vec2 place;
 in vec4 color;
-flat in vec3 grayFlashAmount;
-flat in vec3 effectColor;
 
 uniform sampler2D picture;
+
+#ifdef EFFECTS
+flat in vec3 grayFlashAmount;
+flat in vec3 effectColor;
+#endif
 
 #ifdef MASKED
 in vec2 maskPlace;
@@ -18,11 +21,13 @@ out vec4 result;
 
 void main()
 {
-    // All colours are premultiplied, so white is "as bright as the alpha".
     vec4 seen = texture(picture, place) * color;
+#ifdef EFFECTS
+    // All colours are premultiplied, so white is "as bright as the alpha".
     seen.rgb = mix(seen.rgb, vec3(dot(seen.rgb, vec3(0.299, 0.587, 0.114))), grayFlashAmount.x);
     seen.rgb = mix(seen.rgb, effectColor * seen.a, grayFlashAmount.z);
     seen.rgb = mix(seen.rgb, vec3(seen.a), grayFlashAmount.y);
+#endif
 #ifdef MASKED
     vec2 inside = step(vec2(0.0), maskPlace) * step(maskPlace, vec2(1.0));
     seen *= texture(mask, maskPart.xy + maskPlace * maskPart.zw).a * inside.x * inside.y;
