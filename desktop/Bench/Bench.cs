@@ -11,12 +11,19 @@ static class Bench
     public static void Run()
     {
         Console.WriteLine($"{"",-44}{"ours",12}{"bare library",16}{"ratio",8}{"we allocate",14}");
-        using var files = new FileBench();
-        using var drawing = new DrawingBench();
-        foreach (var measurement in drawing.Measurements.Concat(files.Measurements).Concat(PhysicsBench.Measurements))
+        using (var files = new FileBench())
+            Print(files.Measurements);
+        Print(PhysicsBench.Measurements);
+        using (var drawing = new DrawingBench())
+            Print(drawing.Measurements);
+        using (var figures = new FigureBench())
+            Print([figures.Measurement]);
+    }
+
+    static void Print(IEnumerable<Measurement> measurements)
+    {
+        foreach (var measurement in measurements)
             Print(measurement);
-        using var figures = new FigureBench();
-        Print(figures.Measurement);
     }
 
     static void Print(Measurement measurement)
