@@ -34,12 +34,14 @@ public class PhysicsPage : Component
         PaintStage();
         for (int i = 0; i < 8; i++)
             Add<Drop>(new(i * 0.9f - 3, 2.6f), Layer.GroundCheck).Add<CircleCollider>().Radius = 0.1f + i % 3 * 0.04f;
-        for (int i = 0; i < 3; i++)
+        foreach (string figure in new[] { "hero-russet", "enemy-bilberry", "enemy-crabapple" })
         {
-            var runner = Add<Runner>(new(i * 2 - 1, -1.2f), Layer.Enemy);
-            runner.Add<BoxCollider>().Size = new(0.5f, 0.8f);
-            var feet = new SceneObject("Feet", runner) { Layer = Layer.GetLayerID(Layer.GroundCheck) }.Add<BoxCollider>();
-            (feet.Size, feet.Offset) = (new(0.4f, 0.7f), new(0, -0.05f));
+            var runner = Add<Runner>(new(Object.Children.Count * 0.9f - 10, -1.5f), Layer.Enemy);
+            runner.Add<Figure>().Data = FigureKit.Find(figure);
+            runner.Add<FigureRenderer>();
+            runner.Add<FigureCollider>();
+            var box = new SceneObject("Box", runner) { Layer = Layer.GetLayerID(Layer.GroundCheck) }.Add<BoxCollider>();
+            (box.Size, box.Offset) = (new(0.3f, 0.6f), new(0, 0.3f));
         }
         Add<Rod>(new(0.6f, -0.5f), Layer.AllHitAttack);
         Add<Beam>(new(-2.6f, 0.4f), Layer.NoneCollision);
@@ -108,7 +110,18 @@ public class PhysicsPage : Component
         readonly List<ContactPoint> points = [];
         float speed = 1.5f;
 
-        protected override void OnStep() => Position += new Vector2(speed, -2) * Time.Delta;
+        protected override void OnStarted()
+        {
+            var figure = Get<Figure>()!;
+            figure.Pace = AnimationPace.EachStep;
+            figure.Player.Set("Run", isLoop: true);
+        }
+
+        protected override void OnStep()
+        {
+            Position += new Vector2(speed, -2) * Time.Delta;
+            Object.LocalScale = new(MathF.Sign(speed), 1);
+        }
 
         protected override void OnContactStay(Contact contact)
         {

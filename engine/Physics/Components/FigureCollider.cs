@@ -4,8 +4,14 @@ namespace Tessaron.Engine;
 [ExecutionOrder(BoneFollower.After)]
 public class FigureCollider : PolygonCollider
 {
-    public Figure? Figure;
     public string Polygon = "Collision";
+
+    /// <summary>The one on its own object, unless it is told another.</summary>
+    public Figure? Figure
+    {
+        get => field ??= Object.Get<Figure>();
+        set;
+    }
 
     /// <summary>Called by itself in each step, unless the figure is moved by hand.</summary>
     public void Follow()

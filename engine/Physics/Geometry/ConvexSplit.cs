@@ -31,7 +31,8 @@ sealed class ConvexSplit
         while (!IsConvex(outline, rest, 0, rest.Count) && FindLargestEar(outline, out int start, out int count))
             CutOff(outline, start, count);
         corners.AddRange(rest);
-        starts.Add(corners.Count);
+        if (rest.Count > 0)
+            starts.Add(corners.Count);
     }
 
     /// <summary>Whether the same cuts serve for an outline whose points have moved.</summary>
