@@ -17,7 +17,8 @@ public interface IGraphicsDevice
     void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<DrawCall> calls);
 
     /// <summary>What is drawn next goes onto a clear picture as large as the window and not into it. There is one at a time.</summary>
-    void BeginLayer();
+    /// <param name="area">All that will be drawn there, from -1 to 1 on both axes.</param>
+    void BeginLayer(Rect area);
 
     /// <summary>That picture, rows from the bottom; valid until the next one begins.</summary>
     Texture EndLayer();

@@ -15,6 +15,8 @@ public sealed class SpriteBatch(IGraphicsDevice device)
     Affine view = Affine.Identity;
     Clip clip = Clip.None;
     Rect seen = Clip.None.Area;
+    bool isInLayer, isLayerOpen;
+    Vector2 layerMin, layerMax;
 
     /// <summary>A white pixel, for plain shapes.</summary>
     public Texture White { get; } = device.CreateTexture(1, 1, [255, 255, 255, 255]);
@@ -135,15 +137,23 @@ public sealed class SpriteBatch(IGraphicsDevice device)
     public void BeginLayer()
     {
         Flush();
-        device.BeginLayer();
+        (isInLayer, layerMin, layerMax) = (true, Vector2.One, -Vector2.One);
     }
 
     public void EndLayer(float alpha)
     {
+        EndCall();
+        var area = Rect.FromCorners(layerMin, layerMax).Intersect(Clip.None.Area);
+        if (callCount > 0 && !isLayerOpen)
+            OpenLayer(area);
         Flush();
+        bool wasOpen = isLayerOpen;
+        isInLayer = isLayerOpen = false;
+        if (!wasOpen)
+            return;
         var layer = device.EndLayer();
         var (oldView, oldClip) = (view, clip);
-        (View, Clip) = (Affine.Identity, clip with { Mask = null });
+        (View, Clip) = (Affine.Identity, new() { Area = clip.Area.Intersect(area) });
         // Its rows count from the bottom, as places in the window do.
         Draw(layer, new(0, layer.Height, layer.Width, -layer.Height), Clip.None.Area, Affine.Identity, Color.White.WithAlpha(alpha));
         (View, Clip) = (oldView, oldClip);
@@ -153,8 +163,12 @@ public sealed class SpriteBatch(IGraphicsDevice device)
     public void Flush()
     {
         EndCall();
-        if (callCount > 0)
-            device.Draw(vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), calls.AsSpan(0, callCount));
+        if (callCount == 0)
+            return;
+        // A layer that goes on after this may still grow.
+        if (isInLayer && !isLayerOpen)
+            OpenLayer(Clip.None.Area);
+        device.Draw(vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), calls.AsSpan(0, callCount));
         (vertexCount, indexCount, callCount, callVertices, callIndices) = (0, 0, 0, 0, 0);
     }
 
@@ -181,10 +195,28 @@ public sealed class SpriteBatch(IGraphicsDevice device)
     {
         if (indexCount == callIndices)
             return;
+        if (isInLayer)
+            GrowLayer();
         calls[callCount++] = new(texture!, view, clip, HasEffects(callVertices), callIndices, indexCount - callIndices);
         (callVertices, callIndices) = (vertexCount, indexCount);
         if (callCount == calls.Length)
             Flush();
+    }
+
+    void OpenLayer(Rect area)
+    {
+        device.BeginLayer(area);
+        isLayerOpen = true;
+    }
+
+    /// <summary>Clearing and showing a layer as large as the window costs much more than a figure in it.</summary>
+    void GrowLayer()
+    {
+        foreach (ref readonly var vertex in vertices.AsSpan(callVertices, vertexCount - callVertices))
+        {
+            var place = view.Apply(vertex.Position);
+            (layerMin, layerMax) = (Vector2.Min(layerMin, place), Vector2.Max(layerMax, place));
+        }
     }
 
     bool HasEffects(int from)

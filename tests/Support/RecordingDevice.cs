@@ -24,7 +24,7 @@ sealed class RecordingDevice : IGraphicsDevice
             Triangles.Add([vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]]);
     }
 
-    public void BeginLayer() => Layers++;
+    public void BeginLayer(Rect area) => Layers++;
 
     public Texture EndLayer() => new(0, 1, 1);
 

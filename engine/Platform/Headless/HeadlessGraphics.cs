@@ -14,7 +14,7 @@ sealed class HeadlessGraphics : IGraphicsDevice
 
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<DrawCall> calls) { }
 
-    public void BeginLayer() { }
+    public void BeginLayer(Rect area) { }
 
     public Texture EndLayer() => layer;
 

@@ -82,7 +82,12 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         Rlgl.DisableShader();
     }
 
-    public void BeginLayer() => layer.Begin((int)host.WindowSize.X, (int)host.WindowSize.Y);
+    public void BeginLayer(Rect area)
+    {
+        Rlgl.EnableScissorTest();
+        ShowOnly(area);
+        layer.Begin((int)host.WindowSize.X, (int)host.WindowSize.Y);
+    }
 
     public Texture EndLayer() => layer.End();
 
@@ -126,17 +131,23 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 
     void SetClip(in Clip clip)
     {
-        var half = host.WindowSize / 2;
-        var min = (clip.Area.Min + Vector2.One) * half;
-        var max = (clip.Area.Max + Vector2.One) * half;
-        int left = (int)MathF.Round(min.X), bottom = (int)MathF.Round(min.Y);
-        Rlgl.Scissor(left, bottom, (int)MathF.Round(max.X) - left, (int)MathF.Round(max.Y) - bottom);
+        ShowOnly(clip.Area);
         if (clip.Mask is not { } mask)
             return;
         masked.SetMask(clip);
         Rlgl.ActiveTextureSlot(1);
         Rlgl.EnableTexture(mask.Id);
         Rlgl.ActiveTextureSlot(0);
+    }
+
+    /// <param name="area">From -1 to 1 on both axes.</param>
+    void ShowOnly(Rect area)
+    {
+        var half = host.WindowSize / 2;
+        var min = (area.Min + Vector2.One) * half;
+        var max = (area.Max + Vector2.One) * half;
+        int left = (int)MathF.Round(min.X), bottom = (int)MathF.Round(min.Y);
+        Rlgl.Scissor(left, bottom, (int)MathF.Round(max.X) - left, (int)MathF.Round(max.Y) - bottom);
     }
 
     static void MakeMipmaps(uint texture, int width, int height)
