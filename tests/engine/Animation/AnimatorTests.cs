@@ -115,6 +115,19 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void A_row_that_begins_later_waits_unseen()
+    {
+        var animator = Create("Rise");
+        animator.Play("FadeIn", -0.5f);
+        animator.Advance(0.1f);
+        Assert.Equal(0, target.Place.Tint.A);
+        Assert.Equal(-24, target.Place.Pose!.Value.Move.Y);
+        animator.Advance(0.1f);
+        Assert.Equal(0.75f, target.Place.Tint.A, 1e-3f);
+        Assert.True(animator.Current.Is("FadeIn"));
+    }
+
+    [Fact]
     public void What_is_missing_is_logged_and_nobody_waits_for_it_for_ever()
     {
         var animator = Create("""{"Base": {"Stay": {"events": [[0, "Dance"]]}}}""");
