@@ -18,6 +18,8 @@ static class Bench
             Print(drawing.Measurements);
         using (var figures = new FigureBench())
             Print([figures.Measurement]);
+        using (var canvas = new CanvasBench())
+            Print(canvas.Measurements);
     }
 
     static void Print(IEnumerable<Measurement> measurements)

@@ -16,7 +16,7 @@ readonly struct CanvasPainter(SpriteBatch batch, float pixelsPerUnit)
         if (widget.Material is { } material)
             mesh.Draw(batch, place, SpriteBatch.Premultiply(tint * material.Color * material.EffectColor), new((byte)(material.GrayAmount * 255)));
         else
-            mesh.Draw(batch, place, SpriteBatch.Premultiply(tint), default);
+            mesh.Draw(batch, place, tint == Color.White ? uint.MaxValue : SpriteBatch.Premultiply(tint), default);
     }
 
     /// <summary>False when nothing would be seen. What lies wholly inside needs no clip, which would cost a call.</summary>

@@ -139,15 +139,21 @@ public sealed class CanvasMesh
         {
             var from = corners.Slice(part.FirstVertex, part.Vertices);
             var to = batch.Take(part.Texture, part.Vertices, triangles.Slice(part.FirstIndex, part.Indices));
-            for (int i = 0; i < from.Length; i++)
-            {
-                to[i] = from[i];
-                to[i].Position = place.Apply(from[i].Position);
-                if (tint != uint.MaxValue)
-                    to[i].Color = Multiply(from[i].Color, tint);
-                if (effects != default)
-                    to[i].Effects = effects;
-            }
+            from.CopyTo(to);
+            for (int i = 0; i < to.Length; i++)
+                to[i].Position = place.Apply(to[i].Position);
+            if (tint != uint.MaxValue || effects != default)
+                Change(to, tint, effects);
+        }
+    }
+
+    static void Change(Span<Vertex> corners, uint tint, Effects effects)
+    {
+        foreach (ref var corner in corners)
+        {
+            corner.Color = Multiply(corner.Color, tint);
+            if (effects != default)
+                corner.Effects = effects;
         }
     }
 
