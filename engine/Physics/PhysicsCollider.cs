@@ -55,7 +55,7 @@ public abstract class PhysicsCollider
     /// <summary>Whether the two touch where they stand now, whatever their layers.</summary>
     public bool Touches(PhysicsCollider other)
     {
-        if (!IsPresent || !other.IsPresent || !Reach.Grown(PhysicsWorld.ContactOffset).Overlaps(other.Reach))
+        if (!IsPresent || !other.IsPresent || !TouchBounds.Grown(PhysicsWorld.ContactOffset).Overlaps(other.TouchBounds))
             return false;
         return this is ShapeCollider shape ? other.Overlaps(shape.Shape) : other is ShapeCollider && other.Touches(this);
     }
@@ -86,7 +86,7 @@ public abstract class PhysicsCollider
     private protected abstract PhysicsWorld? World { get; }
 
     /// <summary>Where it can be touched; nowhere without an area.</summary>
-    internal abstract Bounds Reach { get; }
+    internal abstract Bounds TouchBounds { get; }
 
     internal abstract void FindHits(in RayCast ray);
 

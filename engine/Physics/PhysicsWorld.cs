@@ -90,9 +90,9 @@ public sealed class PhysicsWorld
     public void OverlapCircle(Vector2 center, float radius, int mask, List<RayHit> found)
     {
         found.Clear();
-        circle.SetCircle(center, radius);
+        circle.SetCircle(Vector2.Zero, radius);
         circle.Turn(Affine.Identity);
-        circle.MoveTo(Vector2.Zero);
+        circle.MoveTo(center);
         foreach (var collider in FindNear(circle.Bounds, mask))
             if (collider.Meets(circle, default, meetings) && meetings.Count > 0)
                 found.Add(new(collider, meetings.Deepest.First, meetings.Deepest.Normal, 0));
@@ -133,7 +133,7 @@ public sealed class PhysicsWorld
         for (int layer = 0; layer < layers.Length; layer++)
             if (PhysicsLayers.Has(mask, layer))
                 for (int i = 0; i < layers[layer].Count; i++)
-                    if (area.Overlaps(layers[layer][i].Reach))
+                    if (area.Overlaps(layers[layer][i].TouchBounds))
                         near.Add(layers[layer][i]);
         return near;
     }

@@ -30,7 +30,7 @@ public sealed class ShapeCollider : PhysicsCollider
 
     public override Bounds Bounds => Shape.Bounds;
 
-    internal override Bounds Reach => Shape is { HasArea: true } placed ? placed.Bounds : Bounds.Nowhere;
+    internal override Bounds TouchBounds => Shape is { HasArea: true } placed ? placed.Bounds : Bounds.Nowhere;
 
     /// <summary>The shape where it stands now.</summary>
     internal PlacedShape Shape

@@ -46,8 +46,8 @@ readonly struct RayCast
         distance = side.Height(Start) / approach;
         if (approach < 1e-6f || distance <= StartMargin || distance > Length)
             return false;
-        float reach = side.Reach(At(distance));
-        return reach >= -StartMargin && reach <= side.Length + StartMargin;
+        float along = side.DistanceAlong(At(distance));
+        return along >= -StartMargin && along <= side.Length + StartMargin;
     }
 
     /// <summary>The part of the way that lies between two heights.</summary>

@@ -19,7 +19,7 @@ public sealed class GroundCollider : PhysicsCollider
     /// <summary>The empty box at the origin until there is a shape.</summary>
     public override Bounds Bounds => shape?.Bounds ?? default;
 
-    internal override Bounds Reach => shape?.Bounds ?? Bounds.Nowhere;
+    internal override Bounds TouchBounds => shape?.Bounds ?? Bounds.Nowhere;
 
     /// <summary>For drawing it: the pieces and which of their sides can be felt.</summary>
     internal GroundShape? Shape => shape;

@@ -11,7 +11,7 @@ using static Vectors;
 readonly ref struct GroundMeetings
 {
     /// <summary>Surfaces this near are found, too: others may push the collider there in the same step.</summary>
-    const float Reach = 0.2f;
+    const float Foresight = 0.2f;
 
     const float ContactOffset = PhysicsWorld.ContactOffset;
 
@@ -33,7 +33,7 @@ readonly ref struct GroundMeetings
         this.ground = ground;
         this.found = found;
         collider = shape.Pieces;
-        area = shape.Bounds.Grown(Reach);
+        area = shape.Bounds.Grown(Foresight);
         middle = shape.IsCircle ? collider.Corners[0] : shape.Bounds.Center;
         lastMiddle = middle - motion;
     }
@@ -62,19 +62,19 @@ readonly ref struct GroundMeetings
 
     void MeetCircle(in GroundSide side)
     {
-        float height = side.Height(middle), reach = side.Reach(middle);
-        if (height < 0 || height > collider.Radius + Reach)
+        float height = side.Height(middle), along = side.DistanceAlong(middle);
+        if (height < 0 || height > collider.Radius + Foresight)
             return;
-        if (reach >= 0 && reach <= side.Length)
+        if (along >= 0 && along <= side.Length)
         {
             Add(side.Normal, middle - side.Normal * height, collider.Radius - height);
             return;
         }
-        var corner = reach < 0 ? side.Start : side.End;
+        var corner = along < 0 ? side.Start : side.End;
         var way = middle - corner;
-        bool isCorner = reach < 0 ? side.IsCornerAtStart(way) : side.IsCornerAtEnd(way);
+        bool isCorner = along < 0 ? side.IsCornerAtStart(way) : side.IsCornerAtEnd(way);
         float distance = Length(way);
-        if (isCorner && distance <= collider.Radius + Reach && distance > 1e-5f)
+        if (isCorner && distance <= collider.Radius + Foresight && distance > 1e-5f)
             Add(way / distance, corner, collider.Radius - distance);
     }
 
@@ -85,8 +85,8 @@ readonly ref struct GroundMeetings
         foreach (int piece in ground.PiecesIn(area))
             foreach (ref readonly var side in ground.SidesOf(piece))
             {
-                float height = side.Height(middle), reach = side.Reach(middle);
-                if (!side.IsOuter || height > 0 || reach < 0 || reach > side.Length)
+                float height = side.Height(middle), along = side.DistanceAlong(middle);
+                if (!side.IsOuter || height > 0 || along < 0 || along > side.Length)
                     continue;
                 var point = middle - side.Normal * height;
                 var meeting = new Meeting(side.Normal, collider.Radius - height, point, point);
@@ -103,15 +103,15 @@ readonly ref struct GroundMeetings
 
     bool FindForPolygon()
     {
-        bool isInside = false;
+        bool touches = false;
         Meeting shallowest = default;
         foreach (int piece in ground.PiecesIn(area))
             for (int i = 0; i < collider.Count; i++)
             {
                 var groundPiece = ground.Pieces[piece];
-                if (!ConvexMeetings.SidesReach(groundPiece, collider[i], Reach) || !ConvexMeetings.SidesReach(collider[i], groundPiece, Reach))
+                if (!ConvexMeetings.SidesReach(groundPiece, collider[i], Foresight) || !ConvexMeetings.SidesReach(collider[i], groundPiece, Foresight))
                     continue;
-                isInside |= ConvexMeetings.Touch(collider[i], groundPiece);
+                touches |= ConvexMeetings.Touch(collider[i], groundPiece);
                 if (FindSurface(collider[i], piece, isAnySide: false, out var meeting))
                     found.Add(meeting);
                 else if (found.Count == 0 && FindSurface(collider[i], piece, isAnySide: true, out meeting) &&
@@ -121,7 +121,7 @@ readonly ref struct GroundMeetings
         // It was set into the ground: out by the shortest way.
         if (found.Count == 0 && shallowest != default)
             found.Add(shallowest);
-        return isInside;
+        return touches;
     }
 
     /// <summary>The surface of one piece of ground that a polygon passed least.</summary>
@@ -135,7 +135,7 @@ readonly ref struct GroundMeetings
                 continue;
             int lowest = polygon.Lowest(side.Normal, out float height);
             height -= Dot(side.Normal, side.Start);
-            if (height <= gap || !ConvexMeetings.Cover(polygon, lowest, side.Start, side.Normal, side.Length, Reach, out float first, out float last))
+            if (height <= gap || !ConvexMeetings.Cover(polygon, lowest, side.Start, side.Normal, side.Length, Foresight, out float first, out float last))
                 continue;
             gap = height;
             meeting = new(side.Normal, -gap, side.At(first), side.At(last));
@@ -184,7 +184,7 @@ readonly ref struct GroundMeetings
         float first, last;
         if (piece.IsCircle)
         {
-            first = last = side.Reach(piece.Corners[0]);
+            first = last = side.DistanceAlong(piece.Corners[0]);
             if (first < 0 || first > side.Length)
                 return;
         }

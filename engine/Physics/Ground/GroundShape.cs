@@ -57,7 +57,7 @@ sealed class GroundShape
                 {
                     if (!side.IsOuter)
                         continue;
-                    var candidate = side.At(Math.Clamp(side.Reach(point), 0, side.Length));
+                    var candidate = side.At(Math.Clamp(side.DistanceAlong(point), 0, side.Length));
                     float distance = Length(point - candidate);
                     if (distance < shortest)
                         (shortest, closest) = (distance, candidate);

@@ -21,7 +21,7 @@ readonly record struct GroundSide(Vector2 Start, Vector2 Normal, float Length, b
     public float Height(Vector2 point) => Dot(Normal, point - Start);
 
     /// <summary>How far along the side a point lies from its start.</summary>
-    public float Reach(Vector2 point) => Dot(Along(Normal), point - Start);
+    public float DistanceAlong(Vector2 point) => Dot(Along(Normal), point - Start);
 
     public bool IsCornerAtStart(Vector2 direction) => IsBetween(NormalBefore, direction, Normal);
     public bool IsCornerAtEnd(Vector2 direction) => IsBetween(Normal, direction, NormalAfter);

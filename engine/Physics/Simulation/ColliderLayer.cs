@@ -4,24 +4,24 @@ namespace Tessaron.Engine;
 sealed class ColliderLayer
 {
     readonly List<PhysicsCollider> colliders = [];
-    ReachTest[] reaches = [];
+    BoundsTest[] bounds = [];
 
     public int Count => colliders.Count;
     public PhysicsCollider this[int place] => colliders[place];
 
     /// <summary>Where each collider could be touched when the step looked last: side by side, for quick comparing.</summary>
-    public ReadOnlySpan<ReachTest> Reaches => reaches.AsSpan(0, colliders.Count);
+    public ReadOnlySpan<BoundsTest> Bounds => bounds.AsSpan(0, colliders.Count);
 
     public void Add(PhysicsCollider collider) => colliders.Insert(PlaceOf(collider.Number), collider);
 
     public void Remove(PhysicsCollider collider) => colliders.RemoveAt(PlaceOf(collider.Number));
 
-    public void RefreshReaches()
+    public void RefreshBounds()
     {
-        if (reaches.Length < colliders.Count)
-            reaches = new ReachTest[colliders.Capacity];
+        if (bounds.Length < colliders.Count)
+            bounds = new BoundsTest[colliders.Capacity];
         for (int i = 0; i < colliders.Count; i++)
-            reaches[i] = new(colliders[i].Reach);
+            bounds[i] = new(colliders[i].TouchBounds);
     }
 
     int PlaceOf(uint number)

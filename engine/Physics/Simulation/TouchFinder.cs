@@ -8,7 +8,7 @@ sealed class TouchFinder(ColliderLayer[] layers, PhysicsLayers table, TouchHisto
     public void Find()
     {
         foreach (var layer in layers)
-            layer.RefreshReaches();
+            layer.RefreshBounds();
         for (int first = 0; first < layers.Length; first++)
         {
             for (int second = first; second < layers.Length; second++)
@@ -26,10 +26,10 @@ sealed class TouchFinder(ColliderLayer[] layers, PhysicsLayers table, TouchHisto
 
     void Compare(PhysicsCollider collider, ColliderLayer others, int from, bool canPress)
     {
-        var near = ReachTest.NearOf(collider.Reach.Grown(PhysicsWorld.ContactOffset));
-        var reaches = others.Reaches;
-        for (int i = from; i < reaches.Length; i++)
-            if (reaches[i].Overlaps(near))
+        var near = BoundsTest.NearOf(collider.TouchBounds.Grown(PhysicsWorld.ContactOffset));
+        var bounds = others.Bounds;
+        for (int i = from; i < bounds.Length; i++)
+            if (bounds[i].Overlaps(near))
                 Judge(collider, others[i], canPress);
     }
 

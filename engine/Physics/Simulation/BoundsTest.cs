@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 
 /// <summary>Bounds laid out so that a single comparison tells whether two overlap, since a step asks it a hundred thousand times.</summary>
-readonly struct ReachTest(in Bounds bounds)
+readonly struct BoundsTest(in Bounds bounds)
 {
     readonly Vector128<float> far = Vector128.Create(bounds.Max.X, bounds.Max.Y, -bounds.Min.X, -bounds.Min.Y);
 
