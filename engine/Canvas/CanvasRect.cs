@@ -25,6 +25,7 @@ public sealed class CanvasRect : Component, IPlaceWatcher
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
 
     /// <summary>Setting it keeps the anchors.</summary>
+    [Derived]
     public Vector2 Size { get => size; set => SizeDelta += value - size; }
 
     /// <summary>The rectangle seen from the object's own position.</summary>

@@ -26,6 +26,8 @@ public static class GameLoop
         Pointers.Reset();
         Drawing.Reset();
         Audio.Start(host.Audio);
+        Background.Reset();
+        SceneChange.Reset();
         Scene.Current = new("");
         Scene.Lasting = new("Lasting");
     }
@@ -46,6 +48,7 @@ public static class GameLoop
         Time.BeginFrame(Host.BeginFrame());
         Audio.Advance(Time.UnscaledDelta);
         MainThread.Run();
+        SceneChange.Advance();
         Input.Deliver();
         SceneHooks.Start();
         Pointers.Deliver();

@@ -1,6 +1,7 @@
 namespace Tessaron.Engine;
 
 using System.Numerics;
+using R3;
 
 /// <summary>
 /// Behaviour that sits on a <see cref="SceneObject"/>. Templates fill its public fields before the first hook runs.
@@ -80,9 +81,13 @@ public abstract class Component : LiveObject
 
     public void StopRoutines() => Engine.Routines.StopAll(this);
 
+    /// <summary>For awaited work: goes on when the condition holds, which is asked once a frame. Cancelled when the component is destroyed.</summary>
+    public Task Until(Func<bool> condition) => Observable.EveryUpdate().FirstAsync(_ => condition(), Lifetime);
+
     /// <summary>Removes the component alone.</summary>
     public void Destroy()
     {
+        Enabled = false;
         if (IsDestroyed)
             return;
         Object.Detach(this);
@@ -140,7 +145,8 @@ public abstract class Component : LiveObject
         IsDestroyed = true;
         RefreshRunning();
         StopRoutines();
-        lifetime?.Cancel();
+        if (lifetime != null)
+            Guard.Run(lifetime, static source => source.Cancel());
         if (IsCreated)
             Guard.Run(this, static c => c.OnDestroyed());
     }

@@ -11,14 +11,29 @@ public sealed class Scene
     /// <summary>Holds what survives every change.</summary>
     public static Scene Lasting { get; internal set; } = new("Lasting");
 
+    /// <summary>Whether another scene is on its way.</summary>
+    public static bool IsChanging => SceneChange.Current != null;
+
     public string Name { get; }
 
     internal List<SceneObject> Roots { get; } = [];
 
     internal ScenePhysics Physics { get; } = new();
 
+    /// <summary>
+    /// Replaces the current scene by the one of this name from the templates' folder "scenes", two frames later at the earliest.
+    /// The old objects are gone before the first new one is made, and all new ones have had their created hooks when the task ends.
+    /// It fails, and the old scene stays, when the new one can't be read or another change is under way.
+    /// </summary>
+    public static Task Load(string name) => SceneChange.Begin(name);
+
+    /// <summary>Whether its objects stand, all with their created hooks behind them.</summary>
+    public static bool IsLoaded(string name) => Current.Name == name && Current.IsComplete;
+
     /// <summary>The first component of this type in the loaded scenes, inactive objects included.</summary>
     public static T? Find<T>() where T : class => Current.FindHere<T>() ?? Lasting.FindHere<T>();
+
+    internal bool IsComplete { get; set; }
 
     T? FindHere<T>() where T : class
     {
@@ -28,8 +43,12 @@ public sealed class Scene
         return null;
     }
 
+    /// <summary>All are switched off while everything still stands; then they go.</summary>
     internal void Destroy()
     {
+        IsComplete = false;
+        for (int i = 0; i < Roots.Count; i++)
+            Roots[i].SwitchOffForEver();
         while (Roots.Count > 0)
             Roots[0].Destroy();
     }

@@ -9,14 +9,16 @@ public sealed class SceneObject : LiveObject
 {
     readonly List<Component> components = [];
     readonly List<SceneObject> children = [];
-    bool isActiveSelf = true;
+    bool isActiveSelf = true, isEnding;
     int layer;
 
-    public SceneObject(string name = "", SceneObject? parent = null)
+    public SceneObject(string name = "", SceneObject? parent = null) : this(name, parent, parent?.Scene ?? Scene.Current) { }
+
+    internal SceneObject(string name, SceneObject? parent, Scene scene)
     {
         Name = name;
         Parent = parent;
-        Scene = parent?.Scene ?? Scene.Current;
+        Scene = scene;
         Place = new(this);
         IsActive = parent?.IsActive ?? true;
         Siblings.Add(this);
@@ -72,6 +74,9 @@ public sealed class SceneObject : LiveObject
 
     /// <summary>While a template is being built, hooks wait until the whole of it stands.</summary>
     internal bool IsBuilding { get; set; }
+
+    /// <summary>Set on a template's prototype: its copies are made by the template.</summary>
+    internal Template? Template { get; set; }
 
     /// <summary>Its place among its siblings.</summary>
     public int SiblingIndex
@@ -154,6 +159,29 @@ public sealed class SceneObject : LiveObject
         return at;
     }
 
+    /// <summary>
+    /// A copy with all below it, as the last child there. References among them point into the copy.
+    /// When this returns, its created and enabled hooks have run.
+    /// </summary>
+    /// <param name="keepWorldPlace">Otherwise it stands to its parent as the original does to its own.</param>
+    public SceneObject Copy(SceneObject? parent = null, bool keepWorldPlace = false)
+    {
+        var copy = BeginCopy(parent, keepWorldPlace);
+        FinishBuilding(copy);
+        return copy;
+    }
+
+    /// <summary>The hooks of the copy haven't run yet.</summary>
+    internal SceneObject BeginCopy(SceneObject? parent, bool keepWorldPlace)
+    {
+        if (IsDestroyed)
+            throw new InvalidOperationException($"\"{Name}\" is destroyed and can't be copied.");
+        var copy = Template?.Make(parent)[0] ?? ObjectCopier.Copy(this, parent);
+        if (keepWorldPlace)
+            (copy.Place.Position, copy.Place.Rotation, copy.Place.Scale) = (Place.Position, Place.Rotation, Place.Scale);
+        return copy;
+    }
+
     /// <summary>It becomes the last child there, or a root when the parent is null.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
@@ -192,12 +220,25 @@ public sealed class SceneObject : LiveObject
     {
         if (IsDestroyed)
             return;
+        SwitchOffForEver();
+        if (IsDestroyed)
+            return;
         Siblings.Remove(this);
         var parent = Parent;
+        MarkDestroyed();
         Die();
         if (parent.IsAlive())
             parent.Place.ContentsChanged();
     }
+
+    /// <summary>Disabled hooks run while all below it still stands.</summary>
+    internal void SwitchOffForEver()
+    {
+        isEnding = true;
+        RefreshActive();
+    }
+
+    internal int IndexOf(Component component) => components.IndexOf(component);
 
     internal void Detach(Component component)
     {
@@ -205,13 +246,18 @@ public sealed class SceneObject : LiveObject
         Place.ContentsChanged();
     }
 
-    /// <summary>Runs the created hooks of a finished template, then switches on what is active.</summary>
-    internal void FinishBuilding()
+    /// <summary>Runs the created hooks of what was built as one, then switches on what is active.</summary>
+    internal static void FinishBuilding(params ReadOnlySpan<SceneObject> roots)
     {
-        EndBuilding();
-        CreateRects();
-        CreateAll();
-        RefreshActive(force: true);
+        foreach (var root in roots)
+        {
+            root.EndBuilding();
+            root.CreateRects();
+        }
+        foreach (var root in roots)
+            root.CreateAll();
+        foreach (var root in roots)
+            root.RefreshActive(force: true);
     }
 
     void EndBuilding()
@@ -239,7 +285,7 @@ public sealed class SceneObject : LiveObject
 
     void RefreshActive(bool force = false)
     {
-        bool active = isActiveSelf && !IsDestroyed && (Parent?.IsActive ?? true);
+        bool active = isActiveSelf && !isEnding && (Parent?.IsActive ?? true);
         if (active == IsActive && !force)
             return;
         IsActive = active;
@@ -261,14 +307,16 @@ public sealed class SceneObject : LiveObject
             child.MoveToScene(scene);
     }
 
+    void MarkDestroyed()
+    {
+        IsDestroyed = true;
+        foreach (var child in children)
+            child.MarkDestroyed();
+    }
+
     void Die()
     {
-        if (IsDestroyed)
-            return;
-        IsDestroyed = true;
-        IsActive = false;
         Place.MovesInSteps = false;
-        Routines.StopAll(this);
         while (components.Count > 0)
         {
             var component = components[0];

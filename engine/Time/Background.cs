@@ -24,6 +24,9 @@ public static class Background
         return job.Result.Task;
     }
 
+    /// <summary>Nobody waits any longer for what an earlier game began.</summary>
+    internal static void Reset() => jobs.Clear();
+
     internal static void Deliver(bool waitForAll)
     {
         int count = jobs.Count;

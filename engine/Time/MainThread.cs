@@ -29,6 +29,7 @@ public sealed class MainThread : SynchronizationContext
     internal static void Adopt()
     {
         thread = Thread.CurrentThread;
+        queue.Clear();
         SetSynchronizationContext(context);
     }
 

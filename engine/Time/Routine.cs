@@ -4,6 +4,7 @@ namespace Tessaron.Engine;
 public sealed class Routine
 {
     readonly Stack<IEnumerator<Wait>> steps = new();
+    bool isAdvancing;
 
     internal Routine(Component owner, IEnumerator<Wait> first)
     {
@@ -17,37 +18,52 @@ public sealed class Routine
     internal Wait Wait { get; private set; }
 
     /// <summary>It ends silently; a part that is just running goes on to its end.</summary>
-    public void Stop() => IsRunning = false;
-
-    /// <summary>Runs up to the next wait.</summary>
-    internal void Advance()
+    public void Stop()
     {
-        while (IsRunning)
-        {
-            if (!MoveNext())
-                continue;
-            Wait = steps.Peek().Current;
-            if (Wait.Steps is not { } inner)
-                return;
-            steps.Push(inner);
-        }
+        IsRunning = false;
+        if (!isAdvancing)
+            Leave();
     }
 
-    /// <summary>False when the innermost steps are done and the outer ones go on.</summary>
-    bool MoveNext()
+    /// <summary>Runs up to the next wait. A failure is logged and ends the whole routine.</summary>
+    internal void Advance()
     {
+        isAdvancing = true;
         try
         {
-            if (steps.Peek().MoveNext())
-                return true;
+            while (IsRunning && !MoveNext()) { }
         }
         catch (Exception exception)
         {
             Log.Error(exception);
-        }
-        steps.Pop();
-        if (steps.Count == 0)
             IsRunning = false;
+        }
+        isAdvancing = false;
+        if (!IsRunning)
+            Leave();
+    }
+
+    /// <summary>True when it has come to a wait.</summary>
+    bool MoveNext()
+    {
+        var innermost = steps.Peek();
+        if (!innermost.MoveNext())
+        {
+            steps.Pop().Dispose();
+            IsRunning = steps.Count > 0 && IsRunning;
+            return false;
+        }
+        Wait = innermost.Current;
+        if (Wait.Steps is not { } inner)
+            return true;
+        steps.Push(inner);
         return false;
+    }
+
+    /// <summary>Lets each of its parts clean up, the innermost first.</summary>
+    void Leave()
+    {
+        while (steps.TryPop(out var part))
+            Guard.Run(part, static left => left.Dispose());
     }
 }

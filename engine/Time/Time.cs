@@ -58,9 +58,10 @@ public static class Time
         unscaledFrameDelta = (float)seconds;
         frameDelta = (float)(seconds * scale);
         UnscaledNow += seconds;
-        frameNow += seconds * scale;
-        if (scale > 0)
-            unsteppedTime += seconds * Math.Max(1, scale);
+        // What was due when the game stopped isn't made up for when it goes on.
+        unsteppedTime = scale > 0 ? unsteppedTime + seconds * Math.Max(1, scale) : Math.Min(unsteppedTime, FullStep * 0.99);
+        // Changes of the pace would drive the two clocks apart otherwise.
+        frameNow = Math.Max(frameNow, stepNow + unsteppedTime * Math.Min(1, scale));
     }
 
     /// <summary>Whether another step is due; a little slack keeps one step a frame when both last equally long.</summary>

@@ -3,7 +3,7 @@ namespace Tessaron.Engine;
 /// <summary>What a routine waits for: <c>yield return Wait.Seconds(0.5f);</c></summary>
 public readonly struct Wait
 {
-    enum Kind { Frame, EndOfStep, EndOfFrame, Time, RealTime, Condition, Routine, Steps }
+    enum Kind { Frame, EndOfStep, EndOfFrame, Time, RealTime, Condition, Routine, Task, Steps }
 
     readonly Kind kind;
     readonly double due;
@@ -29,6 +29,9 @@ public readonly struct Wait
     /// <summary>Until the other routine has ended, in whatever way.</summary>
     public static Wait For(Routine routine) => new(Kind.Routine, subject: routine);
 
+    /// <summary>Until awaited work is done, in whatever way.</summary>
+    public static Wait For(Task task) => new(Kind.Task, subject: task);
+
     /// <summary>Runs these steps as part of the waiting routine.</summary>
     public static Wait For(IEnumerator<Wait> steps) => new(Kind.Steps, subject: steps);
 
@@ -41,6 +44,7 @@ public readonly struct Wait
         Kind.Time => Time.Now >= due,
         Kind.RealTime => Time.UnscaledNow >= due,
         Kind.Condition => ((Func<bool>)subject!)(),
+        Kind.Task => ((Task)subject!).IsCompleted,
         Kind.Routine => !((Routine)subject!).IsRunning,
         _ => true,
     };

@@ -1,7 +1,7 @@
 namespace Tessaron.Engine;
 
 /// <summary>What all figures of one kind share: bones, art, motions, size and mixing times.</summary>
-public sealed class FigureData : IDisposable
+public sealed class FigureData : IAsset, IDisposable
 {
     /// <summary>Shows nothing and completes every motion; stands in for a figure that isn't loaded.</summary>
     public static readonly FigureData Empty = new("nothing", new([], []), [], null, []);

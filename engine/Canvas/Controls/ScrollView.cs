@@ -43,6 +43,7 @@ public class ScrollView : Component, IDraggable
     public bool IsDragged { get; private set; }
 
     /// <summary>0 at the left end, 1 at the right one.</summary>
+    [Derived]
     public float HorizontalPosition
     {
         get => ShareOf(0);
@@ -50,6 +51,7 @@ public class ScrollView : Component, IDraggable
     }
 
     /// <summary>1 at the upper end, 0 at the lower one.</summary>
+    [Derived]
     public float VerticalPosition
     {
         get => ShareOf(1);

@@ -5,14 +5,7 @@ public readonly record struct Padding(float Left, float Top, float Right, float 
 {
     public Padding(float all) : this(all, all, all, all) { }
 
-    /// <summary>From one number for all edges, two for the sides and the ends, or four.</summary>
-    internal static Padding Read(float[] numbers) => numbers switch
-    {
-        [var all] => new(all),
-        [var sides, var ends] => new(sides, ends, sides, ends),
-        [var left, var top, var right, var bottom] => new(left, top, right, bottom),
-        _ => throw new FormatException(),
-    };
+    public Padding(float sides, float ends) : this(sides, ends, sides, ends) { }
 
     public float Width => Left + Right;
     public float Height => Top + Bottom;

@@ -10,6 +10,7 @@ sealed class ComponentType
     static readonly ConcurrentDictionary<Type, ComponentType> known = new();
 
     readonly Dictionary<string, ComponentMember> members = [];
+    readonly ComponentMember[] copied;
 
     ComponentType(Type type)
     {
@@ -21,6 +22,7 @@ sealed class ComponentType
                 if (ComponentMember.Of(member) is { } found)
                     members.TryAdd(member.Name, found);
         members.TryAdd(nameof(Component.Enabled), ComponentMember.Of(typeof(Component).GetProperty(nameof(Component.Enabled))!)!);
+        copied = [.. members.Values.Where(member => member.IsCopied)];
     }
 
     public Type Type { get; }
@@ -30,6 +32,9 @@ sealed class ComponentType
     public IEnumerable<string> MemberNames => members.Keys;
 
     public static ComponentType Of(Type type) => known.GetOrAdd(type, static t => new(t));
+
+    /// <summary>What a copy takes over from its original.</summary>
+    public ReadOnlySpan<ComponentMember> Copied => copied;
 
     /// <summary>By its name, whose first letter may be small.</summary>
     public ComponentMember? Find(string name) =>

@@ -34,8 +34,15 @@ sealed record TemplateTerm(string Name) : ITemplateValue
     public object In(TemplateCopy copy) => Texts.Find(Name) ?? "";
 }
 
-/// <summary>Another template, read when it is first needed: it may hold this one.</summary>
-sealed record TemplateLink(string Name) : ITemplateValue
+/// <summary>Another template, or what stands at its root. It is read when it is first needed: it may hold this one.</summary>
+sealed record TemplateLink(Type Wanted, TemplateText Source, string Name) : ITemplateValue
 {
-    public object In(TemplateCopy copy) => Template.Find(Name);
+    public object In(TemplateCopy copy)
+    {
+        var template = Template.Find(Name);
+        return Wanted == typeof(Template) ? template
+            : Wanted == typeof(SceneObject) ? template.Prototype
+            : template.Prototype.Components.FirstOrDefault(Wanted.IsInstanceOfType)
+                ?? throw Source.Fault($"The template \"{Name}\" has no {Wanted.Name} at its root.");
+    }
 }

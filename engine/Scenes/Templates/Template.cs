@@ -7,7 +7,11 @@ public sealed class Template
 {
     static readonly ConcurrentDictionary<string, Template> known = new();
 
+    /// <summary>Holds all prototypes. It is in no scene that is searched, and inactive.</summary>
+    static readonly SceneObject shelf = new("Prototypes", null, new("Prototypes")) { IsActiveSelf = false };
+
     readonly TemplateObject[] objects;
+    SceneObject? prototype;
 
     Template(string name)
     {
@@ -25,14 +29,33 @@ public sealed class Template
     /// <summary>A copy as the last child there. When this returns, its created and enabled hooks have run.</summary>
     public SceneObject Create(SceneObject? parent = null)
     {
-        var made = MakeAll(parent)[0];
-        made.FinishBuilding();
+        var made = Make(parent)[0];
+        SceneObject.FinishBuilding(made);
         return made;
+    }
+
+    /// <summary>Stands for the template in members that want an object or a component: it never lives, but can be copied.</summary>
+    internal SceneObject Prototype
+    {
+        get
+        {
+            if (prototype == null)
+                Make(shelf);
+            return prototype!;
+        }
+    }
+
+    /// <summary>All its roots, of which a scene may have several, in the current scene. Each has had its created hooks before the first is switched on.</summary>
+    internal void CreateAll()
+    {
+        var made = Make(null);
+        SceneObject.FinishBuilding([.. made.Where(item => item.Parent == null)]);
     }
 
     internal static string FileOf(string name) => Content.PathOf($"templates/{name}.xml");
 
-    SceneObject[] MakeAll(SceneObject? parent)
+    /// <summary>All objects, of which no hook has run yet.</summary>
+    internal SceneObject[] Make(SceneObject? parent)
     {
         var made = new TemplateCopy(new SceneObject[objects.Length], new Component[objects.Length][]);
         for (int i = 0; i < objects.Length; i++)
@@ -41,6 +64,9 @@ public sealed class Template
             var owner = made.Objects[i] = plan.Make(plan.Parent < 0 ? parent : made.Objects[plan.Parent]);
             made.Components[i] = plan.MakeComponents(owner);
         }
+        // Before its members are filled: they may lead back here.
+        if (parent == shelf)
+            (prototype = made.Objects[0]).Template = this;
         for (int i = 0; i < objects.Length; i++)
             for (int c = 0; c < objects[i].Components.Count; c++)
                 objects[i].Components[c].Connect(made.Components[i][c], made);

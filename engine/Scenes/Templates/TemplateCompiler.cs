@@ -48,7 +48,7 @@ sealed class TemplateCompiler
                 case "active": made.IsActive = Read<bool>(text); break;
                 case "position": made.Position = Read<Vector2>(text); break;
                 case "rotation": made.Rotation = Read<float>(text); break;
-                case "scale": made.Scale = text.Text.Contains(' ') ? Read<Vector2>(text) : new(Read<float>(text)); break;
+                case "scale": made.Scale = Read<Vector2>(text); break;
                 case "layer": made.Layer = Try(text, () => Physics.Layers.Read(text.Text)); break;
                 case "tag": made.Tag = text.Text; break;
                 default: throw text.Fault($"An object has no \"{name}\"; it has {string.Join(", ", TemplateObject.Attributes)}.");
@@ -92,24 +92,20 @@ sealed class TemplateCompiler
 
     object? ReadValue(Type type, TemplateText source, string text)
     {
-        if (ListElement(type) is { } item)
+        if (ComponentMember.ListElementOf(type) is { } item)
         {
             string[] parts = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
             return new TemplateList(item, type.IsArray, Array.ConvertAll(parts, part => ReadValue(item, source, part)));
         }
         if (type == typeof(string) && text is ['@', ..])
             return text[1] == '@' ? text[1..] : new TemplateTerm(text[1..]);
-        if (type == typeof(Template))
-            return File.Exists(Template.FileOf(text)) ? new TemplateLink(text) : throw source.Fault($"There is no template \"{text}\".");
         if (ValueReader.Knows(type))
             return Try(source, () => ValueReader.Read(type, text));
-        return text is ['#', ..] ? FindReference(type, source, text[1..]) : throw source.Fault($"\"{text}\" is no {type.Name}: write #Name for one in this template.");
+        if (text is ['#', ..])
+            return FindReference(type, source, text[1..]);
+        return File.Exists(Template.FileOf(text)) ? new TemplateLink(type, source, text)
+            : throw source.Fault($"\"{text}\" is no {type.Name}: write #Name for one in this template, or the name of another template.");
     }
-
-    static Type? ListElement(Type type) =>
-        type.IsArray ? type.GetElementType()
-        : type.IsGenericType && type.IsAssignableFrom(typeof(List<>).MakeGenericType(type.GenericTypeArguments[0])) ? type.GenericTypeArguments[0]
-        : null;
 
     TemplateReference FindReference(Type type, TemplateText source, string path)
     {

@@ -1,7 +1,7 @@
 namespace Tessaron.Engine;
 
 using System.Globalization;
-using System.Numerics;
+using System.Reflection;
 
 /// <summary>Turns the texts of attributes into values: "1.5", "10 20", "gold-light", "top-left".</summary>
 static class ValueReader
@@ -15,16 +15,12 @@ static class ValueReader
         [typeof(long)] = text => long.Parse(text, CultureInfo.InvariantCulture),
         [typeof(float)] = text => Number(text),
         [typeof(double)] = text => double.Parse(text, CultureInfo.InvariantCulture),
-        [typeof(Vector2)] = text => Numbers(text) is [var x, var y] ? new Vector2(x, y) : throw new FormatException(),
-        [typeof(Rect)] = text => Numbers(text) is [var x, var y, var width, var height] ? new Rect(x, y, width, height) : throw new FormatException(),
-        [typeof(IntVector)] = text => Numbers(text) is [var x, var y] ? new IntVector((int)x, (int)y) : throw new FormatException(),
         [typeof(LayerMask)] = text => Physics.Layers.ReadMask(text),
         [typeof(Color)] = text => Palette.Read(text),
-        [typeof(Padding)] = text => Padding.Read(Numbers(text)),
         [typeof(WidgetMaterial)] = text => text == "gray" ? WidgetMaterial.Gray : throw new FormatException(),
     };
 
-    public static bool Knows(Type type) => readers.ContainsKey(Core(type)) || Core(type).IsEnum;
+    public static bool Knows(Type type) => Core(type) is var core && (readers.ContainsKey(core) || core.IsEnum || ConstructorOf(core, null) != null);
 
     /// <exception cref="FormatException">The text is no such value.</exception>
     public static object Read(Type type, string text)
@@ -32,7 +28,7 @@ static class ValueReader
         type = Core(type);
         try
         {
-            return type.IsEnum ? ReadName(type, text) : readers[type](text);
+            return readers.TryGetValue(type, out var read) ? read(text) : type.IsEnum ? ReadName(type, text) : ReadNumbers(type, text);
         }
         catch (Exception mistake) when (mistake is FormatException or OverflowException)
         {
@@ -52,7 +48,18 @@ static class ValueReader
     static object ReadName(Type type, string text) =>
         Enum.TryParse(type, text.Replace("-", ""), ignoreCase: true, out object? value) && !char.IsAsciiDigit(text[0]) ? value : throw new FormatException();
 
-    static float[] Numbers(string text) => Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), Number);
+    /// <summary>Vectors, rectangles and the like are made from as many numbers as one of their constructors takes.</summary>
+    static object ReadNumbers(Type type, string text)
+    {
+        string[] numbers = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var constructor = ConstructorOf(type, numbers.Length) ?? throw new FormatException();
+        return constructor.Invoke([.. constructor.GetParameters().Zip(numbers, (parameter, number) => readers[parameter.ParameterType](number))]);
+    }
+
+    static ConstructorInfo? ConstructorOf(Type type, int? numbers) => !type.IsValueType ? null
+        : type.GetConstructors().FirstOrDefault(constructor => constructor.GetParameters() is { Length: > 0 } parameters
+            && (numbers == null || parameters.Length == numbers)
+            && parameters.All(parameter => parameter.ParameterType == typeof(float) || parameter.ParameterType == typeof(int)));
 
     static Type Core(Type type) => Nullable.GetUnderlyingType(type) ?? type;
 }

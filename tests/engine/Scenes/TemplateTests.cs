@@ -19,20 +19,13 @@ public sealed class TemplateTests : IDisposable
     static int files;
 
     readonly RunningGame game = new();
-    readonly TemporaryFolder folder = new();
-    readonly string contentFolder = Content.Folder;
+    readonly TestContent content = new();
 
-    public TemplateTests()
-    {
-        Palette.Read("ink");
-        Content.Folder = folder.Path;
-        Directory.CreateDirectory(Content.PathOf("templates"));
-    }
+    static TemplateTests() => Palette.Read("ink");
 
     public void Dispose()
     {
-        Content.Folder = contentFolder;
-        folder.Dispose();
+        content.Dispose();
         game.Dispose();
     }
 
@@ -118,12 +111,12 @@ public sealed class TemplateTests : IDisposable
         Assert.Contains(message, mistake.Message);
     }
 
-    static SceneObject Create(string xml) => Template.Find(Write(xml)).Create();
+    SceneObject Create(string xml) => Template.Find(Write(xml)).Create();
 
-    static string Write(string xml)
+    string Write(string xml)
     {
         string name = $"Test{++files}";
-        File.WriteAllText(Content.PathOf($"templates/{name}.xml"), xml);
+        content.AddTemplate(name, xml);
         return name;
     }
 

@@ -95,7 +95,74 @@ public sealed class RoutineTests : IDisposable
         }
     }
 
+    [Fact]
+    public void However_a_routine_ends_its_parts_clean_up_and_others_go_on()
+    {
+        var host = Host();
+        var failing = host.StartRoutine(Outer(fails: true));
+        var stopped = host.StartRoutine(Outer(fails: false));
+        var waiting = host.StartRoutine(WaitFor(failing));
+        stopped.Stop();
+        stopped.Stop();
+        Assert.Equal(["inner cleaned", "outer cleaned"], calls);
+        game.Run(2);
+        Assert.Equal(["inner cleaned", "outer cleaned", "inner cleaned", "outer cleaned", "went on"], calls);
+        Assert.Equal((false, false), (failing.IsRunning, waiting.IsRunning));
+        Assert.Equal(1, Log.ErrorCount);
+
+        IEnumerator<Wait> Outer(bool fails)
+        {
+            using var _ = new Cleanup(() => calls.Add("outer cleaned"));
+            yield return Wait.For(Inner(fails));
+            calls.Add("never");
+        }
+
+        IEnumerator<Wait> Inner(bool fails)
+        {
+            using var _ = new Cleanup(() => calls.Add("inner cleaned"));
+            yield return Wait.NextFrame;
+            if (fails)
+                throw new InvalidOperationException("On purpose.");
+        }
+
+        IEnumerator<Wait> WaitFor(Routine other)
+        {
+            yield return Wait.For(other);
+            calls.Add("went on");
+        }
+    }
+
+    [Fact]
+    public async Task Awaited_work_goes_on_here_and_is_cancelled_with_its_component()
+    {
+        var host = Host();
+        bool isReady = false;
+        var done = Work();
+        game.Run(2);
+        isReady = true;
+        game.Run(2);
+        Assert.Equal(["ready"], calls);
+        isReady = false;
+        var cancelled = Work();
+        host.Object.Destroy();
+        game.Run();
+        await done;
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => cancelled);
+
+        async Task Work()
+        {
+            await host.Until(() => isReady);
+            Assert.True(MainThread.IsHere);
+            calls.Add("ready");
+        }
+    }
+
     static Noop Host() => new SceneObject("host").Add<Noop>();
+
+    sealed class Cleanup(Action clean) : IDisposable
+    {
+        public void Dispose() => clean();
+    }
 
     sealed class Noop : Component;
 

@@ -1,0 +1,28 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Engine;
+
+/// <summary>A content folder of the test's own. Names of templates must be new in each test, since they are read only once.</summary>
+public sealed class TestContent : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    readonly string usual = Content.Folder;
+
+    public TestContent() => Content.Folder = folder.Path;
+
+    public string Add(string file, string contents)
+    {
+        string path = Content.PathOf(file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, contents);
+        return path;
+    }
+
+    public string AddTemplate(string name, string xml) => Add($"templates/{name}.xml", xml);
+
+    public void Dispose()
+    {
+        Content.Folder = usual;
+        folder.Dispose();
+    }
+}
