@@ -1,5 +1,6 @@
 namespace Tessaron.Desktop;
 
+using Tessaron.Battle;
 using Tessaron.Engine;
 
 static class Program
@@ -30,6 +31,7 @@ static class Program
     {
         var script = options.Input is { } file ? InputScript.Load(file) : null;
         GameLoop.Start(options.Headless ? new HeadlessHost() : new WindowHost("Tessaron", options.Size.Width, options.Size.Height));
+        CollisionMatrix.Apply();
         if (options.Pictures is { } folder)
             WindowPictures.Start(folder, options.Every);
         if (options.Outlines)

@@ -5,7 +5,7 @@ using Tessaron.Battle;
 using Tessaron.Engine;
 
 /// <summary>A small stage on which things run, fall, bounce, turn and look ahead, with all that physics sees drawn over it.</summary>
-public class PhysicsPage : Component
+public sealed class PhysicsPage : Component
 {
     const float Cell = 0.64f;
 
@@ -29,26 +29,30 @@ public class PhysicsPage : Component
 
     protected override void OnCreated()
     {
-        CollisionMatrix.Apply();
+        Drawing.Background = Color.Parse("BDEDE6");
         sheet = new(Directory.EnumerateFiles(Content.PathOf("tiles")).ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => Picture.Load(file)), tilePixels: 128);
         PaintStage();
         for (int i = 0; i < 8; i++)
             Add<Drop>(new(i * 0.9f - 3, 2.6f), Layer.GroundCheck).Add<CircleCollider>().Radius = 0.1f + i % 3 * 0.04f;
-        foreach (string figure in new[] { "hero-russet", "enemy-bilberry", "enemy-crabapple" })
-        {
-            var runner = Add<Runner>(new(Object.Children.Count * 0.9f - 10, -1.5f), Layer.Enemy);
-            runner.Add<Figure>().Data = FigureKit.Find(figure);
-            runner.Add<FigureRenderer>();
-            runner.Add<FigureCollider>();
-            var box = new SceneObject("Box", runner) { Layer = Layer.GetLayerID(Layer.GroundCheck) }.Add<BoxCollider>();
-            (box.Size, box.Offset) = (new(0.3f, 0.6f), new(0, 0.3f));
-        }
+        AddRunner("hero-russet", -1);
+        AddRunner("enemy-bilberry", 0);
+        AddRunner("enemy-crabapple", 1);
         Add<Rod>(new(0.6f, -0.5f), Layer.AllHitAttack);
         Add<Beam>(new(-2.6f, 0.4f), Layer.NoneCollision);
         new SceneObject("Overlay", Object).Add<PhysicsOverlay>();
     }
 
     protected override void OnDestroyed() => sheet?.Dispose();
+
+    void AddRunner(string figure, float x)
+    {
+        var runner = Add<Runner>(new(x, -1.5f), Layer.Enemy);
+        runner.Add<Figure>().Data = FigureKit.Find(figure);
+        runner.Add<FigureRenderer>();
+        runner.Add<FigureCollider>();
+        var box = new SceneObject("Box", runner) { Layer = Layer.GetLayerID(Layer.GroundCheck) }.Add<BoxCollider>();
+        (box.Size, box.Offset) = (new(0.3f, 0.6f), new(0, 0.3f));
+    }
 
     void PaintStage()
     {

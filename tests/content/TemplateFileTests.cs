@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Reflection;
 using Tessaron.Battle;
 using Tessaron.Engine;
 
@@ -8,7 +9,12 @@ public class TemplateFileTests
 {
     static readonly string folder = Content.PathOf("templates");
 
-    public TemplateFileTests() => CollisionMatrix.Apply();
+    public TemplateFileTests()
+    {
+        CollisionMatrix.Apply();
+        // Pages that only developers see stand in the program itself.
+        Assembly.Load("Tessaron.Desktop");
+    }
 
     [Fact]
     public void Every_template_can_be_read()
