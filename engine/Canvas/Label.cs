@@ -23,8 +23,10 @@ public class Label : Widget, IMeasured
     bool isPlain;
     bool? wraps;
     Alignment alignment = Alignment.Left;
+
+    // What was worked out when it was last measured and drawn.
     int shownLanguage = -1;
-    bool isRead;
+    bool isRead, isScrolling;
     float preferredWidth;
     double scrollsSince;
 
@@ -106,10 +108,7 @@ public class Label : Widget, IMeasured
     /// <summary>How often all labels had to find their texts anew.</summary>
     internal static int LanguageChanges { get; private set; }
 
-    /// <summary>A single line that doesn't fit even when it has shrunk moves to and fro.</summary>
-    internal bool IsScrolling { get; private set; }
-
-    internal override bool IsStale => NeedsMesh || IsScrolling || shownLanguage != LanguageChanges;
+    internal override bool IsStale => NeedsMesh || isScrolling || shownLanguage != LanguageChanges;
 
     TypeStyle Looks => TypeBook.Find(style);
 
@@ -139,10 +138,11 @@ public class Label : Widget, IMeasured
         Read();
         float scale = Fit(Rect.Size);
         float excess = layout.Width * scale - Rect.Size.X;
-        if (!IsScrolling)
+        if (!isScrolling)
             scrollsSince = Time.UnscaledNow;
-        IsScrolling = !Wraps && Rect.Size.X > 0 && excess > 1;
-        new LabelPainter(this, Looks, layout, mesh, scale).Paint(IsScrolling ? ScrollAt((float)(Time.UnscaledNow - scrollsSince), excess) : 0);
+        isScrolling = !Wraps && Rect.Size.X > 0 && excess > 1;
+        float scroll = isScrolling ? ScrollAt((float)(Time.UnscaledNow - scrollsSince), excess) : 0;
+        new LabelPainter(this, Looks, layout, mesh, scale, scroll, isScrolling ? excess : 0).Paint();
     }
 
     /// <summary>There and back, with a rest at either end.</summary>
@@ -166,7 +166,7 @@ public class Label : Widget, IMeasured
         {
             layout.Break(room.X / scale);
             bool fits = layout.Lines.Length == 1 || room.Y <= 0 || layout.Size * Looks.LineHeight * scale <= room.Y + 1;
-            if (fits || scale <= LeastScale)
+            if (fits && !layout.CutsWords || scale <= LeastScale)
                 return scale;
         }
     }

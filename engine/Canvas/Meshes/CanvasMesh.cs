@@ -70,6 +70,15 @@ public sealed class CanvasMesh
             vertices.Add(new() { Position = new(x, y), TexturePlace = new(u, v), Color = color });
     }
 
+    /// <summary>Makes the quad that was added last transparent towards one side.</summary>
+    internal void FadeQuad(float left, float right)
+    {
+        var corners = CollectionsMarshal.AsSpan(vertices)[^4..];
+        uint leftTint = SpriteBatch.Premultiply(Color.White.WithAlpha(left)), rightTint = SpriteBatch.Premultiply(Color.White.WithAlpha(right));
+        for (int i = 0; i < 4; i++)
+            corners[i].Color = Multiply(corners[i].Color, i is 0 or 3 ? leftTint : rightTint);
+    }
+
     /// <summary>What follows is the picture itself, which effects may change; shadows and outlines come before it.</summary>
     public void BeginFace()
     {

@@ -3,8 +3,14 @@ namespace Tessaron.Engine;
 using System.Numerics;
 
 /// <summary>Puts the letters of a label into its mesh: first the shadows of all, then the outlines, then the faces.</summary>
-readonly ref struct LabelPainter(Label label, TypeStyle style, TextLayout layout, CanvasMesh mesh, float scale)
+/// <param name="scale">How much the text shrinks.</param>
+/// <param name="scroll">How far a line that is too long has moved to the left, in canvas units.</param>
+/// <param name="excess">How far it can move; 0 when it fits.</param>
+readonly ref struct LabelPainter(Label label, TypeStyle style, TextLayout layout, CanvasMesh mesh, float scale, float scroll, float excess)
 {
+    /// <summary>What scrolls fades over so many canvas units towards the edges behind which it goes on.</summary>
+    const float FadeWidth = 12;
+
     /// <summary>The height of a capital letter, in sizes: what the eye takes for the height of a line.</summary>
     const float CapitalHeight = 0.7f;
 
@@ -21,8 +27,7 @@ readonly ref struct LabelPainter(Label label, TypeStyle style, TextLayout layout
 
     readonly bool isFat = style.Font == TypeStyle.Display && label.OutlineColor.A > 0;
 
-    /// <param name="scroll">How far a line that is too long has moved to the left, in canvas units.</param>
-    public void Paint(float scroll)
+    public void Paint()
     {
         float alpha = label.Color.A;
         float outline = label.OutlineColor.A > 0 ? 2 * label.OutlineWidth * mesh.PixelsPerUnit : 0;
@@ -71,10 +76,10 @@ readonly ref struct LabelPainter(Label label, TypeStyle style, TextLayout layout
             return;
         const int border = AtlasPart.Border;
         float left = x + image.Left - border, right = left + image.Part.Width + 2 * border, top = foot + image.Top + border;
-        // What scrolls is cut at the edges of the label.
-        float cutLeft = 0, cutRight = 0;
-        if (label.IsScrolling)
-            (cutLeft, cutRight) = (MathF.Max(0, -left), MathF.Max(0, right - room.X));
+        // What scrolls is cut at the edges of the label, round which its outline may go.
+        float cutLeft = 0, cutRight = 0, edge = label.OutlineWidth * mesh.PixelsPerUnit;
+        if (excess > 0)
+            (cutLeft, cutRight) = (MathF.Max(0, -edge - left), MathF.Max(0, right - room.X - edge));
         if (right - left <= cutLeft + cutRight)
             return;
         var corner = label.Rect.Rect.Min;
@@ -87,5 +92,15 @@ readonly ref struct LabelPainter(Label label, TypeStyle style, TextLayout layout
             new((part.X - border + cutLeft) / part.Texture.Width, (part.Y - border) / (float)part.Texture.Height,
                 (right - left - cutLeft - cutRight) / part.Texture.Width, height / part.Texture.Height),
             upper, lower ?? upper);
+        if (excess > 0)
+            mesh.FadeQuad(ShareAt(left + cutLeft), ShareAt(right - cutRight));
+    }
+
+    /// <summary>How much is seen at this place, in pixels from the left edge.</summary>
+    float ShareAt(float x)
+    {
+        float fade = FadeWidth * mesh.PixelsPerUnit;
+        float left = MathF.Min(1, scroll / FadeWidth), right = MathF.Min(1, (excess - scroll) / FadeWidth);
+        return Math.Clamp(1 - left + x / fade, 0, 1) * Math.Clamp(1 - right + (room.X - x) / fade, 0, 1);
     }
 }

@@ -27,6 +27,9 @@ sealed class TextLayout
     /// <summary>All lines' sizes added up.</summary>
     public float Size { get; private set; }
 
+    /// <summary>Whether a word is longer than a line and had to be cut.</summary>
+    public bool CutsWords { get; private set; }
+
     /// <param name="isPlain">What looks like a tag is drawn as it stands.</param>
     public void Read(ReadOnlySpan<char> text, FontStack fonts, float size, bool isPlain, bool equalDigits)
     {
@@ -80,7 +83,7 @@ sealed class TextLayout
     public void Break(float limit)
     {
         lines.Clear();
-        (Width, Size) = (0, 0);
+        (Width, Size, CutsWords) = (0, 0, false);
         int start = 0;
         do
             start = AddLine(start, limit > 0 ? limit + Slack : float.PositiveInfinity);
@@ -116,7 +119,10 @@ sealed class TextLayout
             width += letter.Advance;
             bool isSpace = LineRules.IsSpace(letter.Character);
             if (width > limit && !isSpace && i > start)
+            {
+                CutsWords |= breakAt == start;
                 return breakAt > start ? End(breakAt, widthAtBreak, breakAt) : End(i, seen, i);
+            }
             if (!isSpace)
                 seen = width;
             if (i + 1 < letters.Count && LineRules.CanBreak(letter.Character, letters[i + 1].Character))
