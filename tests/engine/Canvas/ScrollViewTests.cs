@@ -93,12 +93,8 @@ public sealed class ScrollViewTests : IDisposable
         Assert.Equal(10_000 * 104 - 6, view.Content.Size.Y, 1f);
         Assert.Equal(4, list.Cells.Count);
 
-        view.Velocity = new(0, 20_000);
-        canvas.Run(50);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        canvas.Run(100);
-        long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        Assert.True(allocated < 100, $"{allocated} bytes");
+        // Code that runs for the first times may allocate, until it is compiled for good.
+        Assert.Contains(0, Enumerable.Range(0, 20).Select(_ => AllocatedWhileScrolling()));
 
         view.Stop();
         foreach (float place in (float[])[1, 0.3f, 0])
@@ -110,6 +106,15 @@ public sealed class ScrollViewTests : IDisposable
         list.ScrollTo(5000);
         AssertFilled(list);
         Assert.Equal(5000, list.Shown[list.Cells[0]]);
+    }
+
+    long AllocatedWhileScrolling()
+    {
+        view.VerticalPosition = 1;
+        view.Velocity = new(0, 20_000);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        canvas.Run(50);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
     /// <summary>Each cell stands where its entry belongs, and together they cover the view.</summary>
