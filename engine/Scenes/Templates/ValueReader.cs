@@ -42,11 +42,11 @@ static class ValueReader
     public static bool TryReadName<T>(string text, out T value) where T : struct, Enum
     {
         value = default;
-        return text.Length > 0 && !char.IsAsciiDigit(text[0]) && Enum.TryParse(text.Replace("-", ""), ignoreCase: true, out value);
+        return text.Length > 0 && char.IsAsciiLetter(text[0]) && Enum.TryParse(text.Replace("-", ""), ignoreCase: true, out value);
     }
 
     static object ReadName(Type type, string text) =>
-        Enum.TryParse(type, text.Replace("-", ""), ignoreCase: true, out object? value) && !char.IsAsciiDigit(text[0]) ? value : throw new FormatException();
+        Enum.TryParse(type, text.Replace("-", ""), ignoreCase: true, out object? value) && char.IsAsciiLetter(text[0]) ? value : throw new FormatException();
 
     /// <summary>Vectors, rectangles and the like are made from as many numbers as one of their constructors takes.</summary>
     static object ReadNumbers(Type type, string text)

@@ -80,6 +80,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("center 100x50 10 20", 160, 55, 100, 50)]
     [InlineData("left 100x* 10 20", 10, 20, 100, 160)]
     [InlineData("20 30 100 50", 20, 120, 100, 50)]
+    [InlineData("-3 30 100 50", -3, 120, 100, 50)]
     [InlineData("bottom-right 20 30 100 50", 20, 120, 100, 50)]
     public void Rectangles_have_short_forms(string form, float x, float y, float width, float height)
     {
