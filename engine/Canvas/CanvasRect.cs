@@ -46,6 +46,18 @@ public sealed class CanvasRect : Component, IPlaceWatcher
         ? tree.PlaceOf(Object).Inverse().Apply(pixels / Canvas.PixelsPerUnit)
         : default;
 
+    /// <summary>The pixels that it covers, from the lower left corner of the window.</summary>
+    public Rect OnScreen
+    {
+        get
+        {
+            if (CanvasTree.Of(Object) is not { } tree)
+                return default;
+            var (covered, scale) = (tree.PlaceOf(Object).Cover(Rect), Canvas.PixelsPerUnit);
+            return new(covered.X * scale, covered.Y * scale, covered.Width * scale, covered.Height * scale);
+        }
+    }
+
     /// <summary>Raised after the size has changed.</summary>
     public event Action? Resized;
 

@@ -39,6 +39,8 @@ public class Camera : Component
 
     public Vector2 ToWorld(Vector2 screen) => View.Min + screen / GameLoop.Host.WindowSize * View.Size;
 
+    protected internal override void OnCreated() => Object.Place.MovesOnceAFrame = true;
+
     protected internal override void OnEnabled() => Main = this;
 
     protected internal override void OnDisabled()

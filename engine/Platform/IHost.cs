@@ -26,6 +26,9 @@ public interface IHost : IDisposable
     /// <summary>The text that the player copied last, here or elsewhere.</summary>
     string Clipboard { get; set; }
 
+    /// <summary>The display stays on even if nobody touches anything, as in a battle that plays itself.</summary>
+    bool StaysAwake { get; set; }
+
     bool IsCloseRequested { get; }
 
     /// <summary>Each frame waits for all work that was handed to the pool, so that equal input gives equal runs.</summary>

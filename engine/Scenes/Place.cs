@@ -131,6 +131,9 @@ public sealed class Place
         }
     }
 
+    /// <summary>It follows what moves in steps, but only once a frame, as the camera does.</summary>
+    internal bool MovesOnceAFrame { get; set; }
+
     /// <summary>Where to draw it now; valid while a frame is drawn.</summary>
     public Affine Drawn
     {
@@ -184,7 +187,7 @@ public sealed class Place
 
     Affine BetweenSteps()
     {
-        float share = Time.StepShare;
+        float share = MovesOnceAFrame ? Time.FrameStepShare : Time.StepShare;
         var position = previousPosition + (localPosition - previousPosition) * share;
         float turn = localRotation - previousRotation;
         turn -= 360 * MathF.Round(turn / 360);

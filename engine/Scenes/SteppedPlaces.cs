@@ -28,6 +28,7 @@ static class SteppedPlaces
     public static void Remember()
     {
         foreach (var place in places)
-            place.RememberStep();
+            if (Time.IsFirstStep || !place.MovesOnceAFrame)
+                place.RememberStep();
     }
 }

@@ -12,6 +12,7 @@ public static class Time
     static float frameDelta, unscaledFrameDelta;
     static double frameNow, stepNow, unsteppedTime;
     static float scale = 1;
+    static int stepsInFrame, stepsAtOnce = 1;
 
     /// <summary>Scaled seconds since the last frame; inside a step its length.</summary>
     public static float Delta => IsInStep ? StepLength : frameDelta;
@@ -47,12 +48,19 @@ public static class Time
     /// <summary>How far the drawn moment lies between the last two steps, from 0 to 1.</summary>
     public static float StepShare => (float)Math.Clamp(unsteppedTime / FullStep, 0, 1);
 
+    /// <summary>The same for what is moved once in each frame that has steps, such as the battle's camera: it went the way of several steps at once.</summary>
+    internal static float FrameStepShare => (stepsAtOnce - 1 + StepShare) / stepsAtOnce;
+
+    /// <summary>Whether the running step is the first one of its frame.</summary>
+    internal static bool IsFirstStep => stepsInFrame == 1;
+
     /// <summary>The calendar; the host without a window starts at a given date.</summary>
     public static DateTimeOffset Date => GameLoop.Host.Now;
 
     internal static void BeginFrame(double elapsed)
     {
         FrameNumber++;
+        stepsInFrame = 0;
         RealNow += elapsed;
         double seconds = Math.Min(elapsed, LongestFrame);
         unscaledFrameDelta = (float)seconds;
@@ -77,6 +85,7 @@ public static class Time
     {
         IsInStep = true;
         StepNumber++;
+        stepsAtOnce = ++stepsInFrame;
         stepNow += StepLength;
     }
 
@@ -85,6 +94,7 @@ public static class Time
     internal static void Reset()
     {
         (frameDelta, unscaledFrameDelta, frameNow, stepNow, unsteppedTime, scale) = (0, 0, 0, 0, 0, 1);
+        (stepsInFrame, stepsAtOnce) = (0, 1);
         (UnscaledNow, RealNow, FrameNumber, StepNumber, IsInStep) = (0, 0, 0, 0, false);
     }
 }

@@ -92,6 +92,8 @@ public class TextField : Control, IDraggable
         rect.Size = rect.Size with { X = width };
         rect.Offset = rect.Offset with { X = shift - rect.Rect.X };
         Place(Caret, shift + caret, 3, IsWriting && (Time.UnscaledNow - writesSince) % (2 * BlinkTime) < BlinkTime);
+        if (IsWriting && Caret.IsAlive())
+            Input.TypingPlace = Caret.OnScreen;
         float start = Label.WidthOf(edit.Start);
         Place(Marker, shift + start, Label.WidthOf(edit.End) - start, IsWriting && edit.Start != edit.End);
     }

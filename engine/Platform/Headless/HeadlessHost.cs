@@ -18,6 +18,7 @@ public sealed class HeadlessHost : IHost
     public TimeZoneInfo TimeZone { get; init; } = TimeZoneInfo.Utc;
     public string Language { get; init; } = "en";
     public string Clipboard { get; set; } = "";
+    public bool StaysAwake { get; set; }
     public bool IsCloseRequested => false;
     public bool WaitsForBackground { get; set; } = true;
 

@@ -35,6 +35,9 @@ public static class Input
     /// <summary>Set by the text field that is being edited: meanwhile letters, arrows and Escape are the field's, not the game's.</summary>
     public static bool IsTyping { get; set; }
 
+    /// <summary>Where the next letter goes, in pixels of the window: the system's input method shows its choices beside it.</summary>
+    public static Rect TypingPlace { get; set; }
+
     /// <summary>What was typed in this frame, for the text field that is being edited.</summary>
     public static ReadOnlySpan<KeyStroke> Strokes => CollectionsMarshal.AsSpan(strokes);
 

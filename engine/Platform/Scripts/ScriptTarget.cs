@@ -5,42 +5,46 @@ using System.Numerics;
 /// <summary>Finds the objects that a script wants to tap.</summary>
 static class ScriptTarget
 {
-    /// <summary>Where in the window an active object of this path is; the last one, since it lies over the others.</summary>
-    public static Vector2? Find(string path)
-    {
-        if (Camera.Main is not { } camera)
-            return null;
-        var found = FindLast(Scene.Lasting.Roots, path) ?? FindLast(Scene.Current.Roots, path);
-        if (found == null)
-            return null;
-        var middle = found.Get<CanvasRect>() is { } rect ? rect.Rect.Center : Vector2.Zero;
-        return camera.ToScreen(found.Place.World.Apply(middle));
-    }
+    /// <summary>Where in the window an object of this path can be tapped now; null while it isn't there or something lies over it.</summary>
+    public static Vector2? Find(string path) => Find(Scene.Lasting.Roots, path) ?? Find(Scene.Current.Roots, path);
 
-    static SceneObject? FindLast(IReadOnlyList<SceneObject> among, string path)
+    /// <summary>The last one first, since it lies over the others.</summary>
+    static Vector2? Find(IReadOnlyList<SceneObject> among, string path)
     {
         for (int i = among.Count - 1; i >= 0; i--)
-        {
-            if (!among[i].IsActive)
-                continue;
-            if (FindLast(among[i].Children, path) is { } below)
-                return below;
-            if (HasPath(among[i], path))
-                return among[i];
-        }
+            if (among[i].IsActive && (Find(among[i].Children, path) ?? (HasPath(among[i], path) ? PlaceOf(among[i]) : null)) is { } place)
+                return place;
         return null;
     }
 
     /// <summary>Whether the names from here upwards are those of the path.</summary>
-    static bool HasPath(SceneObject item, string path)
+    static bool HasPath(SceneObject? item, string path)
     {
-        var at = item;
         foreach (string name in path.Split('/').Reverse())
         {
-            if (at?.Name != name)
+            if (item?.Name != name)
                 return false;
-            at = at.Parent;
+            item = item.Parent;
         }
         return true;
+    }
+
+    static Vector2? PlaceOf(SceneObject item)
+    {
+        if (item.GetAbove<Canvas>() == null)
+            return Camera.Main?.ToScreen(item.Position);
+        if (item.Get<CanvasRect>() is not { } rect)
+            return null;
+        var middle = rect.OnScreen.Center;
+        return Drawing.FindWidget(middle / Canvas.PixelsPerUnit) is { } touched && Reaches(touched.Object, item) ? middle : null;
+    }
+
+    static bool Reaches(SceneObject touched, SceneObject target)
+    {
+        for (var at = touched; at != null; at = at.Parent)
+            if (at == target)
+                return true;
+        return Pointers.FindReceiver(touched, PointerEventKind.Click) is { } receiver
+            && receiver == Pointers.FindReceiver(target, PointerEventKind.Click);
     }
 }

@@ -2,6 +2,7 @@ namespace Tessaron.Engine;
 
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -13,6 +14,8 @@ public sealed unsafe class WindowHost : IHost
     readonly WindowGraphics graphics;
     readonly WindowInput input;
     readonly FramePace pace = new();
+    readonly PosixSignalRegistration[] signals;
+    volatile bool isEndAsked;
 
     /// <exception cref="NoWindowException">There is no display, or it has no OpenGL 3.3.</exception>
     public WindowHost(string title, int width, int height)
@@ -32,6 +35,8 @@ public sealed unsafe class WindowHost : IHost
         SDL_GL_SetSwapInterval(1);
         graphics = new(this);
         input = new(window);
+        StaysAwake = false;
+        signals = [PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder), PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder)];
         Audio = SpeakerDevice.Open();
     }
 
@@ -64,7 +69,8 @@ public sealed unsafe class WindowHost : IHost
     public TimeZoneInfo TimeZone => TimeZoneInfo.Local;
     public string Language { get; init; } = LanguageOf(CultureInfo.CurrentUICulture);
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
-    public bool IsCloseRequested => input.IsCloseRequested;
+    public bool StaysAwake { get => !SDL_ScreenSaverEnabled(); set => _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+    public bool IsCloseRequested => input.IsCloseRequested || isEndAsked;
     public bool WaitsForBackground => false;
 
     public double BeginFrame()
@@ -79,10 +85,19 @@ public sealed unsafe class WindowHost : IHost
     public void Dispose()
     {
         Audio.Dispose();
+        foreach (var signal in signals)
+            signal.Dispose();
         graphics.Close();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_Quit();
+    }
+
+    /// <summary>The first request to end the program counts like a closed window; who insists gets their will at once.</summary>
+    void EndInOrder(PosixSignalContext signal)
+    {
+        signal.Cancel = !isEndAsked;
+        isEndAsked = true;
     }
 
     /// <summary>In frames a second; 0 where it isn't known.</summary>

@@ -13,6 +13,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
     readonly ulong[] fingers = new ulong[10];
     bool isPressed, isMinimised;
     float windowHeight;
+    Rect typingPlace;
 
     public bool IsCloseRequested { get; private set; }
 
@@ -116,6 +117,17 @@ sealed unsafe class WindowInput(SDL_Window* window)
     /// <summary>The system's input method works only while a text field is edited, or it would swallow the game's keys.</summary>
     void FollowTyping()
     {
+        if (Input.IsTyping && Input.TypingPlace != typingPlace)
+        {
+            typingPlace = Input.TypingPlace;
+            float density = SDL_GetWindowPixelDensity(window);
+            var area = new SDL_Rect
+            {
+                x = (int)(typingPlace.X / density), y = (int)((windowHeight - typingPlace.Top) / density),
+                w = (int)(typingPlace.Width / density), h = (int)(typingPlace.Height / density),
+            };
+            SDL_SetTextInputArea(window, &area, 0);
+        }
         if (Input.IsTyping == SDL_TextInputActive(window))
             return;
         if (Input.IsTyping)

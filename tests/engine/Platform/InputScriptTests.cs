@@ -43,6 +43,19 @@ public sealed class InputScriptTests : IDisposable
         Assert.Equal(["7: 0 Began 668,220", "8: 0 Ended 668,220"], seen);
     }
 
+    [Fact]
+    public void A_button_is_tapped_once_nothing_lies_over_it()
+    {
+        new SceneObject("Camera").Add<Camera>();
+        var canvas = new SceneObject("Canvas");
+        canvas.Add<Canvas>();
+        new SceneObject("Play", canvas).Add<Image>();
+        var cover = new SceneObject("Cover", canvas);
+        cover.Add<Image>();
+        var seen = Play("0 tap Play", frame => cover.IsActiveSelf = frame < 5);
+        Assert.Equal(["5: 0 Began 568,320", "6: 0 Ended 568,320"], seen);
+    }
+
     [Theory]
     [InlineData("1 tap", "After this comes")]
     [InlineData("x press Right", "a time")]
