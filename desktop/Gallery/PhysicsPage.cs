@@ -7,7 +7,8 @@ using Tessaron.Engine;
 /// <summary>A small stage on which things run, fall, bounce, turn and look ahead, with all that physics sees drawn over it.</summary>
 public sealed class PhysicsPage : Component
 {
-    const float Cell = 0.64f;
+    /// <summary>The cell of the stage's lower left corner.</summary>
+    const int Left = -9, Bottom = -5;
 
     static readonly string[] stage =
     [
@@ -22,8 +23,6 @@ public sealed class PhysicsPage : Component
         "###################",
         "###################",
     ];
-
-    static readonly Vector2 corner = new(-stage[0].Length / 2, -stage.Length / 2);
 
     TileSheet? sheet;
 
@@ -62,7 +61,7 @@ public sealed class PhysicsPage : Component
         for (int y = 0; y < stage.Length; y++)
             for (int x = 0; x < stage[0].Length; x++)
                 if (At(x, y) != ' ')
-                    (At(x, y) == '=' ? platforms : ground)[x + (int)corner.X, y + (int)corner.Y] = Choose(x, y);
+                    (At(x, y) == '=' ? platforms : ground)[x + Left, y + Bottom] = Choose(x, y);
     }
 
     TileMap AddMap(string name, string layer)

@@ -60,7 +60,10 @@ public abstract class PhysicsCollider
         return this is ShapeCollider shape ? other.Overlaps(shape.Shape) : other is ShapeCollider && other.Touches(this);
     }
 
-    /// <summary>The two pass each other unnoticed from the next step on.</summary>
+    /// <summary>
+    /// The two pass each other unnoticed from the next step on, until this one is switched off: whoever takes it from a pool
+    /// again starts afresh.
+    /// </summary>
     public void Ignore(PhysicsCollider other)
     {
         if (!ignored.Contains(other))
@@ -106,7 +109,10 @@ public abstract class PhysicsCollider
         present?.Withdraw(this);
         present = world;
         if (world == null)
+        {
+            ignored.Clear();
             return;
+        }
         Number = world.NextNumber(isGround: this is GroundCollider);
         world.Admit(this);
     }

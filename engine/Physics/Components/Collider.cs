@@ -42,7 +42,7 @@ public abstract class Collider : PhysicsPart
     /// <summary>Whether the two touch where they stand now, whatever their layers.</summary>
     public bool Touches(Collider other) => Current.Touches(other.Inner);
 
-    /// <summary>The two pass each other from the next step on.</summary>
+    /// <summary>The two pass each other from the next step on, until this one is switched off.</summary>
     public void Ignore(Collider other) => Inner.Ignore(other.Inner);
 
     public void StopIgnoring(Collider other) => Inner.StopIgnoring(other.Inner);

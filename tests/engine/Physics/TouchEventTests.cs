@@ -71,7 +71,7 @@ public class TouchEventTests
     }
 
     [Fact]
-    public void Ignored_pairs_pass_each_other_until_that_ends()
+    public void Ignored_pairs_pass_each_other_until_that_ends_or_one_is_switched_off()
     {
         blade.IsEnabled = true;
         unit.Ignore(blade);
@@ -81,6 +81,13 @@ public class TouchEventTests
         blade.StopIgnoring(unit);
         stage.Run();
         Assert.Equal([PhysicsEventKind.Enter], KindsOfBlade());
+
+        // Back from its pool, it has forgotten whom it ignored.
+        blade.Ignore(unit);
+        blade.IsEnabled = false;
+        blade.IsEnabled = true;
+        stage.Run();
+        Assert.Equal([PhysicsEventKind.Exit, PhysicsEventKind.Enter], KindsOfBlade());
     }
 
     [Fact]
