@@ -63,7 +63,12 @@ public sealed class CanvasRect : Component, IPlaceWatcher
 
     protected internal override void OnCreated()
     {
+        if (Object.Place.Watcher != null)
+            throw new InvalidOperationException($"\"{Object.Name}\" has two rectangles.");
         Object.Place.Watcher = this;
+        FillGap(Object.Parent);
+        if (offset == default && Object.LocalPosition != default)
+            TakeOffset();
         Refresh();
     }
 
@@ -90,11 +95,8 @@ public sealed class CanvasRect : Component, IPlaceWatcher
     /// <summary>Code that moves the object itself moves the offset with it.</summary>
     void IPlaceWatcher.OnPlaceChanged()
     {
-        if (Object.LocalPosition == placed)
-            return;
-        placed = Object.LocalPosition;
-        var (parentRect, parentSize) = Parent is { } parent ? (parent.Rect, parent.Size) : default;
-        offset = placed - parentRect.Min - (anchorMin + (anchorMax - anchorMin) * pivot) * parentSize;
+        if (Object.LocalPosition != placed)
+            TakeOffset();
     }
 
     void IPlaceWatcher.OnParentChanged() => Refresh();
@@ -114,6 +116,22 @@ public sealed class CanvasRect : Component, IPlaceWatcher
             return;
         (anchorMin, anchorMax, offset, sizeDelta) = (anchor, anchor, newOffset, newSize);
         Refresh();
+    }
+
+    /// <summary>Plain objects between rectangles are as large as what is above them.</summary>
+    internal static void FillGap(SceneObject? item)
+    {
+        if (item is not { Place.Watcher: null } || item.GetAbove<CanvasRect>() == null)
+            return;
+        FillGap(item.Parent);
+        item.Add(new CanvasRect { anchorMin = Vector2.Zero, anchorMax = Vector2.One, sizeDelta = Vector2.Zero });
+    }
+
+    void TakeOffset()
+    {
+        placed = Object.LocalPosition;
+        var (parentRect, parentSize) = Parent is { } parent ? (parent.Rect, parent.Size) : default;
+        offset = placed - parentRect.Min - (anchorMin + (anchorMax - anchorMin) * pivot) * parentSize;
     }
 
     void Set(ref Vector2 field, Vector2 value)

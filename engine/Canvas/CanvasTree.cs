@@ -142,10 +142,9 @@ sealed class CanvasTree(Canvas top)
 
     void Collect(SceneObject item, int parent, Canvas canvas)
     {
+        CanvasRect.FillGap(item);
         if (!item.IsActive)
             return;
-        if (item.Place.Watcher == null)
-            item.Add<CanvasRect>();
         var node = new CanvasNode { Object = item, Parent = parent, Canvas = canvas };
         for (int i = 0; i < item.Components.Count; i++)
             switch (item.Components[i])

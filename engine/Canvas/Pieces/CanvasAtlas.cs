@@ -11,6 +11,9 @@ sealed class CanvasAtlas
     /// <summary>Of pages; when more are needed, what is seen is drawn anew on empty ones.</summary>
     const int MostPages = 2;
 
+    /// <summary>Pages that fill up faster are all needed by one screen.</summary>
+    const int FewestFrames = 60;
+
     /// <summary>Images that are worth waking the other processors.</summary>
     const int FewestForAll = 4;
 
@@ -23,7 +26,8 @@ sealed class CanvasAtlas
     readonly Dictionary<(Picture, int, int), AtlasPart> tiles = [];
     readonly Dictionary<(Picture, int, int), AtlasPart> stretched = [];
     float pixelsPerUnit;
-    long frame = -1;
+    long frame = -1, clearedInFrame;
+    int mostPages = MostPages;
 
     CanvasAtlas(IGraphicsDevice device)
     {
@@ -44,6 +48,9 @@ sealed class CanvasAtlas
 
     public GlyphPainter Glyphs { get; }
 
+    /// <summary>Without a window only the sizes of pictures count.</summary>
+    public bool IsSeen => device is not HeadlessGraphics;
+
     /// <summary>One white pixel.</summary>
     public Texture White { get; }
 
@@ -59,8 +66,11 @@ sealed class CanvasAtlas
         if (frame == Time.FrameNumber)
             return;
         frame = Time.FrameNumber;
-        if (pixelsPerUnit == newPixelsPerUnit && pages.Count <= MostPages)
+        if (pages.Count > mostPages && frame - clearedInFrame < FewestFrames)
+            mostPages = pages.Count;
+        if (pixelsPerUnit == newPixelsPerUnit && pages.Count <= mostPages)
             return;
+        clearedInFrame = frame;
         pixelsPerUnit = newPixelsPerUnit;
         Generation++;
         foreach (var page in pages)
@@ -134,7 +144,8 @@ sealed class CanvasAtlas
     void Want(Picture picture, int width, int height)
     {
         pictures[(picture, width, height)] = null;
-        Want(() => picture.Rasterise(width, height, AtlasPart.Border), image => pictures[(picture, width, height)] = Add(image));
+        const int border = AtlasPart.Border;
+        Want(() => IsSeen ? picture.Rasterise(width, height, border) : new(width + 2 * border, height + 2 * border), image => pictures[(picture, width, height)] = Add(image));
     }
 
     PixelImage[] PaintAll()

@@ -5,16 +5,13 @@ using System.Text.Json;
 /// <summary>The pictures from which all screens are made, by the names of their files.</summary>
 public static class PieceKit
 {
-    const string Cuts = "slices.json";
+    const string Cuts = "ui/slices.json";
 
     /// <summary>Looks of a piece that share its cuts.</summary>
     static readonly string[] looks = ["-pressed", "-disabled"];
 
     static readonly Dictionary<string, Piece?> pieces = [];
     static Dictionary<string, float[]>? cuts;
-
-    /// <summary>Where the pictures lie.</summary>
-    public static string Folder { get; set; } = Content.PathOf("ui");
 
     /// <summary>Null, with a line in the log, when there is none of this name. Other pictures are named with their folder, as in "weapons/sword".</summary>
     public static Piece? Find(string name)
@@ -38,11 +35,11 @@ public static class PieceKit
         }
     }
 
-    static string FileOf(string name) => (name.Contains('/') ? Content.PathOf(name) : Path.Combine(Folder, name)) + ".svg";
+    static string FileOf(string name) => Content.PathOf((name.Contains('/') ? name : "ui/" + name) + ".svg");
 
     static (float X, float Y) CutsOf(string name)
     {
-        cuts ??= JsonSerializer.Deserialize<Dictionary<string, float[]>>(File.ReadAllText(Path.Combine(Folder, Cuts)))!;
+        cuts ??= JsonSerializer.Deserialize<Dictionary<string, float[]>>(File.ReadAllText(Content.PathOf(Cuts)))!;
         foreach (string look in looks)
             if (name.EndsWith(look))
                 name = name[..^look.Length];

@@ -43,7 +43,7 @@ sealed class GlyphPainter(CanvasAtlas atlas)
     }
 
     /// <summary>Runs on any thread. A letter that isn't seen, such as a space, gives an image without pixels.</summary>
-    static PixelImage Paint(FontFace face, ushort glyph, float size, float stroke, float shift, out (int Left, int Top) corner)
+    PixelImage Paint(FontFace face, ushort glyph, float size, float stroke, float shift, out (int Left, int Top) corner)
     {
         corner = default;
         using var font = face.MakeFont(size);
@@ -57,13 +57,16 @@ sealed class GlyphPainter(CanvasAtlas atlas)
         corner = (left, -top);
         const int border = AtlasPart.Border;
         var image = new PixelImage(width + 2 * border, height + 2 * border);
-        image.Draw(canvas =>
+        if (atlas.IsSeen)
+            image.Draw(canvas => DrawGlyph(canvas, border - left + shift, border - top));
+        return image;
+
+        void DrawGlyph(SKCanvas canvas, float x, float y)
         {
             using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = stroke };
             paint.Style = stroke > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
-            canvas.Translate(border - left + shift, border - top);
+            canvas.Translate(x, y);
             canvas.DrawPath(path, paint);
-        });
-        return image;
+        }
     }
 }

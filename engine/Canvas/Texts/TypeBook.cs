@@ -18,7 +18,7 @@ static class TypeBook
     static readonly Dictionary<(string Language, string Font), FontStack> stacks = [];
     static Contents? contents;
 
-    static Contents Book => contents ??= JsonSerializer.Deserialize<Contents>(File.ReadAllText(Path.Combine(PieceKit.Folder, "type.json")), options)!;
+    static Contents Book => contents ??= JsonSerializer.Deserialize<Contents>(File.ReadAllText(Content.PathOf("ui/type.json")), options)!;
 
     /// <summary>An unknown name is logged and gives plain text.</summary>
     public static TypeStyle Find(string style)

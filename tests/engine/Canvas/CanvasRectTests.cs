@@ -63,6 +63,19 @@ public sealed class CanvasRectTests : IDisposable
     }
 
     [Fact]
+    public void Plain_objects_between_rectangles_are_as_large_as_their_parent()
+    {
+        var group = new SceneObject("Group", canvas) { IsActiveSelf = false, LocalPosition = new(10, 0) };
+        var corner = AddRect(new SceneObject("Inner", group), Vector2.One, default);
+        corner.Object.Add<Image>();
+        Assert.Equal(new Vector2(568 + 10, 320), corner.Object.LocalPosition + group.LocalPosition);
+        game.Run();
+        Assert.Null(Canvas.FindAt(new(1130, 630)));
+        group.IsActiveSelf = true;
+        Assert.Equal(corner.Object, Canvas.FindAt(new(1130, 630))?.Object);
+    }
+
+    [Fact]
     public void A_widget_follows_a_thing_to_where_it_is_drawn_between_two_steps()
     {
         var thing = new SceneObject("Unit");
