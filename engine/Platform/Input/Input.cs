@@ -6,6 +6,9 @@ using System.Runtime.InteropServices;
 /// <summary>What the player does with fingers, mouse and keys, as it stands in this frame.</summary>
 public static class Input
 {
+    /// <summary>By <see cref="GameKey"/>.</summary>
+    static readonly Key[][] gameKeys = [[Key.Left, Key.A], [Key.Right, Key.D], [Key.Up, Key.W, Key.Space], [Key.Down, Key.S], [Key.Escape]];
+
     static readonly TouchList touches = new();
     static readonly KeyStates keys = new();
     static readonly List<KeyStroke> strokes = [];
@@ -129,12 +132,5 @@ public static class Input
     }
 
     /// <summary>The key that ends the typing isn't the game's either.</summary>
-    static ReadOnlySpan<Key> KeysFor(GameKey key) => IsTyping || wasTyping ? [] : key switch
-    {
-        GameKey.Left => [Key.Left, Key.A],
-        GameKey.Right => [Key.Right, Key.D],
-        GameKey.Up => [Key.Up, Key.W, Key.Space],
-        GameKey.Down => [Key.Down, Key.S],
-        _ => [Key.Escape],
-    };
+    static Key[] KeysFor(GameKey key) => IsTyping || wasTyping ? [] : gameKeys[(int)key];
 }
