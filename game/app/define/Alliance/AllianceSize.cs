@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum AllianceSize { L, M, S }

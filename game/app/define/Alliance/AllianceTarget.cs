@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum AllianceTarget { None, Sword, LargeSword, Bomb, Cane, Magic, Bow, Spear, Boomerang, Character }

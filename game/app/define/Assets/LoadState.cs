@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum LoadState { None, Wait, Load, Complete }

@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum ResourceType { None, Sprite, Template, Skeleton, Sound, TextAsset, Tile }

@@ -1,0 +1,3 @@
+namespace Tessaron.Define.Battle;
+
+public enum ConditionType { Poison, ElectricShock, Freeze, Bleeding, None }

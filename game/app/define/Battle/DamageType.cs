@@ -1,0 +1,3 @@
+namespace Tessaron.Define.Battle;
+
+public enum DamageType { NormalDamage, Compensation, Recovery, Poison, Miss }

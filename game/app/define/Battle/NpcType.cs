@@ -1,0 +1,3 @@
+namespace Tessaron.Define.Battle;
+
+public enum NpcType { None, HelpfulCupid, SkilledImmigrant, UnderworldMessenger, LuckGoddess, WanderingMerchant, FirstBoost }

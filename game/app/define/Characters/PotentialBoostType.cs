@@ -1,0 +1,7 @@
+namespace Tessaron.Define;
+
+public enum PotentialBoostType
+{
+    None, LifeUp, AttackUp, WeaponAttackUp, AttackRangeUp, LuckUp, RecoveryAmountUp, DropMoneyUp,
+    TreasureAppearance, AvoidanceUp, OfflineRewardsUp,
+}

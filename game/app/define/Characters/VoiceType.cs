@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum VoiceType { None, Male, Female, ChildMale }

@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum CooperationMissionStatus { NOT_CLEARED, CLEARED, RECIEVED }

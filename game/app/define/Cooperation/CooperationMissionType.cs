@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum CooperationMissionType { None, Special, Repeat_Daily = 11, Repeat_Weekly, Repeat_Monthly }

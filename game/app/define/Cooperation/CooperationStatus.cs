@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum CooperationStatus { NONE, APPLYING, RELEASE, LINKED, AWAITING }

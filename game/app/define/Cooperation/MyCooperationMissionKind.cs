@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum MyCooperationMissionKind { None, CompletedTutorial, ClearWorld_005, ClearWorld_010 }

@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum EnemyShotColorType { Red, Blue, Yellow, Green, Purple, Background = 999 }

@@ -1,0 +1,17 @@
+namespace Tessaron.Define;
+
+/// <summary>The values kept in HalfPriceGachaFile.json.</summary>
+public enum UserHalfPriceGachaKind { IsTurnGacha }
+
+public static partial class Define
+{
+    static readonly ConstantTable<UserHalfPriceGachaKind> halfPriceGachaSaveKeys = new(typeof(HalfPriceGachaSaveKey));
+
+    public static string KeyName(UserHalfPriceGachaKind kind) => halfPriceGachaSaveKeys[kind];
+
+    /// <summary>The keys of HalfPriceGachaFile.json. The players' files hold these very texts.</summary>
+    public static class HalfPriceGachaSaveKey
+    {
+        public const string IsTurnGacha = "001_IsTurnGacha";
+    }
+}

@@ -1,0 +1,17 @@
+namespace Tessaron.Define;
+
+/// <summary>The values kept in MessageBox.json.</summary>
+public enum UserMessageBoxKind { LocalMessage }
+
+public static partial class Define
+{
+    static readonly ConstantTable<UserMessageBoxKind> messageBoxSaveKeys = new(typeof(MessageBoxSaveKey));
+
+    public static string KeyName(UserMessageBoxKind kind) => messageBoxSaveKeys[kind];
+
+    /// <summary>The keys of MessageBox.json. The players' files hold these very texts.</summary>
+    public static class MessageBoxSaveKey
+    {
+        public const string LocalMessage = "001_LocalMessage";
+    }
+}

@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum DailyPackType { None, Gold, Gem }

@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum GachaType { None = -1, Character, Weapon, All }

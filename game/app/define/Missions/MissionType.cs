@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum MissionType { None, Once, Daily, Weekly }

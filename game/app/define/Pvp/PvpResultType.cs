@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum PvpResultType { Entry = -1, Lose, Win, Draw }

@@ -1,0 +1,3 @@
+namespace Tessaron.Define.Pvp;
+
+public enum WatchPlayerType { MainPlayer, MatchPlayer }

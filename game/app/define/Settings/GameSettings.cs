@@ -1,0 +1,20 @@
+namespace Tessaron.Define;
+
+using Tessaron.Engine;
+
+/// <summary>Passwords, keys and tokens of this game. They stand in content/settings.json, not in the code.</summary>
+public sealed class GameSettings
+{
+    static readonly Lazy<GameSettings> current =
+        new(() => JsonRecord.Read<GameSettings>(File.ReadAllText(Content.PathOf("settings.json"))));
+
+    public static GameSettings Current => current.Value;
+
+    /// <summary>Encrypts the players' files. Once there are players it must never change.</summary>
+    public string SavePassword;
+
+    /// <summary>Names this game to the attribution service.</summary>
+    public string AttributionAppToken;
+
+    public Dictionary<AttributionTrackingDefine, string> AttributionTokens;
+}

@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum WebViewType { Normal, FullScreen, TermsOfService }

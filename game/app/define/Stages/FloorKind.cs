@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum FloorKind { None, Normal, LuckGoddess }

@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum StageFloorType { None, Start, Normal, Angel, Boss, LastBoss }

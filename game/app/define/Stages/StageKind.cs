@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum StageKind { None, NormalStage, EventStage, PvpStage }

@@ -1,0 +1,3 @@
+namespace Tessaron.Define;
+
+public enum Rarity { None, Normal, Rare, SuperRare, UltraRare, Legendary }
