@@ -77,8 +77,10 @@ public class Image : Widget
         {
             if (textureRect == whole && !isTiled)
                 return PieceMesh.Add(quads, found, Rect.Rect, pixelsPerUnit);
-            var part = CanvasAtlas.Current.GetTile(found.Picture, pixelsPerUnit);
-            return AddTiles(part.Texture, part.Shares);
+            var size = found.Picture.View.Size * pixelsPerUnit + new Vector2(0.5f);
+            return CanvasAtlas.Current.Find(found.Picture, Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y), isPattern: true) is { } part
+                ? AddTiles(part.Texture, part.Shares)
+                : CanvasAtlas.Current.White;
         }
         if (sprite is { } shown)
             return AddTiles(shown.Texture, shown.Shares);

@@ -22,8 +22,7 @@ sealed class CanvasAtlas
     readonly IGraphicsDevice device;
     readonly List<AtlasPage> pages = [];
     readonly List<(Func<PixelImage> Paint, Action<PixelImage> Take)> wanted = [];
-    readonly Dictionary<(Picture, int, int), AtlasPart?> pictures = [];
-    readonly Dictionary<(Picture, int, int), AtlasPart> tiles = [];
+    readonly Dictionary<(Picture Picture, int Width, int Height, bool IsPattern), AtlasPart?> pictures = [];
     readonly Dictionary<(Picture, int, int), AtlasPart> stretched = [];
     float pixelsPerUnit;
     long frame = -1, clearedInFrame;
@@ -77,30 +76,20 @@ sealed class CanvasAtlas
             page.Texture.Dispose();
         pages.Clear();
         pictures.Clear();
-        tiles.Clear();
         stretched.Clear();
         Glyphs.Clear();
     }
 
     /// <summary>The picture drawn into so many pixels. Null when it is wanted for the first time.</summary>
-    public AtlasPart? Find(Picture picture, int width, int height)
+    /// <param name="isPattern">It goes on beyond its edges.</param>
+    public AtlasPart? Find(Picture picture, int width, int height, bool isPattern = false)
     {
-        if (!pictures.TryGetValue((picture, width, height), out var part))
-            Want(picture, width, height);
+        var key = (picture, width, height, isPattern);
+        if (!pictures.TryGetValue(key, out var part))
+            Want(key);
         if (part == null)
             Misses++;
         return part;
-    }
-
-    /// <summary>The picture at its own size, for patterns: it goes on beyond its edges.</summary>
-    public AtlasPart GetTile(Picture picture, float pixels)
-    {
-        int width = Math.Max(1, (int)(picture.View.Width * pixels + 0.5f)), height = Math.Max(1, (int)(picture.View.Height * pixels + 0.5f));
-        if (tiles.TryGetValue((picture, width, height), out var part))
-            return part;
-        var image = picture.Rasterise(width, height, AtlasPart.Border);
-        image.WrapBorder();
-        return tiles[(picture, width, height)] = Add(image);
     }
 
     /// <summary>The picture drawn into so many pixels, then stretched between its ends to the last two.</summary>
@@ -141,11 +130,21 @@ sealed class CanvasAtlas
         return fresh.TryAdd(image)!.Value;
     }
 
-    void Want(Picture picture, int width, int height)
+    void Want((Picture Picture, int Width, int Height, bool IsPattern) key)
     {
-        pictures[(picture, width, height)] = null;
+        pictures[key] = null;
+        Want(() => Paint(key.Picture, key.Width, key.Height, key.IsPattern), image => pictures[key] = Add(image));
+    }
+
+    PixelImage Paint(Picture picture, int width, int height, bool isPattern)
+    {
         const int border = AtlasPart.Border;
-        Want(() => IsSeen ? picture.Rasterise(width, height, border) : new(width + 2 * border, height + 2 * border), image => pictures[(picture, width, height)] = Add(image));
+        if (!IsSeen)
+            return new(width + 2 * border, height + 2 * border);
+        var image = picture.Rasterise(width, height, border);
+        if (isPattern)
+            image.WrapBorder();
+        return image;
     }
 
     PixelImage[] PaintAll()
