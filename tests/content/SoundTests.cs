@@ -19,7 +19,7 @@ public class SoundTests
         .. Enumerable.Range(1, 144).Where(number => !unused.Contains(number)).Select(number => $"SE{number:0000}"),
         .. Enumerable.Range(1, 10).Select(number => $"ME{number:0000}")];
 
-    public static TheoryData<string> Music => [.. new[] { 1, 2, 8 }.Select(number => $"BGM{number:0000}")];
+    public static TheoryData<string> Music => [.. Enumerable.Range(1, 21).Select(number => $"BGM{number:0000}")];
 
     [Theory]
     [MemberData(nameof(Effects))]
