@@ -5,6 +5,7 @@ using System.Diagnostics;
 /// <summary>Keeps frames from coming faster than the display shows them, also where the driver doesn't wait for it.</summary>
 sealed class FramePace
 {
+    readonly FrameBeat beat = new();
     long last = Stopwatch.GetTimestamp();
     long due;
 
@@ -12,8 +13,9 @@ sealed class FramePace
     /// <param name="framesPerSecond">Of the display; 0 where it isn't known.</param>
     public double Next(float framesPerSecond)
     {
+        double seconds = 1 / (framesPerSecond > 0 ? framesPerSecond : 60);
         // A little faster than the display, so that the driver sets the beat wherever it can.
-        long shortest = (long)(0.97 * Stopwatch.Frequency / (framesPerSecond > 0 ? framesPerSecond : 60));
+        long shortest = (long)(0.97 * seconds * Stopwatch.Frequency);
         for (long left; (left = due - Stopwatch.GetTimestamp()) > 0;)
             if (left > Stopwatch.Frequency / 500)
                 Thread.Sleep(1);
@@ -23,6 +25,6 @@ sealed class FramePace
         due = Math.Max(due, now - shortest) + shortest;
         double elapsed = (now - last) / (double)Stopwatch.Frequency;
         last = now;
-        return elapsed;
+        return beat.Next(elapsed, seconds);
     }
 }
