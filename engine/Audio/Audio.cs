@@ -8,11 +8,7 @@ public static class Audio
     public static SoundMixer Mixer { get; private set; } = new();
 
     /// <summary>Makes a clip on the pool from the recipe of this name. Null, with a line in the log, if that can't be done.</summary>
-    public static Task<SoundClip?> Load(string name)
-    {
-        bool isSilent = device.IsSilent;
-        return Background.Run(() => Make(name, isSilent));
-    }
+    public static Task<SoundClip?> Load(string name) => Background.Run(() => Make(name));
 
     internal static void Start(IAudioDevice newDevice)
     {
@@ -23,11 +19,12 @@ public static class Audio
 
     internal static void Advance(double seconds) => device.Advance(seconds);
 
-    static SoundClip? Make(string name, bool isSilent)
+    /// <summary>May run on any thread.</summary>
+    internal static SoundClip? Make(string name)
     {
         try
         {
-            return SoundClip.Make(name, ReadRecipe, isSilent);
+            return SoundClip.Make(name, ReadRecipe, device.IsSilent);
         }
         catch (RecipeException mistake)
         {

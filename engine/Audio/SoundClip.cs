@@ -1,7 +1,7 @@
 namespace Tessaron.Engine;
 
 /// <summary>A sound or a piece of music, ready to be played.</summary>
-public sealed class SoundClip
+public sealed class SoundClip : IAsset
 {
     public const int SampleRate = 44100;
 

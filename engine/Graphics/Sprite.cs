@@ -5,9 +5,17 @@ using System.Numerics;
 /// <summary>A light view on a part of a texture.</summary>
 /// <param name="Part">In pixels from the upper left corner of the texture.</param>
 /// <param name="Pivot">The point that lies on the object's position: 0, 0 is the lower left corner, 1, 1 the upper right one.</param>
-public readonly record struct Sprite(Texture Texture, Rect Part, Vector2 Pivot, float PixelsPerUnit = 100)
+public readonly record struct Sprite(Texture Texture, Rect Part, Vector2 Pivot, float PixelsPerUnit = Sprite.UsualPixels)
 {
-    public Sprite(Texture texture, Vector2 pivot) : this(texture, new(0, 0, texture.Width, texture.Height), pivot) { }
+    const float UsualPixels = 100;
+
+    /// <summary>The whole texture.</summary>
+    public Sprite(Texture texture, Vector2 pivot) : this(texture, new(0, 0, texture.Width, texture.Height), pivot)
+    {
+        Drawing = texture.Drawing;
+        if (Drawing != null)
+            PixelsPerUnit = UsualPixels * texture.Width / Drawing.View.Width;
+    }
 
     /// <summary>Its part in shares of the texture.</summary>
     internal Rect Shares => new(Part.X / Texture.Width, Part.Y / Texture.Height, Part.Width / Texture.Width, Part.Height / Texture.Height);

@@ -1,7 +1,7 @@
 namespace Tessaron.Engine;
 
-/// <summary>A picture on the graphics device, or just its size where there is none.</summary>
-public sealed class Texture(uint id, int width, int height, Action<uint>? free = null) : IDisposable
+/// <summary>A picture on the graphics device, or just its size where there is none. The device gets it back when nobody holds it any more.</summary>
+public sealed class Texture(uint id, int width, int height, Action<uint>? free = null) : IAsset, IDisposable
 {
     Action<uint>? free = free;
 
@@ -11,11 +11,22 @@ public sealed class Texture(uint id, int width, int height, Action<uint>? free =
     public int Width { get; } = width;
     public int Height { get; } = height;
 
+    /// <summary>What it shows, if that is a drawing: it may have more pixels than its drawing has units.</summary>
+    public Picture? Drawing { get; internal set; }
+
     internal bool HasMipmaps { get; init; }
+
+    ~Texture()
+    {
+        // Devices are for the main thread only.
+        if (free != null)
+            MainThread.Post(Dispose);
+    }
 
     public void Dispose()
     {
         free?.Invoke(Id);
         free = null;
+        GC.SuppressFinalize(this);
     }
 }

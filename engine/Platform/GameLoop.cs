@@ -28,6 +28,7 @@ public static class GameLoop
         Audio.Start(host.Audio);
         Background.Reset();
         SceneChange.Reset();
+        Assets.Reset();
         Scene.Current = new("");
         Scene.Lasting = new("Lasting");
     }

@@ -5,7 +5,7 @@ sealed class SceneChange(string name)
 {
     const int LeastFrames = 2;
 
-    readonly Task<Template> reading = Background.Run(() => Template.Find($"scenes/{name}"));
+    readonly Task<Template> reading = Read($"scenes/{name}", Canvas.PixelsPerUnit);
     readonly TaskCompletionSource completion = new();
     readonly long start = Time.FrameNumber;
 
@@ -39,6 +39,13 @@ sealed class SceneChange(string name)
             change.completion.SetException(fault);
         }
     }
+
+    static Task<Template> Read(string name, float pixelsPerUnit) => Background.Run(() =>
+    {
+        var template = Template.Find(name);
+        template.Prepare(pixelsPerUnit);
+        return template;
+    });
 
     void Replace(Template template)
     {

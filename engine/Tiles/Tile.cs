@@ -3,4 +3,4 @@ namespace Tessaron.Engine;
 /// <summary>What can be painted into a cell. The same picture may have another shape in another use: a slope here, a thin platform there.</summary>
 /// <param name="Name">That of its picture.</param>
 /// <param name="Shape">Its solid part; none for decoration.</param>
-public sealed record Tile(string Name, Sprite? Picture = null, TileShape? Shape = null);
+public sealed record Tile(string Name, Sprite? Picture = null, TileShape? Shape = null) : IAsset;

@@ -17,13 +17,16 @@ public sealed class TileSheet : IDisposable
     /// <param name="pictures">By the names under which the tiles are asked for.</param>
     /// <param name="tilePixels">The width of a tile; best a little more than on the screen.</param>
     public TileSheet(IReadOnlyDictionary<string, Picture> pictures, int tilePixels)
+        : this(pictures.ToDictionary(picture => picture.Key, picture => picture.Value.Rasterise(tilePixels, tilePixels, border: 0)), tilePixels) { }
+
+    internal TileSheet(IReadOnlyDictionary<string, PixelImage> pictures, int tilePixels)
     {
         var sizes = new (int, int)[pictures.Count];
         Array.Fill(sizes, (tilePixels, tilePixels));
         var (corners, width, height) = AtlasPacker.Pack(sizes, 2 * Border);
         var pixels = new byte[width * height * 4];
         foreach (var (picture, corner) in pictures.Values.Zip(corners))
-            Copy(picture.Rasterise(tilePixels, tilePixels, border: 0), pixels, width, corner.X, corner.Y);
+            Copy(picture, pixels, width, corner.X, corner.Y);
         texture = GameLoop.Host.Graphics.CreateTexture(width, height, pixels, mipmaps: true);
         foreach (var (name, corner) in pictures.Keys.Zip(corners))
             sprites[name] = new(texture, new(corner.X, corner.Y, tilePixels, tilePixels), new Vector2(0.5f));

@@ -19,6 +19,17 @@ public sealed class RunningGame : IDisposable
             GameLoop.RunFrame();
     }
 
+    /// <summary>Runs until the work is done, and gives its result.</summary>
+    public T Finish<T>(Task<T> work)
+    {
+        for (int frame = 0; !work.IsCompleted; frame++)
+            if (frame < 1000)
+                Run();
+            else
+                throw new TimeoutException("The work doesn't end.");
+        return work.GetAwaiter().GetResult();
+    }
+
     public void Dispose() => GameLoop.Stop();
 }
 

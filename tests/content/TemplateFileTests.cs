@@ -19,11 +19,12 @@ public class TemplateFileTests
     [Fact]
     public void Every_template_can_be_read()
     {
+        using var game = new RunningGame();
         var faults = new List<string>();
         foreach (string file in Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories) : [])
             try
             {
-                Template.Find(Path.ChangeExtension(Path.GetRelativePath(folder, file), null));
+                _ = Template.Find(Path.ChangeExtension(Path.GetRelativePath(folder, file), null)).Prototype;
             }
             catch (TemplateException fault)
             {

@@ -6,13 +6,13 @@ public static class FigureKit
     /// <summary>From this size on lines get no fatter, and turned edges are smooth without finer pixels.</summary>
     const float LargeSize = 1.7f;
 
-    static readonly Dictionary<(string, float), FigureData> figures = [];
+    static readonly WeakCache<(string, float), FigureData> figures = new();
 
-    /// <summary>Read at the first request and kept; nothing, with a line in the log, when there is no such figure.</summary>
+    /// <summary>Read at the first request and kept as long as anybody shows it; nothing, with a line in the log, when there is no such figure.</summary>
     /// <param name="size">How large it is shown at most; 1 is its size in battle.</param>
     public static FigureData Find(string name, float size = 1)
     {
-        if (figures.TryGetValue((name, size), out var data))
+        if (figures.Find((name, size)) is { } data)
             return data;
         try
         {
@@ -23,7 +23,18 @@ public static class FigureKit
             Log.Error(exception.Message);
             data = FigureData.Empty;
         }
-        return figures[(name, size)] = data;
+        figures.Add((name, size), data);
+        return data;
+    }
+
+    /// <summary>The same on the pool, for its size in battle.</summary>
+    /// <exception cref="FormatException">Names file and line of a fault.</exception>
+    public static async Task<FigureData> Load(string name)
+    {
+        float pixelsPerUnit = Canvas.PixelsPerUnit;
+        var data = await Background.Run(() => Read(name, 1, pixelsPerUnit));
+        figures.Add((name, 1), data);
+        return data;
     }
 
     /// <summary>Reads a figure afresh; may run on any thread.</summary>

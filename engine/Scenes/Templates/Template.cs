@@ -11,12 +11,14 @@ public sealed class Template
     static readonly SceneObject shelf = new("Prototypes", null, new("Prototypes")) { IsActiveSelf = false };
 
     readonly TemplateObject[] objects;
+    readonly TemplateAsset[] assets;
     SceneObject? prototype;
 
     Template(string name)
     {
         Name = name;
-        objects = TemplateCompiler.Compile(TemplateReader.Read(name));
+        var compiler = new TemplateCompiler(TemplateReader.Read(name));
+        (objects, assets) = (compiler.Objects, compiler.Assets);
     }
 
     /// <summary>Its path below the folder of templates, without the ending, as in "common/Panel".</summary>
@@ -44,6 +46,9 @@ public sealed class Template
             return prototype!;
         }
     }
+
+    /// <summary>Decodes all its pictures and sounds, so that making it is quick; may run on any thread.</summary>
+    internal void Prepare(float pixelsPerUnit) => Parallel.ForEach(assets, asset => asset.Prepare(pixelsPerUnit));
 
     /// <summary>All its roots, of which a scene may have several, in the current scene. Each has had its created hooks before the first is switched on.</summary>
     internal void CreateAll()

@@ -7,20 +7,22 @@ sealed class TemplateCompiler
 {
     readonly List<TemplateElement> elements = [];
     readonly List<TemplateObject> objects = [];
+    readonly List<TemplateAsset> assets = [];
 
     /// <exception cref="TemplateException">An attribute, a component or a reference is wrong.</exception>
-    public static TemplateObject[] Compile(TemplateElement root)
+    public TemplateCompiler(TemplateElement root)
     {
-        var compiler = new TemplateCompiler();
         if (root.Kind == TemplateElement.Scene)
             foreach (var child in root.Objects)
-                compiler.Add(child, -1, Canvas.ReferenceSize);
+                Add(child, -1, Canvas.ReferenceSize);
         else
-            compiler.Add(root, -1, Canvas.ReferenceSize);
-        for (int i = 0; i < compiler.objects.Count; i++)
-            compiler.FillMembers(compiler.elements[i], compiler.objects[i]);
-        return [.. compiler.objects];
+            Add(root, -1, Canvas.ReferenceSize);
+        for (int i = 0; i < objects.Count; i++)
+            FillMembers(elements[i], objects[i]);
     }
+
+    public TemplateObject[] Objects => [.. objects];
+    public TemplateAsset[] Assets => [.. assets];
 
     void Add(TemplateElement element, int parent, Vector2 parentSize)
     {
@@ -99,12 +101,21 @@ sealed class TemplateCompiler
         }
         if (type == typeof(string) && text is ['@', ..])
             return text[1] == '@' ? text[1..] : new TemplateTerm(text[1..]);
+        if (TemplateAsset.IsFor(Nullable.GetUnderlyingType(type) ?? type))
+            return FindAsset(type, source, text);
         if (ValueReader.Knows(type))
             return Try(source, () => ValueReader.Read(type, text));
         if (text is ['#', ..])
             return FindReference(type, source, text[1..]);
         return File.Exists(Template.FileOf(text)) ? new TemplateLink(type, source, text)
             : throw source.Fault($"\"{text}\" is no {type.Name}: write #Name for one in this template, or the name of another template.");
+    }
+
+    TemplateAsset FindAsset(Type type, TemplateText source, string key)
+    {
+        var asset = new TemplateAsset(type, Engine.Assets.FindFile(key) ?? throw source.Fault($"There is no asset \"{key}\"."));
+        assets.Add(asset);
+        return asset;
     }
 
     TemplateReference FindReference(Type type, TemplateText source, string path)

@@ -71,6 +71,16 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(["Title", "Body", "Picture", "Usual foot"], second.Object.Children.Select(child => child.Name));
     }
 
+    [Fact]
+    public void Pictures_are_found_by_key_and_shared_by_all_copies()
+    {
+        content.Add("Item/Seed.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 4"><rect width="8" height="4"/></svg>""");
+        var template = Template.Find(Write("""<Object><SpriteRenderer sprite="BuiltIn/Item/Seed"/></Object>"""));
+        var sprite = template.Create().Get<SpriteRenderer>()!.Sprite!.Value;
+        Assert.Equal(new(0.08f, 0.04f), sprite.Bounds.Size);
+        Assert.Equal(sprite, template.Create().Get<SpriteRenderer>()!.Sprite);
+    }
+
     [Theory]
     [InlineData("fill", 0, 0, 400, 200)]
     [InlineData("fill 10 20 30 40", 10, 40, 360, 140)]
@@ -103,6 +113,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<Object>\n<Use template='Nothing'/></Object>", 2, "no template \"Nothing\"")]
     [InlineData("<Object>\n<Use template='CARD' colour='red'/></Object>", 2, "has no \"colour\" to fill; it has line, picture, size")]
     [InlineData("<Object><Use template='CARD'>\n<Object slot='Head'/></Use></Object>", 2, "no slot \"Head\"")]
+    [InlineData("<Object>\n<Image sprite='Nowhere'/></Object>", 2, "no asset \"Nowhere\"")]
     [InlineData("<Object>\n<Speaker>\n</Object>", 3, "")]
     public void A_mistake_is_told_with_file_and_line(string xml, int line, string message)
     {

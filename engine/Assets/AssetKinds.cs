@@ -1,0 +1,31 @@
+namespace Tessaron.Engine;
+
+/// <summary>Decodes each kind of files on the pool. The content's folder tells the kind, or else the ending.</summary>
+static class AssetKinds
+{
+    /// <param name="file">Below the content folder.</param>
+    public static Task<object?> Load(string file)
+    {
+        string path = Content.PathOf(file), name = Path.GetFileNameWithoutExtension(file);
+        return file.Split('/', '\\')[0] switch
+        {
+            "figures" => As(FigureKit.Load(name)),
+            "sound" => As(Audio.Load(name)),
+            "tiles" => As(TileSheets.Load(path)),
+            "templates" => LoadTemplate(Path.ChangeExtension(Path.GetRelativePath("templates", file), null)),
+            _ when PictureFile.Knows(path) => LoadPicture(path),
+            _ => As(Background.Run(() => File.ReadAllText(path))),
+        };
+    }
+
+    static async Task<object?> LoadPicture(string path)
+    {
+        float pixelsPerUnit = Canvas.PixelsPerUnit;
+        return (await Background.Run(() => PictureFile.Read(path, pixelsPerUnit))).CreateTexture();
+    }
+
+    /// <summary>An object to be copied.</summary>
+    static async Task<object?> LoadTemplate(string name) => (await Background.Run(() => Template.Find(name))).Prototype;
+
+    static async Task<object?> As<T>(Task<T> load) => await load;
+}

@@ -1,0 +1,103 @@
+namespace Tessaron.Engine;
+
+/// <summary>
+/// Pictures, figures, sounds, texts, tiles and templates by key. An asset lives as long as somebody holds it:
+/// to release it means to let go of it.
+/// </summary>
+public static class Assets
+{
+    static readonly WeakCache<string, object> loaded = new();
+    static readonly Dictionary<string, Task<object?>> loading = [];
+    static AssetKeys? keys;
+
+    /// <summary>
+    /// Gives a <see cref="Texture"/>, <see cref="FigureData"/>, <see cref="SoundClip"/>, <see cref="Tile"/>, text or template object
+    /// in a later frame; null, with a line in the log, if the key leads to none.
+    /// </summary>
+    public static Task<object?> Load(string key)
+    {
+        if (FindFile(key) is not { } file)
+        {
+            Log.Warning($"There is no asset \"{key}\".");
+            return Background.Run(() => (object?)null);
+        }
+        if (loading.TryGetValue(file, out var other))
+            return other;
+        // One that is still there takes its frame, too: whether it is depends on the garbage collector.
+        if (loaded.Find(file) is { } known)
+            return Background.Run(() => (object?)known);
+        var load = LoadFile(file);
+        if (load.IsCompleted)
+            return Background.Run(() => load.Result);
+        return loading[file] = load;
+    }
+
+    /// <summary>Gives back the memory of everything that nobody holds. It takes some milliseconds, so it belongs to changes of scenes.</summary>
+    public static void ReleaseUnused()
+    {
+        TileSheets.Forget();
+        GC.Collect();
+    }
+
+    /// <summary>
+    /// All records of a folder, file by file in the order of their names; each file holds one or a list of them.
+    /// They are the caller's own.
+    /// </summary>
+    public static List<T> ReadRecords<T>(string folder)
+    {
+        var records = new List<T>();
+        string path = Content.PathOf(folder);
+        if (!Directory.Exists(path))
+            return records;
+        foreach (string file in Directory.EnumerateFiles(path, "*.json").Order(StringComparer.Ordinal))
+        {
+            string text = File.ReadAllText(file);
+            if (text.AsSpan().TrimStart().StartsWith("["))
+                records.AddRange(JsonRecord.Read<List<T>>(text));
+            else
+                records.Add(JsonRecord.Read<T>(text));
+        }
+        return records;
+    }
+
+    internal static void Reset()
+    {
+        keys = null;
+        loaded.Clear();
+        loading.Clear();
+    }
+
+    /// <summary>The file below the content folder to which a key leads.</summary>
+    internal static string? FindFile(string key)
+    {
+        try
+        {
+            return (keys ??= new(Content.Folder)).Find(key);
+        }
+        catch (TableException fault)
+        {
+            Log.Error(fault.Message);
+            return null;
+        }
+    }
+
+    static async Task<object?> LoadFile(string file)
+    {
+        try
+        {
+            var asset = await AssetKinds.Load(file);
+            if (asset != null)
+                loaded.Add(file, asset);
+            return asset;
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault);
+            return null;
+        }
+        finally
+        {
+            loading.Remove(file);
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Tessaron.Engine;
+
+/// <summary>Finds again what somebody still holds; what nobody holds any more goes with the next garbage collection.</summary>
+sealed class WeakCache<TKey, TValue> where TKey : notnull where TValue : class
+{
+    readonly Dictionary<TKey, WeakReference<TValue>> references = [];
+
+    public TValue? Find(TKey key) => references.TryGetValue(key, out var reference) && reference.TryGetTarget(out var value) ? value : null;
+
+    public void Add(TKey key, TValue value) => references[key] = new(value);
+
+    public void Clear() => references.Clear();
+}

@@ -1,0 +1,113 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class AssetTests : IDisposable
+{
+    const string Square = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 32"><rect width="64" height="32" fill="#FF0000"/></svg>""";
+
+    readonly RunningGame game = new();
+    readonly TestContent content = new();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        content.Dispose();
+    }
+
+    [Fact]
+    public void Both_roots_lead_to_the_same_file_and_loading_takes_a_frame()
+    {
+        content.Add("Item/Seed.svg", Square);
+        content.Add("assets.csv", "Name,File\nBattleItem_0001,Item/Seed.svg\n");
+        game.Host.WindowSize = new(2272, 1280);
+        Task<object?>[] loads =
+        [
+            Assets.Load("Assets/AssetBundle/Item/Seed.png"),
+            Assets.Load("BuiltIn/Item/Seed"),
+            Assets.Load("BuiltIn/Weapon/BattleItem_0001/BattleItem_0001_Data"),
+        ];
+        Assert.DoesNotContain(loads, load => load.IsCompleted);
+        game.Run();
+        Assert.All(loads, load => Assert.True(load.IsCompleted));
+        var texture = Assert.IsType<Texture>(game.Finish(loads[0]));
+        Assert.All(loads, load => Assert.Same(texture, game.Finish(load)));
+        Assert.Equal(128, texture.Width);
+        Assert.Equal(new Vector2(0.64f, 0.32f), new Sprite(texture, new(0.5f)).Bounds.Size);
+
+        var again = Assets.Load("BuiltIn/Item/Seed");
+        Assert.False(again.IsCompleted);
+        Assert.Same(texture, game.Finish(again));
+    }
+
+    [Fact]
+    public void Each_folder_has_its_kind()
+    {
+        content.Add("figures/square.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><g id="Main"><circle id="Main.pivot" opacity="0"/><rect width="9" height="9" fill="#FF0000"/></g></svg>
+            """);
+        content.Add("tiles/meadow/top.svg", Square);
+        content.Add("tiles/meadow/fill.svg", Square);
+        content.Add("texts/stage.json", "\ufeff{}");
+        content.AddTemplate("assets/Thing", "<Object name='Thing'/>");
+        var loads = new[] { "figures/square", "tiles/meadow/top", "tiles/meadow/fill", "texts/stage.json", "templates/assets/Thing" }
+            .Select(Assets.Load).ToList().ConvertAll(game.Finish);
+        Assert.Equal("square", Path.GetFileNameWithoutExtension(((FigureData)loads[0]!).Name));
+        Assert.Same(((Tile)loads[1]!).Picture!.Value.Texture, ((Tile)loads[2]!).Picture!.Value.Texture);
+        Assert.Equal("{}", loads[3]);
+        Assert.Equal("Thing", ((SceneObject)loads[4]!).Copy().Name);
+    }
+
+    [Theory]
+    [InlineData("BuiltIn/Item/Nothing")]
+    [InlineData("BuiltIn/../secret")]
+    [InlineData("BuiltIn/Item/../../secret")]
+    [InlineData("Assets/AssetBundle//etc/passwd")]
+    [InlineData("BuiltIn/Item/*")]
+    [InlineData("BuiltIn/Item/Broken")]
+    [InlineData("")]
+    public void A_key_without_an_asset_completes_with_nothing(string key)
+    {
+        content.Add("Item/Broken.png", "This is no picture.");
+        File.WriteAllText(Content.PathOf("../secret.txt"), "secret");
+        var load = Assets.Load(key);
+        Assert.False(load.IsCompleted);
+        Assert.Null(game.Finish(load));
+        File.Delete(Content.PathOf("../secret.txt"));
+    }
+
+    [Fact]
+    public void Records_of_a_folder_come_in_order_and_as_copies()
+    {
+        content.Add("master/b.json", """[{"Number":2},{"Number":3}]""");
+        content.Add("master/a.json", """{"Number":1}""");
+        var first = Assets.ReadRecords<Row>("master");
+        Assert.Equal([1, 2, 3], first.Select(row => row.Number));
+        first[0].Number = 9;
+        Assert.Equal(1, Assets.ReadRecords<Row>("master")[0].Number);
+        Assert.Empty(Assets.ReadRecords<Row>("nowhere"));
+    }
+
+    [Fact]
+    public void A_texture_is_freed_when_nobody_holds_it()
+    {
+        int freed = 0;
+        Forget();
+        Assets.ReleaseUnused();
+        GC.WaitForPendingFinalizers();
+        Assert.Equal(0, freed);
+        game.Run();
+        Assert.Equal(1, freed);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        void Forget() => _ = new Texture(1, 8, 8, _ => freed++);
+    }
+
+    sealed class Row
+    {
+        public int Number;
+    }
+}
