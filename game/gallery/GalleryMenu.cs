@@ -1,0 +1,83 @@
+namespace Tessaron.Gallery;
+
+using Tessaron.Engine;
+
+/// <summary>
+/// Leads through the pages of the gallery: by the menu at the left, or by the arrow keys. The back key and every back button
+/// lead from a whole screen back to the menu.
+/// </summary>
+public sealed class GalleryMenu : Component
+{
+    public ToggleGroup Entries;
+    public ScrollView EntriesView;
+
+    /// <summary>Where pages are shown, and where whole screens are.</summary>
+    public CanvasRect Room, Screen;
+
+    /// <summary>All that stands around a page.</summary>
+    public SceneObject Frame;
+
+    readonly List<GalleryPage> pages = [];
+    GalleryPage current, framed;
+    SceneObject? shown;
+
+    /// <summary>The page to begin with; the first one when there is none of this name.</summary>
+    public static string FirstPage { get; set; } = "";
+
+    protected override void OnStarted()
+    {
+        Entries.Object.CollectBelow(pages);
+        framed = pages[0];
+        Entries.Changed = entry => Show(entry.Get<GalleryPage>()!);
+        Open(pages.Find(page => page.Object.Name == FirstPage) ?? framed);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.IsPressed(GameKey.Back))
+            Leave();
+        else if (Input.IsPressed(GameKey.Down) || Input.IsPressed(GameKey.Right))
+            Step(1);
+        else if (Input.IsPressed(GameKey.Up) || Input.IsPressed(GameKey.Left))
+            Step(-1);
+    }
+
+    void Step(int by) => Open(pages[(pages.IndexOf(current) + by + pages.Count) % pages.Count]);
+
+    static void Open(GalleryPage page) => page.Get<Toggle>()!.IsOn = true;
+
+    void Leave() => Open(framed);
+
+    void Show(GalleryPage page)
+    {
+        current = page;
+        FirstPage = page.Object.Name;
+        if (page.Scene != "")
+        {
+            _ = Scene.Load(page.Scene);
+            return;
+        }
+        if (!page.IsScreen)
+            framed = page;
+        shown.Alive()?.Destroy();
+        Frame.IsActiveSelf = !page.IsScreen;
+        shown = page.Content!.Create(page.IsScreen ? Screen.Object : Room.Object);
+        if (page.IsScreen)
+            Connect(shown);
+        EntriesView.VerticalPosition = 1 - pages.IndexOf(page) / (pages.Count - 1f);
+    }
+
+    /// <summary>In a whole screen the buttons that lead on to other screens lead to their pages.</summary>
+    void Connect(SceneObject screen)
+    {
+        var buttons = new List<Button>();
+        screen.CollectBelow(buttons);
+        foreach (var button in buttons)
+            if (button.Object.Name == "Back")
+                button.Clicked += Leave;
+        var groups = new List<ToggleGroup>();
+        screen.CollectBelow(groups);
+        if (groups.Find(group => group.Object.Name == "Foot") is { } foot)
+            foot.Changed = entry => Open(pages.Find(page => page.Object.Name == entry.Object.Name) ?? framed);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Tessaron.Gallery;
+
+using Tessaron.Engine;
+
+/// <summary>Each motion of the interface at a tap.</summary>
+public sealed class MotionPage : Component
+{
+    /// <summary>Seconds for which a tip stays, and more for each letter.</summary>
+    const float TipTime = 1, TipTimeOfLetter = 0.04f;
+
+    public Button OpenDialog, ShowTip, ShowRows, DropWeapon, Count;
+    public BattleWaitingDialog Dialog;
+    public Animator Tip, Weapon;
+    public Label TipText;
+    public Gauge Gauge;
+    public SceneObject Rows;
+
+    protected override void OnCreated()
+    {
+        OpenDialog.Clicked = Dialog.Open;
+        ShowTip.Clicked = () => StartRoutine(Say("That name is too short."));
+        ShowRows.Clicked = () => (Rows.IsActiveSelf, Rows.IsActiveSelf) = (false, true);
+        DropWeapon.Clicked = () => Weapon.SetTrigger("trgSettle");
+        Count.Clicked = () => Gauge.Value = (Gauge.Value + 0.37f) % 1;
+    }
+
+    IEnumerator<Wait> Say(string text)
+    {
+        TipText.Text = text;
+        Tip.SetBool("isOpen", true);
+        yield return Wait.RealSeconds(TipTime + text.Length * TipTimeOfLetter);
+        Tip.SetBool("isOpen", false);
+    }
+}
