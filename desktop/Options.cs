@@ -11,7 +11,7 @@ sealed record Options
           --data DIR           keep the player's files here
           --language en        ja, en, ko, zh-Hant or zh-Hans in place of the system's language
           --size 1136x640      size of the window
-          --scene NAME         begin with this scene
+          --scene NAME         begin with this scene; "Gallery/Buttons" is a page of the gallery
           --input FILE         press keys and buttons by this script
           --pictures DIR       write pictures of the window there
           --every SECONDS      one picture each so many seconds (1)

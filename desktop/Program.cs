@@ -2,6 +2,7 @@ namespace Tessaron.Desktop;
 
 using Tessaron.Battle;
 using Tessaron.Engine;
+using Tessaron.Gallery;
 
 static class Program
 {
@@ -36,6 +37,8 @@ static class Program
             WindowPictures.Start(folder, options.Every);
         if (options.Outlines)
             PhysicsOverlay.Show();
+        if (options.Scene is { } scene)
+            Begin(scene);
         while (!GameLoop.IsEnding && !GameLoop.Host.IsCloseRequested && !(Time.RealNow >= options.Until))
         {
             script?.Advance();
@@ -43,5 +46,14 @@ static class Program
         }
         script?.Finish();
         GameLoop.Stop();
+    }
+
+    /// <param name="scene">Its name; for the gallery with a page, as in "Gallery/Buttons".</param>
+    static void Begin(string scene)
+    {
+        string[] parts = scene.Split('/', 2);
+        if (parts is [_, var page])
+            GalleryMenu.FirstPage = page;
+        _ = Scene.Load(parts[0]);
     }
 }
