@@ -29,16 +29,29 @@ static class MeshBuilder
         unfinished.Clear();
     }
 
+    /// <summary>A widget that fails stays unseen and leaves the rest of the screen alone.</summary>
     static void Build(Widget widget)
     {
         widget.NeedsMesh = false;
-        var mesh = widget.Mesh;
-        mesh.Clear();
-        widget.BuildMesh(mesh);
+        widget.Mesh.Clear();
+        try
+        {
+            widget.BuildMesh(widget.Mesh);
+            ApplyEffects(widget);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception);
+            widget.Mesh.Clear();
+        }
+        widget.Mesh.Finish();
+    }
+
+    static void ApplyEffects(Widget widget)
+    {
         var components = widget.Object.Components;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is MeshEffect { IsRunning: true } effect)
-                mesh.Change(effect);
-        mesh.Finish();
+                widget.Mesh.Change(effect);
     }
 }

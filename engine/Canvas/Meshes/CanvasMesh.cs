@@ -6,6 +6,9 @@ using System.Runtime.InteropServices;
 /// <summary>The triangles of one widget, each part with its own texture.</summary>
 public sealed class CanvasMesh
 {
+    /// <summary>Of one part: its triangles count them with 16 bits, and effects make half as many again.</summary>
+    const int MostVertices = 40_000;
+
     static readonly List<MeshCorner> changing = [];
 
     readonly List<Vertex> vertices = [];
@@ -29,7 +32,7 @@ public sealed class CanvasMesh
     public void Use(Texture? texture)
     {
         texture ??= CanvasAtlas.Current.White;
-        if (parts.Count > 0 && parts[^1].Texture == texture)
+        if (parts.Count > 0 && parts[^1].Texture == texture && vertices.Count - parts[^1].FirstVertex < MostVertices)
             return;
         EndPart();
         parts.Add(new(texture, vertices.Count, indices.Count));

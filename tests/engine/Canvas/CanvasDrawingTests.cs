@@ -77,6 +77,17 @@ public sealed class CanvasDrawingTests : IDisposable
         Assert.Equal(uint.MaxValue, Draw(canvas.Root).Triangles[^1][0].Color);
     }
 
+    [Fact]
+    public void A_very_long_text_is_drawn_whole_and_a_failing_widget_spoils_nothing()
+    {
+        canvas.Root.Add<Failing>();
+        var text = new SceneObject("Licences", canvas.Root).Add<Label>();
+        (text.Rect.SizeDelta, text.Text) = (new(600, 0), string.Concat(Enumerable.Repeat("words ", 8000)));
+        text.Object.Add<TwoColors>();
+        Assert.Equal(5 * 8000 * 2, Draw(canvas.Root).Triangles.Count);
+        Assert.Equal(1, Log.ErrorCount);
+    }
+
     RecordingDevice Draw(SceneObject from)
     {
         canvas.Run();
@@ -89,6 +100,16 @@ public sealed class CanvasDrawingTests : IDisposable
 
     static Rect Pixels(Rect area) =>
         new(MathF.Round((area.X + 1) * 568), MathF.Round((area.Y + 1) * 320), MathF.Round(area.Width * 568), MathF.Round(area.Height * 320));
+
+    sealed class Failing : Widget
+    {
+        protected internal override void BuildMesh(CanvasMesh mesh)
+        {
+            mesh.Use(null);
+            mesh.AddTriangle(0, 1, 2);
+            throw new InvalidOperationException();
+        }
+    }
 
     sealed class TwoColors : MeshEffect
     {
