@@ -20,6 +20,7 @@ static class Bench
             Print([figures.Measurement]);
         using (var canvas = new CanvasBench())
             Print(canvas.Measurements);
+        Print(new SoundBench().Measurements);
     }
 
     static void Print(IEnumerable<Measurement> measurements)

@@ -15,8 +15,10 @@ public sealed class SoundClip : IAsset
         this.takes = takes;
     }
 
-    /// <summary>Renders all variations of a recipe; for nobody's ears it only works out how long the sound lasts.</summary>
-    internal static SoundClip Make(string name, Func<string, string?> open, bool isSilent = false)
+    /// <summary>Renders all variations of a recipe. A silent clip only knows how long it lasts, which takes no time.</summary>
+    /// <param name="open">Gives the text of a recipe by its name, or null where there is none.</param>
+    /// <exception cref="RecipeException">Names file and line.</exception>
+    public static SoundClip Make(string name, Func<string, string?> open, bool isSilent = false)
     {
         var recipe = RecipeReader.Read(name, open);
         if (isSilent)

@@ -1,25 +1,27 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Define;
 using Tessaron.Engine;
+using static Tessaron.Define.SeDefine;
 
 /// <summary>Nobody hears every sound again after each change; these are the rules that all of them keep.</summary>
 public class SoundTests
 {
     /// <summary>What a fight repeats all the time: weapons, hits, small enemies. It must make room for the next one.</summary>
-    static readonly HashSet<int> often =
-    [
-        44, 45, 49, 55, 56, 57, 60, 64, 66, 67, 69, 70, 71, 73, 74, 80, 81, 88, 89, 91, 93, 94, 95, 96, 97, 99, 100,
-        102, 103, 104, 106, 108, 113, 116, 126, 127, 131,
-    ];
+    static readonly HashSet<string> often = [.. new[]
+    {
+        JumpSound, LandingSound, CharacterMove, Avoidance, AbnormalStatus, TargettingSound, GettingGoldAndExp,
+        CharacterVoice1ReceiveDamage, CharacterVoice2ReceiveDamage, CharacterVoice3ReceiveDamage,
+        SwordSound, LargeSwordSound, SpearSound, BowSound, CaneSound, ShieldSound, WeaponFiringTargetting,
+        Kunai, Slashing, MissileFiring, MissileExplosion, IceNeedle, SniperShotAttack,
+        EnemyHit, Critical, EnemyFiringShot, EnemyAppearance, EnemyDeathDelete, EnemyDeathDelete1, EnemyDeathDelete2, EnemyDeathDelete3,
+        EnemyDeathVoice0, EnemyDeathVoice1, EnemyDeathVoice3, EnemyDeathVoice4, EnemyDeathVoice5, EnemyDeathVoice6,
+        EnemyDeathVoice7, EnemyDeathVoice8, EnemyDeathVoice10,
+    }.Select(Define.FileName)];
 
-    /// <summary>Numbers that no sound has.</summary>
-    static readonly HashSet<int> unused = [22, 25, 33, 35, 82, 83, 110, 138];
+    public static TheoryData<string> Effects => Files(Enum.GetValues<SeDefine>().Select(Define.FileName));
 
-    public static TheoryData<string> Effects => [
-        .. Enumerable.Range(1, 144).Where(number => !unused.Contains(number)).Select(number => $"SE{number:0000}"),
-        .. Enumerable.Range(1, 10).Select(number => $"ME{number:0000}")];
-
-    public static TheoryData<string> Music => [.. Enumerable.Range(1, 21).Select(number => $"BGM{number:0000}")];
+    public static TheoryData<string> Music => Files(Enum.GetValues<BgmDefine>().Select(Define.FileName));
 
     [Theory]
     [MemberData(nameof(Effects))]
@@ -29,12 +31,10 @@ public class SoundTests
         Assert.InRange(recipe.Loudness!.Value, -41, -15);
         for (int take = 0; take < recipe.Takes.Length; take++)
         {
-            var rendering = Synthesizer.Render(recipe, take);
-            var samples = rendering.Left.Samples;
+            var samples = Synthesizer.Render(recipe, take).Left.Samples;
             Assert.InRange(Samples.Peak(samples), .01f, .72f);
-            Assert.InRange(Frequency(samples), 60, 6500);
-            if (name.StartsWith("SE") && often.Contains(int.Parse(name[2..])))
-                Assert.InRange(samples.Length / (float)SoundClip.SampleRate, .02f, .46f);
+            Assert.InRange(MiddleFrequency(samples), 60, 6500);
+            Assert.InRange(samples.Length / (float)SoundClip.SampleRate, .02f, often.Contains(name) ? .46f : 9);
         }
     }
 
@@ -44,15 +44,20 @@ public class SoundTests
     {
         var recipe = RecipeReader.Read(name, Open);
         var score = new Score(recipe);
-        Assert.InRange(recipe.Loudness!.Value, -27, -22);
-        Assert.InRange((score.EndBeat - score.LoopBeat!.Value) * 60 / recipe.Tempo, 45, 200);
+        Assert.InRange(recipe.Loudness!.Value, -26, -23);
+        Assert.InRange((score.EndBeat - score.LoopBeat!.Value) * 60 / recipe.Tempo, 60, 130);
     }
 
-    static string? Open(string name) =>
-        File.Exists(Content.PathOf($"sound/{name}.txt")) ? File.ReadAllText(Content.PathOf($"sound/{name}.txt")) : null;
+    static TheoryData<string> Files(IEnumerable<string> names) => [.. names.Where(name => name != "").Distinct()];
 
-    /// <summary>The middle of the spectrum, by how fast the samples change.</summary>
-    static double Frequency(ReadOnlySpan<float> samples)
+    static string? Open(string name)
+    {
+        string file = Content.PathOf($"sound/{name}.txt");
+        return File.Exists(file) ? File.ReadAllText(file) : null;
+    }
+
+    /// <summary>By how fast the samples change.</summary>
+    static double MiddleFrequency(ReadOnlySpan<float> samples)
     {
         double change = 0, size = 0;
         for (int i = 1; i < samples.Length; i++)
