@@ -20,7 +20,7 @@ public sealed unsafe class WindowHost : IHost
     /// <exception cref="NoWindowException">There is no display, or it has no OpenGL 3.3.</exception>
     public WindowHost(string title, int width, int height)
     {
-        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SetHints();
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -91,6 +91,16 @@ public sealed unsafe class WindowHost : IHost
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_Quit();
+    }
+
+    static void SetHints()
+    {
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        // Beside some window managers each click would come twice. X11 then shows fingers as a mouse.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        // Looking for a display of the other kind would put a complaint on the console.
+        if (Environment.GetEnvironmentVariable("DISPLAY") != null && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") == null)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
     }
 
     /// <summary>The first request to end the program counts like a closed window; who insists gets their will at once.</summary>
