@@ -13,7 +13,7 @@ static class JsonFormat
         Encoder = new PlainTextEncoder(),
         IncludeFields = true,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
-        Converters = { new NumberedBytes() },
+        Converters = { new NumberedBytes(), new KnownMembers() },
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepFields } },
     };
 
@@ -25,11 +25,35 @@ static class JsonFormat
             .Where(property => property.AttributeProvider is FieldInfo && property.PropertyType != typeof(object))
             .OrderBy(property => Depth(((FieldInfo)property.AttributeProvider!).DeclaringType))
             .ThenBy(property => ((FieldInfo)property.AttributeProvider!).MetadataToken)
+            .SelectMany(property => Name(type, property))
             .ToList();
         type.Properties.Clear();
         foreach (var field in fields)
             type.Properties.Add(field);
         NeverNull(type, fields);
+    }
+
+    static IEnumerable<JsonPropertyInfo> Name(JsonTypeInfo type, JsonPropertyInfo field)
+    {
+        var names = ((FieldInfo)field.AttributeProvider!).GetCustomAttribute<JsonKeyAttribute>()?.Names;
+        if (names?.Count > 1)
+            return SpreadOut(type, field, names);
+        field.Name = names?[0] ?? field.Name;
+        return [field];
+    }
+
+    static IEnumerable<JsonPropertyInfo> SpreadOut(JsonTypeInfo type, JsonPropertyInfo field, IReadOnlyList<string> names)
+    {
+        var members = field.PropertyType.GetFields(BindingFlags.Public | BindingFlags.Instance);
+        if (members.Length != names.Count)
+            throw new InvalidOperationException($"{type.Type.Name}.{field.Name} has {names.Count} names for {members.Length} members.");
+        return members.Zip(names, (member, name) =>
+        {
+            var spread = type.CreateJsonPropertyInfo(member.FieldType, name);
+            spread.Get = record => member.GetValue(field.Get!(record));
+            spread.Set = (record, value) => member.SetValue(field.Get!(record), value);
+            return spread;
+        });
     }
 
     /// <summary>Null counts as missing: reading leaves the constructor's value. Texts and lists are never null, they are empty.</summary>
@@ -62,6 +86,14 @@ static class JsonFormat
         : null;
 
     static int Depth(Type? type) => type == null ? 0 : 1 + Depth(type.BaseType);
+
+    sealed class KnownMembers : JsonConverterFactory
+    {
+        public override bool CanConvert(Type type) => type.IsEnum;
+
+        public override JsonConverter CreateConverter(Type type, JsonSerializerOptions options) =>
+            (JsonConverter)Activator.CreateInstance(typeof(MemberConverter<>).MakeGenericType(type))!;
+    }
 
     /// <summary>Bytes are an array of numbers, where .NET would write Base64.</summary>
     sealed class NumberedBytes : JsonConverter<byte[]>

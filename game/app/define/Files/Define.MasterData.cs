@@ -5,6 +5,13 @@ public static partial class Define
     /// <summary>The names of the designers' tables.</summary>
     public static class MasterData
     {
+        public const string StageNormal = "StageNormal{0:0000}.json";
+        public const string StageEvent = "StageEvent{0:0000}.json";
+        public const string StagePvp = "StagePvp{0:0000}.json";
+        public const string StageNormalSettings = "StageNormal{0:0000}Set.json";
+        public const string StageEventSettings = "StageEvent{0:0000}Set.json";
+        public const string StageEventPunitive = "StageEvent{0:0000}Punitive.json";
+
         /// <summary>How the file of a table is called on servers and in the player's data.</summary>
         public static readonly IReadOnlyDictionary<MasterKind, string> MasterDataFileNames = new Dictionary<MasterKind, string>
         {
@@ -50,12 +57,7 @@ public static partial class Define
         /// <summary>The tables of the single worlds, events and matches, with their number.</summary>
         public static readonly IReadOnlyList<string> MasterStageDataFileNames =
         [
-            "StageNormal{0:0000}.json",
-            "StageEvent{0:0000}.json",
-            "StagePvp{0:0000}.json",
-            "StageNormal{0:0000}Set.json",
-            "StageEvent{0:0000}Set.json",
-            "StageEvent{0:0000}Punitive.json",
+            StageNormal, StageEvent, StagePvp, StageNormalSettings, StageEventSettings, StageEventPunitive,
         ];
     }
 }

@@ -5,7 +5,7 @@ using System.Text.Json.Serialization;
 using Tessaron.Engine;
 using Xunit;
 
-#pragma warning disable CS8618
+#pragma warning disable CS8618, CS0649
 
 public class JsonTests
 {
@@ -55,6 +55,37 @@ public class JsonTests
         const string Text = """{"t":-1,"p":{"m_X":3,"m_Y":-4},"r":{"s0":-1,"s1":2,"s2":3,"s3":4},"bytes":[0,255]}""";
         Assert.Equal(Text, JsonRecord.Write(correction));
         Assert.Equal(Text, JsonRecord.Write(JsonRecord.Read<Correction>(Text)));
+    }
+
+    class Place
+    {
+        public string east = "", west = "";
+    }
+
+    class Short
+    {
+        [JsonKey("a")] public Kind kind;
+        [JsonKey("b"), Fallback<Kind>(Kind.Sword)] public Kind other;
+        [JsonKey("ca", "cb")] public Place name = new();
+        public List<Kind> kinds;
+        public Dictionary<Kind, int> counts = [];
+    }
+
+    [Fact]
+    public void A_record_may_give_its_fields_short_names()
+    {
+        const string Text = """{"a":4,"b":0,"ca":"E","cb":"W","kinds":[4,0],"counts":{"Sword":3}}""";
+        var record = JsonRecord.Read<Short>(Text);
+        Assert.Equal((Kind.Sword, Kind.None, "E", "W", 3), (record.kind, record.other, record.name.east, record.name.west, record.counts[Kind.Sword]));
+        Assert.Equal(Text, JsonRecord.Write(record));
+    }
+
+    [Fact]
+    public void A_number_that_names_no_member_of_an_enumeration_is_replaced()
+    {
+        var record = JsonRecord.Read<Short>("""{"a":9,"b":-1,"cb":null,"kinds":[9,4]}""");
+        Assert.Equal((Kind.None, Kind.Sword, ""), (record.kind, record.other, record.name.west));
+        Assert.Equal([Kind.None, Kind.Sword], record.kinds);
     }
 
     [Fact]

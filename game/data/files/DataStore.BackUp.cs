@@ -1,0 +1,43 @@
+namespace Tessaron.Data;
+
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+public static partial class DataStore
+{
+    /// <summary>Far more than the files of any player.</summary>
+    const int BackUpLimit = 64 * 1024 * 1024;
+
+    /// <summary>All files of the player in one text, still encrypted, for a server or another machine.</summary>
+    public static string GenerateCompressSaveData() =>
+        Convert.ToBase64String(Packing.Zip(Define.SaveFileName.BackUpFileList
+            .Where(name => ExistsFile(GetMd5FileName(name)))
+            .Select(name => KeyValuePair.Create(name, LoadByteData(name)))));
+
+    /// <summary>Replaces the player's files by those of a backup, all or none. False if the text isn't the one that was sent.</summary>
+    /// <param name="saveData">As <see cref="GenerateCompressSaveData"/> gave it.</param>
+    /// <param name="etag">The digest of the text.</param>
+    /// <exception cref="InvalidDataException">The backup is damaged or of another password; nothing has changed.</exception>
+    /// <exception cref="FormatException">The text is no backup; nothing has changed.</exception>
+    public static bool OverWrite(string saveData, string etag)
+    {
+        if (Cryption.GetMD5Hash(saveData) != etag)
+        {
+            Log.Warning("ファイルが欠損しています。");
+            return false;
+        }
+        var entries = Packing.Unzip(Convert.FromBase64String(saveData), BackUpLimit);
+        Commit(() =>
+        {
+            foreach (string name in Define.SaveFileName.BackUpFileList)
+                if (entries.TryGetValue(name, out byte[]? contents))
+                    SaveByteData(contents, name);
+                else
+                    DeleteFile(name);
+            DeleteFile(Define.SaveFileName.SuspendBattle);
+        });
+        ResetSettings();
+        return true;
+    }
+}

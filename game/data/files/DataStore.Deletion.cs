@@ -1,0 +1,44 @@
+namespace Tessaron.Data;
+
+using Tessaron.Define;
+
+public static partial class DataStore
+{
+    /// <summary>For what isn't in the files but belongs to a player: planned notifications, and what scenes leave for each other.</summary>
+    public static event Action? SettingsReset;
+
+    /// <summary>Forgets the player, but keeps the downloaded tables.</summary>
+    public static void DeleteUserAllFiles()
+    {
+        Delete([.. Define.SaveFileName.BackUpFileList, Define.SaveFileName.SuspendBattle, Define.SaveFileName.DataBreakFile]);
+        ResetSettings();
+    }
+
+    public static void DeleteNotBackUpAllFiles() => Delete(Define.SaveFileName.NotBackUpFileList);
+
+    public static void DeleteAllMasterDataFiles() => Commit(() =>
+    {
+        Download.DeleteAllMaster();
+        Download.DeleteMasterInfo();
+    });
+
+    /// <summary>Leaves the game as it was before its very first start.</summary>
+    public static void DeleteAllFiles() => Commit(() =>
+    {
+        Download.DeleteAllMaster();
+        DeleteUserAllFiles();
+        DeleteNotBackUpAllFiles();
+    });
+
+    public static void ResetSettings()
+    {
+        SettingsReset?.Invoke();
+        ClearSaveList();
+    }
+
+    static void Delete(IEnumerable<string> fileNames) => Commit(() =>
+    {
+        foreach (string name in fileNames)
+            DeleteFile(name);
+    });
+}

@@ -1,0 +1,13 @@
+namespace Tessaron.Data;
+
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>A bundle of items.</summary>
+[Table(MasterKind.ItemSet)]
+public sealed class ItemSetData : MasterDataBase
+{
+    [JsonKey("a")] public int Id;
+    [JsonKey("b")] public string ImageName = "";
+    [JsonKey("c")] public List<ItemPatternData> ItemList = [];
+}

@@ -1,0 +1,37 @@
+namespace Tessaron.Data;
+
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>What all potentials are worth at a level.</summary>
+[Table(MasterKind.PotentialBoostStatus)]
+public sealed class PotentialBoostStatusData : MasterDataBase
+{
+    [JsonKey("a")] public int Level;
+    [JsonKey("b")] public float LifeRate;
+    [JsonKey("c")] public float UniqueWeaponRate;
+    [JsonKey("d")] public float WeaponRate;
+    [JsonKey("e")] public float AttackRangeValue;
+    [JsonKey("f")] public float LuckRate;
+    [JsonKey("g")] public float RecoveryRate;
+    [JsonKey("h")] public float AvoidanceRate;
+    [JsonKey("i")] public float GoldRate;
+    [JsonKey("j")] public float TreasureRate;
+    [JsonKey("k")] public float OfflineRewardRate;
+
+    /// <summary>What a potential is worth; 0 for one that doesn't exist.</summary>
+    public float ValueOf(PotentialBoostType potential) => potential switch
+    {
+        PotentialBoostType.LifeUp => LifeRate,
+        PotentialBoostType.AttackUp => UniqueWeaponRate,
+        PotentialBoostType.WeaponAttackUp => WeaponRate,
+        PotentialBoostType.AttackRangeUp => AttackRangeValue,
+        PotentialBoostType.LuckUp => LuckRate,
+        PotentialBoostType.RecoveryAmountUp => RecoveryRate,
+        PotentialBoostType.DropMoneyUp => GoldRate,
+        PotentialBoostType.TreasureAppearance => TreasureRate,
+        PotentialBoostType.AvoidanceUp => AvoidanceRate,
+        PotentialBoostType.OfflineRewardsUp => OfflineRewardRate,
+        _ => 0,
+    };
+}

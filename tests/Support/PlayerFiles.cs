@@ -1,0 +1,26 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>The files of a player who starts for the first time. Such tests stand in the collection "game".</summary>
+public sealed class PlayerFiles : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+
+    public PlayerFiles() => Restart();
+
+    /// <summary>Forgets all that isn't on the disk.</summary>
+    public void Restart() => Storage.Use(folder.Path, Define.SaveFileName.PassWord);
+
+    /// <summary>As a failing disk would.</summary>
+    public void Damage(string fileName)
+    {
+        File.WriteAllBytes(Path.Combine(folder.Path, DataStore.GetMd5FileName(fileName)), [1, 2, 3]);
+        Directory.Delete(Path.Combine(folder.Path, ".changes"), true);
+        Restart();
+    }
+
+    public void Dispose() => folder.Dispose();
+}
