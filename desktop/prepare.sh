@@ -3,7 +3,7 @@
 top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 program="$top/artifacts/bin/Tessaron.Desktop/release/Tessaron.Desktop.dll"
 
-window_packages="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxrandr2 libxinerama1 libxi6 libfontconfig1"
+window_packages="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxrandr2 libxext6 libxi6 libfontconfig1"
 font_packages="fonts-quicksand fonts-rocknroll fonts-woowa-bm fonts-noto-cjk fonts-noto-cjk-extra"
 # Names are compared by culture. Each release calls that library otherwise; libicu-dev brings the right one.
 compgen -G "/usr/lib/*/libicuuc.so.*" >/dev/null || window_packages+=" libicu-dev"

@@ -8,6 +8,9 @@ using Raylib_cs;
 /// <summary>Draws into the window through vertex buffers and one shader.</summary>
 sealed unsafe class WindowGraphics : IGraphicsDevice
 {
+    /// <summary>In hundredths of a level: pictures drawn smaller keep crisp outlines, and don't flicker yet.</summary>
+    const int SharperMipmaps = -50;
+
     readonly WindowHost host;
     readonly VertexBuffers[] buffers = new VertexBuffers[4];
     readonly SpriteShader plain, colouring, masked;
@@ -39,6 +42,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, mipmaps ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
         if (mipmaps)
             MakeMipmaps(id, width, height);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, SharperMipmaps);
         return new(id, width, height, Free) { HasMipmaps = mipmaps };
     }
 
