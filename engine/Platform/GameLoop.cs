@@ -29,6 +29,8 @@ public static class GameLoop
         Background.Reset();
         SceneChange.Reset();
         Assets.Reset();
+        Links.Reset();
+        Services.Reset();
         Scene.Current = new("");
         Scene.Lasting = new("Lasting");
     }

@@ -29,6 +29,14 @@ public interface IHost : IDisposable
     /// <summary>The display stays on even if nobody touches anything, as in a battle that plays itself.</summary>
     bool StaysAwake { get; set; }
 
+    DeviceOrientation Orientation => DeviceOrientation.Unknown;
+
+    /// <summary>Where players look for their pictures.</summary>
+    string PicturesFolder { get; }
+
+    /// <summary>Shows a page of the web in the player's browser.</summary>
+    void Open(Uri page);
+
     bool IsCloseRequested { get; }
 
     /// <summary>Each frame waits for all work that was handed to the pool, so that equal input gives equal runs.</summary>

@@ -11,7 +11,7 @@ public static class Storage
     public static SaveFolder Files => files ?? throw new InvalidOperationException("The folder of the player's files hasn't been set.");
 
     /// <summary>Small notes of the program itself, no part of the player's progress. They reach the disk when written.</summary>
-    public static KeyValueFile Preferences => preferences ??= OpenPreferences();
+    public static KeyValueFile Preferences => preferences ??= OpenNotes(PreferencesName);
 
     /// <summary>Called once at the start, before anything is read.</summary>
     /// <exception cref="IOException">The game is already running with this folder, or it can't be written.</exception>
@@ -23,13 +23,13 @@ public static class Storage
     }
 
     /// <summary>Damaged notes are worth no alarm: they begin anew.</summary>
-    static KeyValueFile OpenPreferences()
+    internal static KeyValueFile OpenNotes(string name)
     {
-        if (!Files.IsSound(PreferencesName))
+        if (!Files.IsSound(name))
         {
-            Log.Warning("The preferences were damaged and begin anew.");
-            Files.Delete(PreferencesName);
+            Log.Warning($"The file \"{name}\" was damaged and begins anew.");
+            Files.Delete(name);
         }
-        return Files.Open(PreferencesName);
+        return Files.Open(name);
     }
 }

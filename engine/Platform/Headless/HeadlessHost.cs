@@ -19,8 +19,12 @@ public sealed class HeadlessHost : IHost
     public string Language { get; init; } = "en";
     public string Clipboard { get; set; } = "";
     public bool StaysAwake { get; set; }
+    public string PicturesFolder { get; init; } = Path.Combine(Path.GetTempPath(), "tessaron-pictures");
     public bool IsCloseRequested => false;
     public bool WaitsForBackground { get; set; } = true;
+
+    /// <summary>What would be in the browser now.</summary>
+    public Uri? OpenPage { get; private set; }
 
     /// <summary>The length of each frame; may change while the game runs.</summary>
     public double FrameSeconds { get; set; } = Time.FullStep;
@@ -32,6 +36,8 @@ public sealed class HeadlessHost : IHost
     }
 
     public void EndFrame() { }
+
+    public void Open(Uri page) => OpenPage = page;
 
     public void Dispose() { }
 }

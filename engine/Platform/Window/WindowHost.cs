@@ -70,6 +70,7 @@ public sealed unsafe class WindowHost : IHost
     public string Language { get; init; } = LanguageOf(CultureInfo.CurrentUICulture);
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
     public bool StaysAwake { get => !SDL_ScreenSaverEnabled(); set => _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+    public string PicturesFolder { get; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Tessaron");
     public bool IsCloseRequested => input.IsCloseRequested || isEndAsked;
     public bool WaitsForBackground => false;
 
@@ -78,6 +79,12 @@ public sealed unsafe class WindowHost : IHost
         double elapsed = pace.Next(DisplayRate);
         input.Read(WindowSize.Y);
         return elapsed;
+    }
+
+    public void Open(Uri page)
+    {
+        if (!SDL_OpenURL(page.AbsoluteUri))
+            Log.Warning($"There is no browser: {SDL_GetError()}");
     }
 
     public void EndFrame() => SDL_GL_SwapWindow(window);

@@ -1,0 +1,16 @@
+namespace Tessaron.Engine;
+
+/// <summary>A page of offers that pay in a currency of its own, which the game collects.</summary>
+public interface IOfferwall
+{
+    Task<bool> Connect();
+
+    /// <summary>Ends when the player has closed the page; false when there is none to show.</summary>
+    /// <param name="opened">Called when it is on the screen.</param>
+    Task<bool> Show(Action opened);
+
+    /// <summary>Null when the service doesn't answer.</summary>
+    Task<int?> GetBalance();
+
+    Task<bool> Spend(int amount);
+}

@@ -1,0 +1,52 @@
+namespace Tessaron.Engine;
+
+using System.Globalization;
+
+/// <summary>A hero runs through a landscape until the time is up or the player has seen enough. The game's own time may stand still.</summary>
+sealed class VideoScreen : Component
+{
+    readonly TaskCompletionSource closing = new();
+    Action earned = () => { };
+    double start;
+
+    public double Seconds = 6;
+
+    public List<Image> Layers = [];
+
+    /// <summary>Canvas units a second that each layer moves.</summary>
+    public List<float> Paces = [];
+
+    public Label Countdown = null!;
+    public Button Closer = null!;
+
+    /// <summary>Ends when it is gone from the screen.</summary>
+    public static Task Play(Action earned)
+    {
+        var item = Template.Find("services/Video").Create();
+        item.KeepForEver();
+        var screen = item.Get<VideoScreen>()!;
+        screen.earned = earned;
+        return screen.closing.Task;
+    }
+
+    protected internal override void OnCreated()
+    {
+        start = Time.UnscaledNow;
+        Get<Canvas>()!.SortingLayer = Drawing.SortingLayers[^1];
+        Closer.Clicked = Object.Destroy;
+    }
+
+    protected internal override void OnFrame()
+    {
+        double left = start + Seconds - Time.UnscaledNow;
+        Countdown.Text = Math.Ceiling(left).ToString(CultureInfo.InvariantCulture);
+        foreach (var (layer, pace) in Layers.Zip(Paces))
+            layer.TextureRect = layer.TextureRect with { X = layer.TextureRect.X + pace * Time.UnscaledDelta / layer.NativeSize.X };
+        if (left > 0)
+            return;
+        earned();
+        Object.Destroy();
+    }
+
+    protected internal override void OnDestroyed() => closing.SetResult();
+}

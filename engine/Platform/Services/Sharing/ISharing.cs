@@ -1,0 +1,8 @@
+namespace Tessaron.Engine;
+
+/// <summary>Hands a picture and a text to whatever the player tells friends with.</summary>
+public interface ISharing
+{
+    /// <summary>False when the player thinks better of it.</summary>
+    Task<bool> Share(string? text, PixelImage? picture);
+}
