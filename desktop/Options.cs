@@ -12,6 +12,7 @@ sealed record Options
           --language en        ja, en, ko, zh-Hant or zh-Hans in place of the system's language
           --size 1136x640      size of the window
           --scene NAME         begin with this scene; "Gallery/Buttons" is a page of the gallery
+          --link ADDRESS       begin as if the player had followed this link into the game
           --input FILE         press keys and buttons by this script
           --pictures DIR       write pictures of the window there
           --every SECONDS      one picture each so many seconds (1)
@@ -28,6 +29,7 @@ sealed record Options
     public string? Language { get; private set; }
     public (int Width, int Height) Size { get; private set; } = (1136, 640);
     public string? Scene { get; private set; }
+    public Uri? Link { get; private set; }
     public string? Input { get; private set; }
     public string? Pictures { get; private set; }
     public double Every { get; private set; } = 1;
@@ -56,6 +58,7 @@ sealed record Options
             case "--language": Language = Value(); break;
             case "--size": Size = ReadSize(Value()); break;
             case "--scene": Scene = Value(); break;
+            case "--link": Link = Uri.TryCreate(Value(), UriKind.Absolute, out var link) ? link : throw new FormatException("--link needs a whole address."); break;
             case "--input": Input = Value(); break;
             case "--pictures": Pictures = Value(); break;
             case "--every": Every = ReadSeconds(Value()); break;

@@ -33,6 +33,8 @@ static class Program
         var script = options.Input is { } file ? InputScript.Load(file) : null;
         GameLoop.Start(options.Headless ? new HeadlessHost() : new WindowHost("Tessaron", options.Size.Width, options.Size.Height));
         CollisionMatrix.Apply();
+        if (options.Link is { } link)
+            Links.Follow(link);
         if (options.Pictures is { } folder)
             WindowPictures.Start(folder, options.Every);
         if (options.Outlines)
