@@ -28,7 +28,7 @@ sealed class SoundTake
         var left = rendering.Left.Samples;
         var right = rendering.Right.Samples;
         int channels = left.SequenceEqual(right) ? 1 : 2;
-        var samples = new short[(Before + left.Length + After) * channels];
+        short[] samples = new short[(Before + left.Length + After) * channels];
         for (int i = 0, at = Before * channels; i < left.Length; i++, at += channels)
         {
             samples[at + channels - 1] = ToShort(right[i]);

@@ -1,8 +1,12 @@
 namespace Tessaron.Engine;
 
+using System.Runtime.CompilerServices;
+
 /// <summary>A place in a take that moves on as samples are read, at any speed.</summary>
 struct TakeReader(SoundTake take, bool isLooping)
 {
+    const float Unit = 1f / short.MaxValue;
+
     double position;
 
     public bool IsAtEnd { get; private set; }
@@ -41,10 +45,33 @@ struct TakeReader(SoundTake take, bool isLooping)
 
     readonly void Read(Span<float> block, double speed, StereoGain gain, StereoGain step)
     {
-        var samples = take.Samples;
+        if (speed == 1 && position == (int)position)
+            ReadWhole(take.Samples.AsSpan((SoundTake.Before + (int)position) * take.Channels), take.Channels, block, gain, step);
+        else
+            ReadBetween(block, speed, gain, step);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void ReadWhole(ReadOnlySpan<short> samples, int channels, Span<float> block, StereoGain gain, StereoGain step)
+    {
+        var (left, right) = (gain.Left * Unit, gain.Right * Unit);
+        var (moreLeft, moreRight) = (step.Left * Unit, step.Right * Unit);
+        for (int i = 0, at = 0; i + 1 < block.Length; i += 2, at += channels)
+        {
+            block[i] += samples[at] * left;
+            block[i + 1] += samples[at + channels - 1] * right;
+            left += moreLeft;
+            right += moreRight;
+        }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    readonly void ReadBetween(Span<float> block, double speed, StereoGain gain, StereoGain step)
+    {
+        short[] samples = take.Samples;
         int channels = take.Channels;
         double place = position;
-        for (int i = 0; i < block.Length; i += 2, place += speed)
+        for (int i = 0; i + 1 < block.Length; i += 2, place += speed)
         {
             int frame = (int)place;
             float share = (float)(place - frame);
@@ -58,12 +85,13 @@ struct TakeReader(SoundTake take, bool isLooping)
     }
 
     /// <summary>A smooth curve through four neighbours, between the middle ones.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float Between(ReadOnlySpan<short> around, int channels, float share)
     {
         float before = around[0], here = around[channels], next = around[2 * channels], after = around[3 * channels];
         float slope = (next - before) * .5f;
         float bend = before - 2.5f * here + 2 * next - .5f * after;
         float twist = (after - before) * .5f + 1.5f * (here - next);
-        return (((twist * share + bend) * share + slope) * share + here) * (1f / short.MaxValue);
+        return (((twist * share + bend) * share + slope) * share + here) * Unit;
     }
 }

@@ -13,19 +13,19 @@ sealed record Chord(int Root, int Bass, int[] Steps)
 
     public static Chord? TryRead(string name)
     {
-        var slash = name.IndexOf('/');
-        var chord = slash < 0 ? name : name[..slash];
-        var letters = chord.Length > 1 && chord[1] is '#' or 'b' ? 2 : Math.Min(1, chord.Length);
-        if (!NoteName.TryReadTone(chord.AsSpan(0, letters), out var root) || !kinds.TryGetValue(chord[letters..], out var steps))
+        int slash = name.IndexOf('/');
+        string chord = slash < 0 ? name : name[..slash];
+        int letters = chord.Length > 1 && chord[1] is '#' or 'b' ? 2 : Math.Min(1, chord.Length);
+        if (!NoteName.TryReadTone(chord.AsSpan(0, letters), out int root) || !kinds.TryGetValue(chord[letters..], out int[]? steps))
             return null;
-        var bass = root;
+        int bass = root;
         return slash < 0 || NoteName.TryReadTone(name.AsSpan(slash + 1), out bass) ? new(root, bass, steps) : null;
     }
 
     /// <summary>The chord's tones from the lowest note up, each at its lowest place, so that chords move by small steps.</summary>
     public int[] From(int lowest)
     {
-        var voices = Array.ConvertAll(Steps, step => Above(lowest, Root + step));
+        int[] voices = Array.ConvertAll(Steps, step => Above(lowest, Root + step));
         Array.Sort(voices);
         return voices;
     }

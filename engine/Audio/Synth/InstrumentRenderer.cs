@@ -31,7 +31,7 @@ sealed class InstrumentRenderer
 
     Span<float> Render(ref float[] memory, SoundLayer layer, NoteStroke stroke)
     {
-        var length = LayerRenderer.Length(layer, stroke);
+        int length = LayerRenderer.Length(layer, stroke);
         if (memory.Length < length)
             memory = new float[length * 3 / 2];
         var samples = memory.AsSpan(0, length);
@@ -44,7 +44,7 @@ sealed class InstrumentRenderer
     {
         var detuned = stroke with { Ratio = stroke.Ratio * MathF.Pow(2, cents / 1200), Seed = stroke.Seed + 17 };
         var other = Render(ref second, layer, detuned);
-        var length = Math.Min(samples.Length, other.Length);
+        int length = Math.Min(samples.Length, other.Length);
         result.Add(other[..length], Delay(layer, stroke), new(gain.Left * ChorusStrength, gain.Right * -ChorusStrength));
         return samples[..length];
     }

@@ -39,7 +39,7 @@ static class LayerReader
     static void AddFilter(RecipeLine line, SoundLayer layer, SoundStepKind kind)
     {
         var path = line.Values;
-        var quality = SoundStep.UsualQuality;
+        float quality = SoundStep.UsualQuality;
         if (path.IndexOf("q") is >= 0 and var mark)
         {
             quality = line.Positive(mark + 1);
@@ -51,9 +51,9 @@ static class LayerReader
     static StruckTone[] ReadTones(RecipeLine line)
     {
         var tones = new StruckTone[line.Values.Length - 1];
-        for (var i = 0; i < tones.Length; i++)
+        for (int i = 0; i < tones.Length; i++)
         {
-            var values = line.Text(i + 1).Split(':');
+            string[] values = line.Text(i + 1).Split(':');
             tones[i] = new(line.Positive(values[0]),
                 values.Length > 1 ? line.Number(values[1]) : 1, values.Length > 2 ? line.Positive(values[2]) : 1);
         }

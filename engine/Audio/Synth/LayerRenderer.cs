@@ -46,15 +46,15 @@ sealed class LayerRenderer
     {
         samples.Clear();
         var eights = MemoryMarshal.Cast<float, Vector256<float>>(samples);
-        var pitch = MathF.Exp(layer.Pitch.Start) * stroke.Ratio;
+        float pitch = MathF.Exp(layer.Pitch.Start) * stroke.Ratio;
         foreach (var tone in layer.Tones)
         {
             if (tone.Ratio * pitch >= HighestTone)
                 continue;
-            var turn = Math.Tau * tone.Ratio * pitch / SoundClip.SampleRate;
-            var fall = SixtyDecibels * 1000 / (layer.RingTime * stroke.Stretch * tone.Lasts) / SoundClip.SampleRate;
-            var strength = tone.Strength * (tone.Ratio > 1 ? stroke.Force : 1);
-            var heard = (int)Math.Min(eights.Length, Inaudible / fall / 8 + 1);
+            double turn = Math.Tau * tone.Ratio * pitch / SoundClip.SampleRate;
+            double fall = SixtyDecibels * 1000 / (layer.RingTime * stroke.Stretch * tone.Lasts) / SoundClip.SampleRate;
+            float strength = tone.Strength * (tone.Ratio > 1 ? stroke.Force : 1);
+            int heard = (int)Math.Min(eights.Length, Inaudible / fall / 8 + 1);
             Ring(eights[..heard], heard < eights.Length ? [] : samples[(heard * 8)..], turn, fall, strength);
         }
     }
@@ -64,7 +64,7 @@ sealed class LayerRenderer
     static void Ring(Span<Vector256<float>> eights, Span<float> rest, double turn, double fall, float strength)
     {
         Span<float> first = stackalloc float[16];
-        for (var i = 0; i < 8; i++)
+        for (int i = 0; i < 8; i++)
         {
             first[i] = (float)(strength * Math.Exp(-fall * i) * Math.Cos(turn * i));
             first[i + 8] = (float)(strength * Math.Exp(-fall * i) * Math.Sin(turn * i));
@@ -78,7 +78,7 @@ sealed class LayerRenderer
             eight += imaginary;
             (real, imaginary) = (real * across - imaginary * up, imaginary * across + real * up);
         }
-        for (var i = 0; i < rest.Length; i++)
+        for (int i = 0; i < rest.Length; i++)
             rest[i] += imaginary[i];
     }
 
@@ -91,10 +91,10 @@ sealed class LayerRenderer
         uint place = 0, modulator = 0;
         for (int block = 0, start = 0; start < samples.Length; block++, start += Every)
         {
-            var row = layer.Wave.Row(Math.Max(pitches[block], pitches[block + 1]));
+            float[] row = layer.Wave.Row(Math.Max(pitches[block], pitches[block + 1]));
             var span = samples.Slice(start, Math.Min(Every, samples.Length - start));
-            var step = (int)(pitches[block] * (WholeTurn / SoundClip.SampleRate));
-            var change = (int)((pitches[block + 1] - pitches[block]) * (WholeTurn / SoundClip.SampleRate / Every));
+            int step = (int)(pitches[block] * (WholeTurn / SoundClip.SampleRate));
+            int change = (int)((pitches[block + 1] - pitches[block]) * (WholeTurn / SoundClip.SampleRate / Every));
             if (layer.Modulation == null)
                 Turn(row, span, ref place, step, change);
             else
@@ -105,10 +105,10 @@ sealed class LayerRenderer
 
     static void Waver(Span<float> pitches, Vibrato vibrato)
     {
-        for (var block = 0; block < pitches.Length; block++)
+        for (int block = 0; block < pitches.Length; block++)
         {
-            var seconds = (float)block * Every / SoundClip.SampleRate;
-            var grown = Math.Min(1, seconds * 1000 / vibrato.FullAfter);
+            float seconds = (float)block * Every / SoundClip.SampleRate;
+            float grown = Math.Min(1, seconds * 1000 / vibrato.FullAfter);
             pitches[block] *= MathF.Pow(2,
                 vibrato.Semitones / 12 * MathF.Sin(MathF.Tau * vibrato.Speed * seconds) * grown * grown);
         }
@@ -117,8 +117,8 @@ sealed class LayerRenderer
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Turn(float[] row, Span<float> samples, ref uint turned, int step, int change)
     {
-        var place = turned;
-        foreach (ref var sample in samples)
+        uint place = turned;
+        foreach (ref float sample in samples)
         {
             sample = At(row, place);
             place += (uint)step;
@@ -131,12 +131,12 @@ sealed class LayerRenderer
     static void TurnModulated(float[] row, Span<float> samples, ref uint turned, int step, int change,
         ref uint modulator, float ratio, float depth, float nextDepth)
     {
-        var sines = WaveTable.Sine.Row(0);
-        var radians = WholeTurn / MathF.Tau;
-        var more = (nextDepth - depth) / Every;
-        foreach (ref var sample in samples)
+        float[] sines = WaveTable.Sine.Row(0);
+        float radians = WholeTurn / MathF.Tau;
+        float more = (nextDepth - depth) / Every;
+        foreach (ref float sample in samples)
         {
-            var shift = (long)(At(sines, modulator) * depth * radians);
+            long shift = (long)(At(sines, modulator) * depth * radians);
             sample = At(row, turned + (uint)shift);
             turned += (uint)step;
             modulator += (uint)(long)(step * (double)ratio);
@@ -149,9 +149,9 @@ sealed class LayerRenderer
     static float At(float[] row, uint place)
     {
         const int fine = 20;
-        var index = place >> fine;
-        var share = (place & ((1 << fine) - 1)) * (1f / (1 << fine));
-        ref var value = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(row), index);
+        uint index = place >> fine;
+        float share = (place & ((1 << fine) - 1)) * (1f / (1 << fine));
+        ref float value = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(row), index);
         return value + share * (Unsafe.Add(ref value, 1) - value);
     }
 
@@ -164,12 +164,12 @@ sealed class LayerRenderer
                 Samples.Multiply(samples, levels);
                 break;
             case SoundStepKind.Drive:
-                foreach (ref var sample in samples)
+                foreach (ref float sample in samples)
                     sample = MathF.Tanh(sample * step.Path.Start);
                 break;
             default:
                 // Filters follow half the way of the pitch, and a stronger stroke opens them.
-                var ratio = MathF.Sqrt(stroke.Ratio) * (step.Kind == SoundStepKind.Low ? stroke.Force : 1);
+                float ratio = MathF.Sqrt(stroke.Ratio) * (step.Kind == SoundStepKind.Low ? stroke.Force : 1);
                 TwoPoleFilter.Run(step.Kind, samples,
                     Frequencies(step.Path, stroke, samples.Length, ratio), Every, step.Quality);
                 break;
@@ -184,7 +184,7 @@ sealed class LayerRenderer
         if (path.IsConstant)
             values.Fill(MathF.Exp(path.Start) * ratio);
         else
-            foreach (ref var value in values)
+            foreach (ref float value in values)
                 value = MathF.Exp(value) * ratio;
         return values;
     }

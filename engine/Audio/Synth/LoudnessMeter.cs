@@ -17,10 +17,10 @@ static class LoudnessMeter
     /// <summary>The whole, without its pauses.</summary>
     public static float Whole(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {
-        var heard = Powers(left, right).Where(power => power > Math.Pow(10, -6.93)).ToArray();
+        double[] heard = Powers(left, right).Where(power => power > Math.Pow(10, -6.93)).ToArray();
         if (heard.Length == 0)
             return Decibels(Silence);
-        var floor = heard.Average() / 10;
+        double floor = heard.Average() / 10;
         return Decibels(heard.Where(power => power > floor).Average());
     }
 
@@ -28,9 +28,9 @@ static class LoudnessMeter
 
     static double[] Powers(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {
-        var energies = Energies(left, right);
-        var powers = new double[energies.Length - StepsHeardTogether + 1];
-        for (var i = 0; i < powers.Length; i++)
+        double[] energies = Energies(left, right);
+        double[] powers = new double[energies.Length - StepsHeardTogether + 1];
+        for (int i = 0; i < powers.Length; i++)
             powers[i] = energies.AsSpan(i, StepsHeardTogether).ToArray().Sum() / (StepsHeardTogether * Step) + Silence;
         return powers;
     }
@@ -39,12 +39,12 @@ static class LoudnessMeter
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static double[] Energies(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {
-        var energies = new double[left.Length / Step + StepsHeardTogether + 1];
+        double[] energies = new double[left.Length / Step + StepsHeardTogether + 1];
         Vector128<double> head1 = default, head2 = default, deep1 = default, deep2 = default;
-        for (var step = 0; step < energies.Length; step++)
+        for (int step = 0; step < energies.Length; step++)
         {
             var energy = Vector128<double>.Zero;
-            for (var i = step * Step; i < (step + 1) * Step; i++)
+            for (int i = step * Step; i < (step + 1) * Step; i++)
             {
                 var sample = i < left.Length ? Vector128.Create((double)left[i], right[i]) : default;
                 var bright = 1.53512486 * sample + head1;

@@ -14,13 +14,13 @@ static class Mastering
 
     public static void Finish(SoundRendering rendering, float loudness)
     {
-        var isLoop = rendering.LoopStart != null;
+        bool isLoop = rendering.LoopStart != null;
         if (!isLoop)
             Trim(rendering);
         var left = rendering.Left.Samples;
         var right = rendering.Right.Samples;
-        var measured = isLoop ? LoudnessMeter.Whole(left, right) : LoudnessMeter.Loudest(left, right);
-        var gain = MathF.Pow(10, (loudness - measured) / 20);
+        float measured = isLoop ? LoudnessMeter.Whole(left, right) : LoudnessMeter.Loudest(left, right);
+        float gain = MathF.Pow(10, (loudness - measured) / 20);
         Level(left, gain);
         Level(right, gain);
     }
@@ -31,8 +31,8 @@ static class Mastering
         WithoutRumble(rendering.Right.Samples);
         var left = rendering.Left.Samples;
         var right = rendering.Right.Samples;
-        var floor = Silence * Math.Max(Samples.Peak(left), Samples.Peak(right));
-        var length = left.Length;
+        float floor = Silence * Math.Max(Samples.Peak(left), Samples.Peak(right));
+        int length = left.Length;
         while (length > 1 && Math.Abs(left[length - 1]) <= floor && Math.Abs(right[length - 1]) <= floor)
             length--;
         rendering.Left.Cut(0, length);
@@ -46,20 +46,20 @@ static class Mastering
 
     static void Fade(Span<float> samples)
     {
-        var fadeOut = Math.Min(LongestFadeOut, samples.Length / 4);
-        for (var i = 0; i < fadeOut; i++)
+        int fadeOut = Math.Min(LongestFadeOut, samples.Length / 4);
+        for (int i = 0; i < fadeOut; i++)
             samples[^(i + 1)] *= i / (float)fadeOut;
-        for (var i = 0; i < Math.Min(FadeIn, samples.Length); i++)
+        for (int i = 0; i < Math.Min(FadeIn, samples.Length); i++)
             samples[i] *= i / (float)FadeIn;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Level(Span<float> samples, float gain)
     {
-        foreach (ref var sample in samples)
+        foreach (ref float sample in samples)
         {
             sample *= gain;
-            var size = Math.Abs(sample);
+            float size = Math.Abs(sample);
             if (size > Knee)
                 sample = MathF.CopySign(Knee + Above * MathF.Tanh((size - Knee) / Above), sample);
         }

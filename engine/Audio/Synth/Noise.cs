@@ -10,13 +10,13 @@ static class Noise
     /// <summary>White noise, or a crackle of about so many clicks a second.</summary>
     public static void Fill(Span<float> samples, int seed, float clicks = SoundClip.SampleRate)
     {
-        var start = Start(seed);
+        uint start = Start(seed);
         Hiss(samples, start);
         if (clicks >= SoundClip.SampleRate)
             return;
-        var strength = MathF.Sqrt(SoundClip.SampleRate / clicks);
-        var rare = (uint)(clicks / SoundClip.SampleRate * uint.MaxValue);
-        for (var i = 0; i < samples.Length; i++)
+        float strength = MathF.Sqrt(SoundClip.SampleRate / clicks);
+        uint rare = (uint)(clicks / SoundClip.SampleRate * uint.MaxValue);
+        for (int i = 0; i < samples.Length; i++)
             samples[i] *= Scramble(start + (uint)(samples.Length + i)) < rare ? strength : 0;
     }
 
@@ -30,7 +30,7 @@ static class Noise
     {
         var eights = MemoryMarshal.Cast<float, Vector256<float>>(samples);
         var place = Vector256.Create(0u, 1, 2, 3, 4, 5, 6, 7) + Vector256.Create(start);
-        for (var i = 0; i < eights.Length; i++, place += Vector256.Create(8u))
+        for (int i = 0; i < eights.Length; i++, place += Vector256.Create(8u))
         {
             var bits = place;
             bits = (bits ^ Vector256.ShiftRightLogical(bits, 16)) * Vector256.Create(0x85EBCA6B);
@@ -38,7 +38,7 @@ static class Noise
             bits ^= Vector256.ShiftRightLogical(bits, 16);
             eights[i] = Vector256.ConvertToSingle((bits ^ Vector256.Create(0x80000000)).AsInt32()) * (1f / (1u << 31));
         }
-        for (var i = eights.Length * 8; i < samples.Length; i++)
+        for (int i = eights.Length * 8; i < samples.Length; i++)
             samples[i] = (int)(Scramble(start + (uint)i) ^ 0x80000000) * (1f / (1u << 31));
     }
 

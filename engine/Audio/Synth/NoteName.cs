@@ -8,7 +8,7 @@ static class NoteName
     public static bool TryRead(string word, out int semitones)
     {
         semitones = 0;
-        if (word.Length < 2 || !char.IsAsciiDigit(word[^1]) || !TryReadTone(word.AsSpan(0, word.Length - 1), out var tone))
+        if (word.Length < 2 || !char.IsAsciiDigit(word[^1]) || !TryReadTone(word.AsSpan(0, word.Length - 1), out int tone))
             return false;
         semitones = tone + 12 * (word[^1] - '0') - 57;
         return true;

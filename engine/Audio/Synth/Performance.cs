@@ -24,10 +24,10 @@ sealed class Performance
     {
         (this.recipe, this.tune, this.seed) = (recipe, tune, seed);
         score = new(recipe);
-        var loop = score.LoopBeat;
+        double? loop = score.LoopBeat;
         (first, last) = (SampleAt(loop ?? 0), SampleAt(score.EndBeat));
         again = loop == null ? 0 : Math.Min(SampleAt(loop.Value + BarsAcrossSeam * recipe.BeatsPerBar), last) - first;
-        var limit = loop == null ? int.MaxValue : last + again;
+        int limit = loop == null ? int.MaxValue : last + again;
         (left, right, toRoom) = (new(limit), new(limit), new(limit));
     }
 
@@ -37,7 +37,7 @@ sealed class Performance
     public static SoundRendering Play(SoundRecipe recipe, float tune, int seed)
     {
         var performance = new Performance(recipe, tune, seed);
-        var place = 0;
+        int place = 0;
         foreach (var track in performance.score.Tracks)
             performance.Play(track, ++place);
         return performance.Finish();
@@ -68,10 +68,10 @@ sealed class Performance
 
     int SampleAt(double beat)
     {
-        var pairs = beat * recipe.SwingPair / 8 + 1e-9;
-        var whole = Math.Floor(pairs);
-        var share = pairs - whole;
-        var late = recipe.SwingPlace;
+        double pairs = beat * recipe.SwingPair / 8 + 1e-9;
+        double whole = Math.Floor(pairs);
+        double share = pairs - whole;
+        float late = recipe.SwingPlace;
         share = share < .5 ? share * 2 * late : late + (share - .5) * 2 * (1 - late);
         return (int)((whole + share) * 8 / recipe.SwingPair * 60 / recipe.Tempo * recipe.Stretch * SoundClip.SampleRate);
     }
@@ -79,19 +79,19 @@ sealed class Performance
     void Play(ScoreTrack track, int order)
     {
         var played = new Dictionary<(int Pitch, int Held, float Force, int Variation), RenderedNote>();
-        for (var i = 0; i < track.Notes.Count; i++)
+        for (int i = 0; i < track.Notes.Count; i++)
         {
             var note = track.Notes[i];
             if (note.IsSilent)
                 continue;
-            var start = SampleAt(note.Beat);
-            var held = SampleAt(note.Beat + note.Beats) - start;
-            var isRepeated = first <= start && start < first + again;
+            int start = SampleAt(note.Beat);
+            int held = SampleAt(note.Beat + note.Beats) - start;
+            bool isRepeated = first <= start && start < first + again;
             start += (int)(Noise.Share(order, 2 * i) * recipe.Looseness * SoundClip.SampleRate / 1000);
-            var gain = note.Gain - (recipe.Looseness > 0 ? LoosestGain * Noise.Share(order, 2 * i + 1) : 0);
-            foreach (var pitch in note.Pitches)
+            float gain = note.Gain - (recipe.Looseness > 0 ? LoosestGain * Noise.Share(order, 2 * i + 1) : 0);
+            foreach (int pitch in note.Pitches)
             {
-                var variation = note.Word.Kind == ScoreWordKind.Drum ? i % DrumVariations : 0;
+                int variation = note.Word.Kind == ScoreWordKind.Drum ? i % DrumVariations : 0;
                 var key = (pitch, held, note.Word.Force, variation);
                 if (!played.TryGetValue(key, out var stroke))
                     played[key] = stroke = renderer.Render(track.Instrument, StrokeOf(note, pitch, played.Count));
@@ -105,9 +105,9 @@ sealed class Performance
     void Place(Instrument instrument, RenderedNote stroke, int start, float decibels)
     {
         var gain = StereoGain.Of(instrument.Gain + decibels, instrument.Pan);
-        for (var repeat = 0; repeat < instrument.Repeats; repeat++, gain *= instrument.EchoKeeps)
+        for (int repeat = 0; repeat < instrument.Repeats; repeat++, gain *= instrument.EchoKeeps)
         {
-            var at = start + (int)(repeat * instrument.EchoTime * SoundClip.SampleRate / 1000);
+            int at = start + (int)(repeat * instrument.EchoTime * SoundClip.SampleRate / 1000);
             var (toLeft, toRight) = repeat % 2 == 0 ? (stroke.Left, stroke.Right) : (stroke.Right, stroke.Left);
             left.Add(toLeft, at, gain.Left);
             right.Add(toRight, at, gain.Right);

@@ -21,7 +21,7 @@ readonly struct RecipeLine(string file, int number, string[] words)
     public float Number(int place) => Number(Text(place));
 
     public float Number(string word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
             ? number
             : throw Fail($"'{word}' is not a number");
 
@@ -40,7 +40,7 @@ readonly struct RecipeLine(string file, int number, string[] words)
         if (path.IsEmpty)
             throw Fail($"'{Key}' needs a value");
         var goals = new PathGoal[path.Length - 1];
-        for (var i = 0; i < goals.Length; i++)
+        for (int i = 0; i < goals.Length; i++)
             goals[i] = Goal(path[i + 1], read);
         return new(read(path[0]), goals);
     }
@@ -49,13 +49,13 @@ readonly struct RecipeLine(string file, int number, string[] words)
     public SoundPath Frequencies(ReadOnlySpan<string> path) => ReadPath(path, LogarithmOfFrequency);
 
     float LogarithmOfFrequency(string word) =>
-        MathF.Log(NoteName.TryRead(word, out var semitones) ? NoteName.Hertz(semitones) : Positive(word));
+        MathF.Log(NoteName.TryRead(word, out int semitones) ? NoteName.Hertz(semitones) : Positive(word));
 
     PathGoal Goal(string word, Func<string, float> read)
     {
         if (word == "hold")
             return new(PathGoalKind.Hold, 0, 0);
-        var mark = word.LastIndexOfAny(['/', '~', '_']);
+        int mark = word.LastIndexOfAny(['/', '~', '_']);
         if (mark < 1)
             throw Fail($"'{word}' is no goal; write a value, one of / ~ _ and milliseconds");
         var motion = word[mark] switch { '/' => PathGoalKind.Straight, '~' => PathGoalKind.Bent, _ => PathGoalKind.Jump };
@@ -65,7 +65,7 @@ readonly struct RecipeLine(string file, int number, string[] words)
     /// <summary>A comment is a # that stands between spaces; others belong to notes.</summary>
     static string WithoutComment(string text)
     {
-        for (var at = text.IndexOf('#'); at >= 0; at = text.IndexOf('#', at + 1))
+        for (int at = text.IndexOf('#'); at >= 0; at = text.IndexOf('#', at + 1))
             if ((at == 0 || char.IsWhiteSpace(text[at - 1])) && (at + 1 == text.Length || char.IsWhiteSpace(text[at + 1])))
                 return text[..at];
         return text;

@@ -25,7 +25,7 @@ sealed class RecipeReader
     /// <summary>Reads a recipe by name; <paramref name="open"/> gives a recipe's text, or null where there is none.</summary>
     public static SoundRecipe Read(string name, Func<string, string?> open)
     {
-        var text = open(name) ?? throw new RecipeException($"there is no recipe {name}");
+        string text = open(name) ?? throw new RecipeException($"there is no recipe {name}");
         var reader = new RecipeReader(open);
         reader.ReadFile(name, text);
         reader.Check();
@@ -36,8 +36,8 @@ sealed class RecipeReader
     void ReadFile(string name, string text)
     {
         files.Add(name);
-        var number = 0;
-        foreach (var row in text.Split('\n'))
+        int number = 0;
+        foreach (string row in text.Split('\n'))
         {
             var line = RecipeLine.Read($"{name}.txt", ++number, row);
             if (line.Key != "" && !ReadBars(line) && !ReadStructure(line) && !ReadSound(line) && !ReadSetting(line))
@@ -53,7 +53,7 @@ sealed class RecipeReader
         foreach (var (line, layer) in layers)
             if (layer is { Loudness: null, Source: not SoundSource.Struck })
                 throw line.Fail($"'{line.Key}' needs an 'amp' line, or it would never end");
-        foreach (var name in recipe.Order)
+        foreach (string name in recipe.Order)
             if (name != SoundRecipe.LoopMark && !recipe.Parts.ContainsKey(name))
                 throw orderLine.Fail($"there is no part {name}");
     }
@@ -83,7 +83,7 @@ sealed class RecipeReader
 
     void Use(RecipeLine line)
     {
-        var name = line.Text(0);
+        string name = line.Text(0);
         if (files.Contains(name))
             throw line.Fail($"{name} uses itself");
         ReadFile(name, open(name) ?? throw line.Fail($"there is no recipe {name}"));
@@ -103,7 +103,7 @@ sealed class RecipeReader
     {
         if (part == null || !line.Values.Contains("|"))
             return false;
-        var isChords = line.Key == ScorePart.Chords;
+        bool isChords = line.Key == ScorePart.Chords;
         if (!isChords && !recipe.Instruments.ContainsKey(line.Key))
             throw line.Fail($"there is no sound {line.Key}");
         if (writtenLines.Add(line.Key))

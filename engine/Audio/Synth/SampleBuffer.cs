@@ -10,7 +10,7 @@ sealed class SampleBuffer(int limit = int.MaxValue)
 
     public void Add(ReadOnlySpan<float> values, int at, float gain)
     {
-        var count = Math.Min(values.Length, limit - at);
+        int count = Math.Min(values.Length, limit - at);
         if (count <= 0)
             return;
         Lengthen(at + count);

@@ -14,9 +14,9 @@ static class Samples
         to = to[..values.Length];
         var eights = MemoryMarshal.Cast<float, Vector256<float>>(values);
         var sums = MemoryMarshal.Cast<float, Vector256<float>>(to);
-        for (var i = 0; i < eights.Length; i++)
+        for (int i = 0; i < eights.Length; i++)
             sums[i] += eights[i] * factor;
-        for (var i = eights.Length * 8; i < values.Length; i++)
+        for (int i = eights.Length * 8; i < values.Length; i++)
             to[i] += values[i] * factor;
     }
 
@@ -27,16 +27,16 @@ static class Samples
         factors = factors[..samples.Length];
         var eights = MemoryMarshal.Cast<float, Vector256<float>>(samples);
         var eightFactors = MemoryMarshal.Cast<float, Vector256<float>>(factors);
-        for (var i = 0; i < eights.Length; i++)
+        for (int i = 0; i < eights.Length; i++)
             eights[i] *= eightFactors[i];
-        for (var i = eights.Length * 8; i < samples.Length; i++)
+        for (int i = eights.Length * 8; i < samples.Length; i++)
             samples[i] *= factors[i];
     }
 
     public static float Peak(ReadOnlySpan<float> samples)
     {
-        var peak = 0f;
-        foreach (var sample in samples)
+        float peak = 0f;
+        foreach (float sample in samples)
             peak = Math.Max(peak, Math.Abs(sample));
         return peak;
     }

@@ -25,7 +25,7 @@ sealed class Score
     public Score(SoundRecipe recipe)
     {
         this.recipe = recipe;
-        foreach (var name in recipe.Order.Length > 0 ? recipe.Order : [.. recipe.Parts.Keys])
+        foreach (string name in recipe.Order.Length > 0 ? recipe.Order : [.. recipe.Parts.Keys])
             if (name == SoundRecipe.LoopMark)
                 LoopBeat = EndBeat;
             else
@@ -52,7 +52,7 @@ sealed class Score
                 continue;
             if (!tracks.TryGetValue(name, out var track))
                 tracks[name] = track = new(recipe.Instruments[name], []);
-            for (var bar = 0; bar < part.Length; bar++)
+            for (int bar = 0; bar < part.Length; bar++)
                 AddBar(name, line, bar, track.Notes);
         }
         EndBeat += part.Length * (double)recipe.BeatsPerBar;
@@ -60,7 +60,7 @@ sealed class Score
 
     void AddChords(ScoreLine names, int bars)
     {
-        for (var bar = 0; bar < bars; bar++)
+        for (int bar = 0; bar < bars; bar++)
             foreach (var note in names[bar].Notes)
                 if (note.Word.Chord is { } chord)
                     chords.Add((Beat(bar, note.Start), chord));
@@ -70,14 +70,14 @@ sealed class Score
     {
         foreach (var (word, start, length) in line[bar].Notes)
         {
-            var beats = length * recipe.BeatsPerBar;
+            double beats = length * recipe.BeatsPerBar;
             if (word.Kind == ScoreWordKind.Hold)
             {
                 if (notes.Count > 0)
                     notes[^1] = notes[^1] with { Beats = notes[^1].Beats + beats };
                 continue;
             }
-            var beat = Beat(bar, start);
+            double beat = Beat(bar, start);
             var chord = word.NeedsChord ? ChordAt(beat) ?? throw Missing(name, bar) : null;
             notes.Add(new(word, beat, beats, word.Pitches(chord, line.Lowest), line.Gain));
         }
@@ -87,7 +87,7 @@ sealed class Score
 
     Chord? ChordAt(double beat)
     {
-        for (var i = chords.Count - 1; i >= 0; i--)
+        for (int i = chords.Count - 1; i >= 0; i--)
             if (chords[i].Beat <= beat + Tolerance)
                 return chords[i].Chord;
         return null;

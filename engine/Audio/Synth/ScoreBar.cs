@@ -18,8 +18,8 @@ sealed record ScoreBar(ScoreBarNote[] Notes)
         var groups = Group(line, words);
         if (groups.Count == 0)
             throw line.Fail("a bar or a [ ] is empty");
-        var each = span / groups.Count;
-        foreach (var group in groups)
+        double each = span / groups.Count;
+        foreach (string[] group in groups)
         {
             if (group.Length != 1 || IsRhythm(group[0]))
                 Share(line, group, start, each, read, notes);
@@ -33,14 +33,14 @@ sealed record ScoreBar(ScoreBarNote[] Notes)
     static List<string[]> Group(RecipeLine line, ReadOnlySpan<string> words)
     {
         var groups = new List<string[]>();
-        for (var i = 0; i < words.Length; i++)
+        for (int i = 0; i < words.Length; i++)
         {
             if (!words[i].StartsWith('['))
             {
                 groups.Add(IsRhythm(words[i]) ? [.. words[i].Select(sign => sign.ToString())] : [words[i]]);
                 continue;
             }
-            var last = i;
+            int last = i;
             while (last < words.Length && !words[last].EndsWith(']'))
                 last++;
             if (last == words.Length)

@@ -19,8 +19,8 @@ sealed record ScoreLine(float Gain, int Lowest)
     public static ScoreLine Begin(RecipeLine line)
     {
         var (gain, lowest) = (0f, 0);
-        foreach (var word in line.Values[..line.Values.IndexOf(Separator)])
-            if (!NoteName.TryRead(word, out var note))
+        foreach (string word in line.Values[..line.Values.IndexOf(Separator)])
+            if (!NoteName.TryRead(word, out int note))
                 gain = line.Number(word);
             else
                 lowest = note;
@@ -33,7 +33,7 @@ sealed record ScoreLine(float Gain, int Lowest)
         var words = line.Values[(line.Values.IndexOf(Separator) + 1)..];
         while (!words.IsEmpty)
         {
-            var end = words.IndexOf(Separator);
+            int end = words.IndexOf(Separator);
             var bar = end < 0 ? words : words[..end];
             words = end < 0 ? [] : words[(end + 1)..];
             if (bar is [ModelsBar])

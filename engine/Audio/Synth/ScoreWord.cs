@@ -13,8 +13,8 @@ sealed record ScoreWord(ScoreWordKind Kind, float Force = 1)
 
     public static ScoreWord? TryRead(string word)
     {
-        var force = word[^1] switch { '!' or 'X' => Loud, '?' or 'o' => Soft, _ => 1 };
-        var plain = word.TrimEnd('!', '?');
+        float force = word[^1] switch { '!' or 'X' => Loud, '?' or 'o' => Soft, _ => 1 };
+        string plain = word.TrimEnd('!', '?');
         return plain switch
         {
             "." => new(ScoreWordKind.Silence),
@@ -57,9 +57,9 @@ sealed record ScoreWord(ScoreWordKind Kind, float Force = 1)
 
     static ScoreWord? TryReadNotes(string word, float force)
     {
-        var names = word.Split('+');
-        var notes = new int[names.Length];
-        for (var i = 0; i < names.Length; i++)
+        string[] names = word.Split('+');
+        int[] notes = new int[names.Length];
+        for (int i = 0; i < names.Length; i++)
             if (!NoteName.TryRead(names[i], out notes[i]))
                 return null;
         return new(ScoreWordKind.Notes, force) { Notes = notes };

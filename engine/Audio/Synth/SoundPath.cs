@@ -18,7 +18,7 @@ sealed class SoundPath(float start, params PathGoal[] goals)
     /// <summary>The samples it takes. What stands before "hold" takes as long as the note is held.</summary>
     public int Length(NoteStroke stroke)
     {
-        var length = 0;
+        int length = 0;
         foreach (var goal in goals)
             length = goal.Kind == PathGoalKind.Hold ? stroke.Held : length + stroke.Samples(goal.Milliseconds);
         return length;
@@ -37,7 +37,7 @@ sealed class SoundPath(float start, params PathGoal[] goals)
                 now = values[(begin - 1) / every];
                 continue;
             }
-            var end = begin + Math.Max(1, stroke.Samples(goal.Milliseconds));
+            int end = begin + Math.Max(1, stroke.Samples(goal.Milliseconds));
             Approach(values, every, begin, end, now, goal);
             (now, begin) = (goal.Value, end);
         }
@@ -48,7 +48,7 @@ sealed class SoundPath(float start, params PathGoal[] goals)
 
     static void Rest(Span<float> values, int every, int begin, float value)
     {
-        var first = FirstFrom(begin, every);
+        int first = FirstFrom(begin, every);
         if (first < values.Length)
             values[first..].Fill(value);
     }
@@ -56,25 +56,25 @@ sealed class SoundPath(float start, params PathGoal[] goals)
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Approach(Span<float> values, int every, int begin, int end, float from, PathGoal goal)
     {
-        var first = FirstFrom(begin, every);
-        var last = Math.Min(FirstFrom(end, every), values.Length);
-        var share = (first * every - begin + 1) / (double)(end - begin);
-        var step = every / (double)(end - begin);
-        var way = goal.Value - from;
+        int first = FirstFrom(begin, every);
+        int last = Math.Min(FirstFrom(end, every), values.Length);
+        double share = (first * every - begin + 1) / (double)(end - begin);
+        double step = every / (double)(end - begin);
+        float way = goal.Value - from;
         switch (goal.Kind)
         {
             case PathGoalKind.Straight:
-                for (var i = first; i < last; i++, share += step)
+                for (int i = first; i < last; i++, share += step)
                     values[i] = from + way * (float)share;
                 break;
             case PathGoalKind.Bent:
-                var whole = way / (1 - Math.Exp(-Bend));
+                double whole = way / (1 - Math.Exp(-Bend));
                 var (left, shrink) = (whole * Math.Exp(-Bend * share), Math.Exp(-Bend * step));
-                for (var i = first; i < last; i++, left *= shrink)
+                for (int i = first; i < last; i++, left *= shrink)
                     values[i] = (float)(from + whole - left);
                 break;
             default:
-                for (var i = first; i < last; i++)
+                for (int i = first; i < last; i++)
                     values[i] = from;
                 break;
         }

@@ -39,7 +39,7 @@ sealed class SoundRoom
 
     void Answer(ReadOnlySpan<float> sound, Span<float> left, Span<float> right, float gain)
     {
-        for (var at = 0; at < left.Length; at += Block)
+        for (int at = 0; at < left.Length; at += Block)
         {
             Array.Clear(sent);
             if (at < sound.Length)
@@ -47,8 +47,8 @@ sealed class SoundRoom
             foreach (var blur in blurs)
                 blur.Run(sent);
             Turn();
-            var count = Math.Min(Block, left.Length - at);
-            for (var line = 0; line < lines.Length; line++)
+            int count = Math.Min(Block, left.Length - at);
+            for (int line = 0; line < lines.Length; line++)
                 Samples.AddScaled(heard[line].AsSpan(0, count), gain, (line % 2 == 0 ? left : right).Slice(at, count));
         }
     }
@@ -59,7 +59,7 @@ sealed class SoundRoom
         if (now + Block > lines[0].Length)
             Rewind();
         Array.Clear(sum);
-        for (var line = 0; line < lines.Length; line++)
+        for (int line = 0; line < lines.Length; line++)
         {
             // Duller at each turn.
             var past = lines[line].AsSpan(now - delays[line] - 1, Block + 1);
@@ -68,9 +68,9 @@ sealed class SoundRoom
             Samples.AddScaled(past[..^1], 1 - Kept, heard[line]);
             Samples.AddScaled(heard[line], 1, sum);
         }
-        for (var line = 0; line < lines.Length; line++)
+        for (int line = 0; line < lines.Length; line++)
         {
-            var fall = MathF.Pow(10, -3f * delays[line] / Tail);
+            float fall = MathF.Pow(10, -3f * delays[line] / Tail);
             var next = lines[line].AsSpan(now, Block);
             next.Clear();
             Samples.AddScaled(sent, signs[line], next);
@@ -82,7 +82,7 @@ sealed class SoundRoom
 
     void Rewind()
     {
-        foreach (var line in lines)
+        foreach (float[] line in lines)
             line.AsSpan(now - memory, memory).CopyTo(line);
         now = memory;
     }
@@ -96,9 +96,9 @@ sealed class SoundRoom
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public void Run(Span<float> samples)
         {
-            foreach (ref var sample in samples)
+            foreach (ref float sample in samples)
             {
-                var output = past[place] - Blur * sample;
+                float output = past[place] - Blur * sample;
                 past[place] = sample + Blur * output;
                 sample = output;
                 place = place + 1 == past.Length ? 0 : place + 1;

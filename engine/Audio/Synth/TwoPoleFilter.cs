@@ -23,9 +23,9 @@ static class TwoPoleFilter
             var span = samples.Slice(start, Math.Min(every, samples.Length - start));
             var step = next.Less(now).Times(1f / every);
             var (poleReal, poleImaginary, direct, outReal, outImaginary) = now;
-            foreach (ref var sample in span)
+            foreach (ref float sample in span)
             {
-                var awayReal = real - sample;
+                float awayReal = real - sample;
                 (real, imaginary) = (
                     sample + (poleReal * awayReal - poleImaginary * imaginary),
                     poleReal * imaginary + poleImaginary * awayReal);
@@ -45,7 +45,7 @@ static class TwoPoleFilter
     {
         public static Coefficients For(SoundStepKind kind, float frequency, float quality)
         {
-            var turn = Math.Tau * Math.Min(frequency, HighestFrequency) / SoundClip.SampleRate;
+            double turn = Math.Tau * Math.Min(frequency, HighestFrequency) / SoundClip.SampleRate;
             quality = Math.Max(quality, LowestQuality);
             var pole = Complex.FromPolarCoordinates(
                 Math.Exp(-.5 * turn / quality), turn * Math.Sqrt(1 - .25 / (quality * quality)));
@@ -55,11 +55,11 @@ static class TwoPoleFilter
                 SoundStepKind.High => (-2, 1, -Complex.One),
                 _ => (0, -1, Complex.FromPolarCoordinates(1, turn)),
             };
-            var strength = ((passing - pole) * (passing - Complex.Conjugate(pole))
+            double strength = ((passing - pole) * (passing - Complex.Conjugate(pole))
                 / (passing * passing + first * passing + second)).Magnitude;
-            var direct = strength * second / (pole.Magnitude * pole.Magnitude);
-            var real = strength - direct;
-            var imaginary = -(strength * first + 2 * direct * pole.Real + real * pole.Real) / pole.Imaginary;
+            double direct = strength * second / (pole.Magnitude * pole.Magnitude);
+            double real = strength - direct;
+            double imaginary = -(strength * first + 2 * direct * pole.Real + real * pole.Real) / pole.Imaginary;
             var taken = new Complex(real, imaginary) / (1 - pole);
             return new((float)pole.Real, (float)pole.Imaginary, (float)direct, (float)taken.Real, (float)taken.Imaginary);
         }

@@ -28,7 +28,7 @@ sealed class WaveTable(float[] harmonics)
     /// <summary>The row for a frequency: <see cref="Size"/> values, and the first one again.</summary>
     public float[] Row(float frequency)
     {
-        var octave = Math.Clamp(MathF.ILogB(frequency / LowestFrequency), 0, Octaves - 1);
+        int octave = Math.Clamp(MathF.ILogB(frequency / LowestFrequency), 0, Octaves - 1);
         return rows[octave] ??= Build(octave);
     }
 
@@ -37,12 +37,12 @@ sealed class WaveTable(float[] harmonics)
 
     float[] Build(int octave)
     {
-        var row = new float[Size + 1];
-        var fitting = Math.Min(harmonics.Length, HighestHarmonic / ((2 * LowestFrequency) << octave));
-        for (var harmonic = 1; harmonic <= fitting; harmonic++)
+        float[] row = new float[Size + 1];
+        int fitting = Math.Min(harmonics.Length, HighestHarmonic / ((2 * LowestFrequency) << octave));
+        for (int harmonic = 1; harmonic <= fitting; harmonic++)
         {
-            var strength = harmonics[harmonic - 1];
-            for (var i = 0; strength != 0 && i < Size; i++)
+            float strength = harmonics[harmonic - 1];
+            for (int i = 0; strength != 0 && i < Size; i++)
                 row[i] += strength * Sines[i * harmonic % Size];
         }
         row[Size] = row[0];
