@@ -18,6 +18,7 @@ sealed record Options
           --every SECONDS      one picture each so many seconds (1)
           --until SECONDS      end by itself after so many seconds
           --figure NAME        write one picture of a figure with all its motions, and end
+          --sound NAME         write one picture of a sound: wave, frequencies and notes, and end
           --outlines           draw what physics sees; Control and O switch it
           --headless           no window, no sound, as fast as it can
           --help               this text
@@ -35,6 +36,7 @@ sealed record Options
     public double Every { get; private set; } = 1;
     public double? Until { get; private set; }
     public string? Figure { get; private set; }
+    public string? Sound { get; private set; }
     public bool Outlines { get; private set; }
     public bool Headless { get; private set; }
     public bool Bench { get; private set; }
@@ -64,6 +66,7 @@ sealed record Options
             case "--every": Every = ReadSeconds(Value()); break;
             case "--until": Until = ReadSeconds(Value()); break;
             case "--figure": Figure = Value(); break;
+            case "--sound": Sound = Value(); break;
             case "--outlines": Outlines = true; break;
             case "--headless": Headless = true; break;
             case "--bench": Bench = true; break;

@@ -17,6 +17,8 @@ static class Program
                 Bench.Run();
             else if (options.Figure is { } figure)
                 File.WriteAllBytes(Path.Combine(options.Pictures ?? "", figure + ".png"), FigureSheet.Draw(figure).EncodePng());
+            else if (options.Sound is { } sound)
+                File.WriteAllBytes(Path.Combine(options.Pictures ?? "", sound + ".png"), SoundSheet.Draw(sound).EncodePng());
             else
                 Play(options);
         }

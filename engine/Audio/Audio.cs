@@ -33,7 +33,7 @@ public static class Audio
         }
     }
 
-    static string? ReadRecipe(string name)
+    internal static string? ReadRecipe(string name)
     {
         string file = Content.PathOf($"sound/{name}.txt");
         return File.Exists(file) ? File.ReadAllText(file) : null;

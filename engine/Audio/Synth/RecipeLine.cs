@@ -25,7 +25,7 @@ readonly struct RecipeLine(string file, int number, string[] words)
             ? number
             : throw Fail($"'{word}' is not a number");
 
-    public float[] Numbers() => Array.ConvertAll(Values.ToArray(), Number);
+    public float[] Numbers() => Values.IsEmpty ? throw Fail($"'{Key}' needs a value") : Array.ConvertAll(Values.ToArray(), Number);
 
     public float Positive(int place) => Positive(Text(place));
 

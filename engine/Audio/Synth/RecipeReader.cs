@@ -28,7 +28,7 @@ sealed class RecipeReader
         string text = open(name) ?? throw new RecipeException($"there is no recipe {name}");
         var reader = new RecipeReader(open);
         reader.ReadFile(name, text);
-        reader.Check();
+        reader.Check(name);
         reader.recipe.Title = text.Split('\n')[0].Trim('#', ' ', '\r');
         return reader.recipe;
     }
@@ -48,11 +48,16 @@ sealed class RecipeReader
     }
 
     /// <summary>Looks at what can only be judged when everything is read.</summary>
-    void Check()
+    void Check(string file)
     {
         foreach (var (line, layer) in layers)
             if (layer is { Loudness: null, Source: not SoundSource.Struck })
                 throw line.Fail($"'{line.Key}' needs an 'amp' line, or it would never end");
+        if (recipe.Instruments.Count == 0)
+            throw new RecipeException($"{file}.txt: it makes no sound");
+        foreach (var (name, instrument) in recipe.Instruments)
+            if (instrument.Layers.Count == 0)
+                throw new RecipeException($"{file}.txt: the sound {name} has no 'wave', 'struck' or 'noise'");
         foreach (string name in recipe.Order)
             if (name != SoundRecipe.LoopMark && !recipe.Parts.ContainsKey(name))
                 throw orderLine.Fail($"there is no part {name}");

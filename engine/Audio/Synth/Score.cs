@@ -9,7 +9,7 @@ readonly record struct ScoreNote(ScoreWord Word, double Beat, double Beats, int[
     public bool IsSilent => Pitches.Length == 0;
 }
 
-sealed record ScoreTrack(Instrument Instrument, List<ScoreNote> Notes);
+sealed record ScoreTrack(string Name, Instrument Instrument, List<ScoreNote> Notes);
 
 /// <summary>A recipe's parts written out one after the other: what each instrument plays, and when.</summary>
 sealed class Score
@@ -33,7 +33,7 @@ sealed class Score
         if (recipe.Parts.Count > 0)
             return;
         foreach (var (name, instrument) in recipe.Instruments)
-            tracks[name] = new(instrument, [new(strike, 0, 0, [0], 0)]);
+            tracks[name] = new(name, instrument, [new(strike, 0, 0, [0], 0)]);
     }
 
     public IEnumerable<ScoreTrack> Tracks => tracks.Values;
@@ -51,7 +51,7 @@ sealed class Score
             if (name == ScorePart.Chords)
                 continue;
             if (!tracks.TryGetValue(name, out var track))
-                tracks[name] = track = new(recipe.Instruments[name], []);
+                tracks[name] = track = new(name, recipe.Instruments[name], []);
             for (int bar = 0; bar < part.Length; bar++)
                 AddBar(name, line, bar, track.Notes);
         }

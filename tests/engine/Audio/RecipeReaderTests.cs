@@ -21,7 +21,9 @@ public class RecipeReaderTests
     [InlineData(Note + "part A\na | [x |\n", "x.txt:5: a [")]
     [InlineData(Note + "part A\na | = |\n", "x.txt:5: there is no bar")]
     [InlineData(Note + "part A like B\n", "x.txt:4: there is no part B")]
-    [InlineData("play A\n", "x.txt:1: there is no part A")]
+    [InlineData(Note + "play A\n", "x.txt:4: there is no part A")]
+    [InlineData("loud -20\n", "x.txt: it makes no sound")]
+    [InlineData("sound a\ngain 3\n", "x.txt: the sound a has no")]
     public void MistakesAreNamedWithTheirLine(string recipe, string message)
     {
         var mistake = Assert.Throws<RecipeException>(() => RecipeReader.Read("x", name => name == "x" ? recipe : null));
