@@ -29,7 +29,7 @@ sealed record Options
     public string? Data { get; private set; }
     public string? Language { get; private set; }
     public (int Width, int Height) Size { get; private set; } = (1136, 640);
-    public string? Scene { get; private set; }
+    public string Scene { get; private set; } = "First";
     public Uri? Link { get; private set; }
     public string? Input { get; private set; }
     public string? Pictures { get; private set; }
@@ -41,6 +41,9 @@ sealed record Options
     public bool Headless { get; private set; }
     public bool Bench { get; private set; }
     public bool WantsHelp { get; private set; }
+
+    /// <summary>A developer looks on; players see no messages.</summary>
+    public bool IsWatched => Until != null || Input != null || Scene != "First";
 
     /// <exception cref="FormatException">Says what is wrong in a sentence for the player.</exception>
     public static Options Read(string[] words)

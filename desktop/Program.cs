@@ -1,8 +1,8 @@
 namespace Tessaron.Desktop;
 
-using Tessaron.Battle;
 using Tessaron.Engine;
 using Tessaron.Gallery;
+using Tessaron.Util;
 
 static class Program
 {
@@ -34,15 +34,15 @@ static class Program
     {
         var script = options.Input is { } file ? InputScript.Load(file) : null;
         GameLoop.Start(options.Headless ? new HeadlessHost() : new WindowHost("Tessaron", options.Size.Width, options.Size.Height));
-        CollisionMatrix.Apply();
+        GameStart.Prepare();
+        Log.Enabled = options.IsWatched;
         if (options.Link is { } link)
             Links.Follow(link);
         if (options.Pictures is { } folder)
             WindowPictures.Start(folder, options.Every);
         if (options.Outlines)
             PhysicsOverlay.Show();
-        if (options.Scene is { } scene)
-            Begin(scene);
+        Begin(options.Scene);
         while (!GameLoop.IsEnding && !GameLoop.Host.IsCloseRequested && !(Time.RealNow >= options.Until))
         {
             script?.Advance();

@@ -2,7 +2,7 @@ namespace Tessaron.Engine;
 
 /// <summary>Finds the file to which the key of an asset leads.</summary>
 /// <remarks>
-/// "Assets/AssetBundle/Item/Seed.png" and "BuiltIn/Item/Seed" both lead to the content's file "Item/Seed" with whatever ending.
+/// "Assets/AssetBundle/Item/Seed.png" and "BuiltIn/Item/Seed" both lead to the content's file "item/Seed" with whatever ending.
 /// The table "assets.csv" gives names that data and code use ("BattleEnemy_0001") to files that are called otherwise.
 /// </remarks>
 sealed class AssetKeys
@@ -43,7 +43,8 @@ sealed class AssetKeys
         for (int i = parts.Length - 1; i >= 0; i--)
             if (files.TryGetValue(parts[i], out string? named))
                 return named;
-        string place = Path.Combine(parts[..^1]);
+        // Keys write the folders with capitals, we don't.
+        string place = Path.Combine(parts[..^1]).ToLowerInvariant();
         string directory = Path.Combine(folder, place);
         return Directory.Exists(directory) && Directory.EnumerateFiles(directory, parts[^1] + ".*").Order(StringComparer.Ordinal).FirstOrDefault() is { } file
             ? Path.Combine(place, Path.GetFileName(file))

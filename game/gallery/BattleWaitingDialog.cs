@@ -1,12 +1,13 @@
 namespace Tessaron.Gallery;
 
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>The pattern for a dialog: the template holds all that is seen, the class says what its buttons do.</summary>
 public sealed class BattleWaitingDialog : Component
 {
     public Animator Window;
-    public Button GiveUp, Resume;
+    public CommonButton GiveUp, Resume;
 
     public void Open()
     {
@@ -14,7 +15,11 @@ public sealed class BattleWaitingDialog : Component
         Window.SetBool("isOpen", true);
     }
 
-    protected override void OnStarted() => GiveUp.Clicked = Resume.Clicked = () => StartRoutine(Close());
+    protected override void OnStarted()
+    {
+        GiveUp.SetClick(() => StartRoutine(Close()));
+        Resume.SetClick(() => StartRoutine(Close()));
+    }
 
     IEnumerator<Wait> Close()
     {

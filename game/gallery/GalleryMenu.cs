@@ -1,6 +1,7 @@
 namespace Tessaron.Gallery;
 
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>
 /// Leads through the pages of the gallery: by the menu at the left, or by the arrow keys. The back key and every back button
@@ -70,11 +71,11 @@ public sealed class GalleryMenu : Component
     /// <summary>In a whole screen the buttons that lead on to other screens lead to their pages.</summary>
     void Connect(SceneObject screen)
     {
-        var buttons = new List<Button>();
+        var buttons = new List<CommonButton>();
         screen.CollectBelow(buttons);
         foreach (var button in buttons)
             if (button.Object.Name == "Back")
-                button.Clicked += Leave;
+                button.SetClick(Leave);
         var groups = new List<ToggleGroup>();
         screen.CollectBelow(groups);
         if (groups.Find(group => group.Object.Name == "Foot") is { } foot)

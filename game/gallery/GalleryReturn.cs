@@ -1,13 +1,14 @@
 namespace Tessaron.Gallery;
 
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>Leads from a page with a scene of its own back to the gallery.</summary>
 public sealed class GalleryReturn : Component
 {
-    public Button Back;
+    public CommonButton Back;
 
-    protected override void OnCreated() => Back.Clicked += Leave;
+    protected override void OnCreated() => Back.SetClick(Leave);
 
     protected override void OnFrame()
     {

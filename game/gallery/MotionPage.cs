@@ -1,6 +1,7 @@
 namespace Tessaron.Gallery;
 
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>Each motion of the interface at a tap.</summary>
 public sealed class MotionPage : Component
@@ -8,7 +9,8 @@ public sealed class MotionPage : Component
     /// <summary>Seconds for which a tip stays, and more for each letter.</summary>
     const float TipTime = 1, TipTimeOfLetter = 0.04f;
 
-    public Button OpenDialog, ShowTip, ShowRows, DropWeapon, Count;
+    public CommonButton OpenDialog, ShowTip, ShowRows, Count;
+    public Button DropWeapon;
     public BattleWaitingDialog Dialog;
     public Animator Tip, Weapon;
     public Label TipText;
@@ -17,11 +19,11 @@ public sealed class MotionPage : Component
 
     protected override void OnCreated()
     {
-        OpenDialog.Clicked = Dialog.Open;
-        ShowTip.Clicked = () => StartRoutine(Say("That name is too short."));
-        ShowRows.Clicked = () => (Rows.IsActiveSelf, Rows.IsActiveSelf) = (false, true);
+        OpenDialog.SetClick(Dialog.Open);
+        ShowTip.SetClick(() => StartRoutine(Say("That name is too short.")));
+        ShowRows.SetClick(() => (Rows.IsActiveSelf, Rows.IsActiveSelf) = (false, true));
         DropWeapon.Clicked = () => Weapon.SetTrigger("trgSettle");
-        Count.Clicked = () => Gauge.Value = (Gauge.Value + 0.37f) % 1;
+        Count.SetClick(() => Gauge.Value = (Gauge.Value + 0.37f) % 1);
     }
 
     IEnumerator<Wait> Say(string text)

@@ -2,7 +2,7 @@ namespace Tessaron.Tests;
 
 using Tessaron.Engine;
 
-/// <summary>A content folder of the test's own. Names of templates must be new in each test, since they are read only once.</summary>
+/// <summary>A content folder of the test's own.</summary>
 public sealed class TestContent : IDisposable
 {
     readonly TemporaryFolder folder = new();
@@ -23,6 +23,7 @@ public sealed class TestContent : IDisposable
     public void Dispose()
     {
         Content.Folder = usual;
+        Template.Forget();
         folder.Dispose();
     }
 }

@@ -20,6 +20,9 @@ static class ComponentTypes
         }
     }
 
+    /// <summary>Whether the one type of components is a more special kind of the other.</summary>
+    public static bool IsKindOf(string name, string other) => Find(name) is [var type] && Find(other) is [var general] && type.IsSubclassOf(general);
+
     static void Search()
     {
         string engine = typeof(Component).Assembly.GetName().Name!;

@@ -57,6 +57,9 @@ public sealed class Template
         SceneObject.FinishBuilding([.. made.Where(item => item.Parent == null)]);
     }
 
+    /// <summary>For tests that write templates of their own.</summary>
+    internal static void Forget() => known.Clear();
+
     internal static string FileOf(string name) => Content.PathOf($"templates/{name}.xml");
 
     /// <summary>All objects, of which no hook has run yet.</summary>

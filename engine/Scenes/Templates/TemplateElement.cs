@@ -6,7 +6,7 @@ sealed class TemplateElement(string kind, TemplateScope scope, int line)
     public const string Object = "Object", Scene = "Scene", Use = "Use", Slot = "Slot";
 
     /// <summary>"Object", "Scene", or the type of a component.</summary>
-    public string Kind { get; } = kind;
+    public string Kind { get; set; } = kind;
 
     public Dictionary<string, TemplateText> Attributes { get; } = [];
     public List<TemplateElement> Children { get; } = [];

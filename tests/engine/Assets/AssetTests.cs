@@ -21,8 +21,8 @@ public sealed class AssetTests : IDisposable
     [Fact]
     public void Both_roots_lead_to_the_same_file_and_loading_takes_a_frame()
     {
-        content.Add("Item/Seed.svg", Square);
-        content.Add("assets.csv", "Name,File\nBattleItem_0001,Item/Seed.svg\n");
+        content.Add("item/Seed.svg", Square);
+        content.Add("assets.csv", "Name,File\nBattleItem_0001,item/Seed.svg\n");
         game.Host.WindowSize = new(2272, 1280);
         Task<object?>[] loads =
         [
@@ -71,7 +71,7 @@ public sealed class AssetTests : IDisposable
     [InlineData("")]
     public void A_key_without_an_asset_completes_with_nothing(string key)
     {
-        content.Add("Item/Broken.png", "This is no picture.");
+        content.Add("item/Broken.png", "This is no picture.");
         File.WriteAllText(Content.PathOf("../secret.txt"), "secret");
         var load = Assets.Load(key);
         Assert.False(load.IsCompleted);

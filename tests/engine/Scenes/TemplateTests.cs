@@ -72,9 +72,17 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void A_more_special_component_takes_the_place_of_the_templates_own()
+    {
+        var made = Create($"""<Use template="{Write(Card)}" line="Bye"><Singer loudness="2"/></Use>""");
+        var singer = Assert.IsType<Singer>(made.Get<Speaker>());
+        Assert.Equal(("Bye", 2f, "Title"), (singer.Line, singer.Loudness, singer.Title!.Object.Name));
+    }
+
+    [Fact]
     public void Pictures_are_found_by_key_and_shared_by_all_copies()
     {
-        content.Add("Item/Seed.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 4"><rect width="8" height="4"/></svg>""");
+        content.Add("item/Seed.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 4"><rect width="8" height="4"/></svg>""");
         var template = Template.Find(Write("""<Object><SpriteRenderer sprite="BuiltIn/Item/Seed"/></Object>"""));
         var sprite = template.Create().Get<SpriteRenderer>()!.Sprite!.Value;
         Assert.Equal(new(0.08f, 0.04f), sprite.Bounds.Size);
@@ -132,7 +140,9 @@ public sealed class TemplateTests : IDisposable
         return name;
     }
 
-    sealed class Speaker : Component
+    sealed class Singer : Speaker;
+
+    class Speaker : Component
     {
         public CanvasRect? Title { get; set; }
         public List<Speaker> Friends = [];

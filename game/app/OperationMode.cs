@@ -1,0 +1,6 @@
+namespace Tessaron.Util;
+
+using Tessaron.Engine;
+
+/// <summary>Marks the object that carries it.</summary>
+public sealed class OperationMode : Component;

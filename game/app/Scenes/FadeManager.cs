@@ -1,0 +1,68 @@
+namespace Tessaron.Util;
+
+using Tessaron.Engine;
+
+/// <summary>Covers the screen while scenes change. It runs on real time, so also in a game that stands still.</summary>
+public sealed class FadeManager : Component
+{
+    /// <summary>Seconds of a usual change of scenes.</summary>
+    public const float FadeTime = 0.2f;
+
+    [Field] Image defaultImage;
+    [Field] CanvasGroup defaultCanvasGroup;
+    [Field] SceneObject loadingMark;
+
+    Action? completedCallBack;
+    int fades;
+
+    /// <summary>To opaque. The callback runs one frame after that, and the screen stays covered.</summary>
+    public void FadeOut(Action? callback, float time, bool isMark)
+    {
+        loadingMark.IsActiveSelf = isMark;
+        Begin(callback, 1, time);
+    }
+
+    public void FadeIn(Action? callback, float time) => Begin(callback, 0, time);
+
+    /// <summary>Until the next fade-in has ended; then it is black again.</summary>
+    public void SetFadeColor(float r, float g, float b, float a) => defaultImage.Color = new(r, g, b, a);
+
+    /// <summary>Whether taps stop at the covered screen.</summary>
+    public void SetEnableRaycast(bool isEnable) => defaultImage.TakesTaps = isEnable;
+
+    protected override void OnCreated()
+    {
+        defaultImage.Object.IsActiveSelf = false;
+        defaultCanvasGroup.Alpha = 0;
+    }
+
+    /// <summary>A fade that is still under way ends here, and its callback is forgotten.</summary>
+    void Begin(Action? callback, float end, float time)
+    {
+        completedCallBack = callback;
+        StopRoutines();
+        StartRoutine(Fade(++fades, end, time));
+    }
+
+    IEnumerator<Wait> Fade(int number, float end, float time)
+    {
+        defaultImage.Object.IsActiveSelf = true;
+        float start = defaultCanvasGroup.Alpha;
+        for (float elapsed = 0; elapsed < time; elapsed += Time.UnscaledDelta)
+        {
+            defaultCanvasGroup.Alpha = start + elapsed / time * (end - start);
+            yield return Wait.NextFrame;
+        }
+        defaultCanvasGroup.Alpha = end;
+        yield return Wait.NextFrame;
+        completedCallBack?.Invoke();
+        if (end == 0 && number == fades)
+            Hide();
+    }
+
+    void Hide()
+    {
+        defaultImage.Object.IsActiveSelf = false;
+        SetFadeColor(0, 0, 0, 1);
+    }
+}

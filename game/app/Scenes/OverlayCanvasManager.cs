@@ -1,0 +1,21 @@
+namespace Tessaron.Util;
+
+using Tessaron.Engine;
+
+/// <summary>The canvas over all scenes, with a cover that keeps fingers off while something moves.</summary>
+public sealed class OverlayCanvasManager : Component
+{
+    [Field] SceneObject contentRoot;
+    [Field] Image coverImage;
+
+    /// <summary>As large as the screen; takes what scenes want to show above themselves.</summary>
+    public SceneObject Content => contentRoot;
+
+    /// <summary>What nothing covers of the window, in pixels.</summary>
+    public Rect SafeArea => GameLoop.Host.SafeArea;
+
+    /// <summary>One switch for everybody, no counter.</summary>
+    public void SetEnableCover(bool isEnable) => coverImage.TakesTaps = isEnable;
+
+    protected override void OnCreated() => SetEnableCover(false);
+}

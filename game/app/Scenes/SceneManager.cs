@@ -1,0 +1,69 @@
+namespace Tessaron.Util;
+
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>Changes scenes, one at a time, and leaves nothing of the old one behind.</summary>
+public sealed class SceneManager : Component
+{
+    static readonly SceneName[] multiTouchScenes = [SceneName.Battle, SceneName.PvP, SceneName.Tutorial];
+
+    readonly List<string> oldScene = [];
+
+    /// <summary>The scenes left since the main menu, the last one first.</summary>
+    public IReadOnlyList<string> OldScene => oldScene;
+
+    /// <summary>Until the new scene stands.</summary>
+    public bool IsSceneChange { get; private set; }
+
+    /// <summary>Raised at the start of a change, while the old scene still stands.</summary>
+    public event Action? OnSceneChange;
+
+    /// <summary>Does nothing during another change. It doesn't fade: usually it is called at the end of a fade-out, and the new scene fades itself in.</summary>
+    public void ChangeScene(SceneName sceneName, bool saveFlag)
+    {
+        if (!IsSceneChange)
+            StartRoutine(Change(sceneName, saveFlag));
+    }
+
+    public bool CheckScene(SceneName sceneName) => Scene.IsLoaded(sceneName.ToString());
+
+    /// <summary>Only battles are played with several fingers.</summary>
+    public void ChangeMultiTouchSettings(string sceneName) =>
+        Input.SeveralTouches = multiTouchScenes.Any(scene => scene.ToString() == sceneName);
+
+    IEnumerator<Wait> Change(SceneName sceneName, bool saveFlag)
+    {
+        IsSceneChange = true;
+        Time.Scale = 1;
+        Director.I.BackKey.ClearList();
+        OnSceneChange?.Invoke();
+        if (saveFlag)
+            oldScene.Insert(0, Scene.Current.Name);
+        var loading = Scene.Load(sceneName.ToString());
+        yield return Wait.For(loading);
+        if (loading.IsFaulted)
+            Return(saveFlag);
+        else
+            Arrive(sceneName);
+        IsSceneChange = false;
+    }
+
+    void Arrive(SceneName sceneName)
+    {
+        if (sceneName == SceneName.MainMenu)
+            oldScene.Clear();
+        ChangeMultiTouchSettings(sceneName.ToString());
+        Director.I.Fade.SetEnableRaycast(true);
+        // Now nothing moves on the screen, and most of the memory is free.
+        Assets.ReleaseUnused();
+    }
+
+    /// <summary>The new scene can't be read, and the old one still stands behind the fade.</summary>
+    void Return(bool saveFlag)
+    {
+        if (saveFlag)
+            oldScene.RemoveAt(0);
+        Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
+    }
+}

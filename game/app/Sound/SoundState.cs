@@ -1,0 +1,3 @@
+namespace Tessaron.Util;
+
+public enum SoundState { None, Stop, Play, FadeOut, FadeIn }

@@ -1,0 +1,3 @@
+namespace Tessaron.Util;
+
+public enum SoundType { None, Bgm, Se, Se3D }

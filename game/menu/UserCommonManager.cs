@@ -1,0 +1,10 @@
+namespace Tessaron.Util;
+
+using Tessaron.Engine;
+
+/// <summary>The player's status as screens show it.</summary>
+public sealed class UserCommonManager : Component
+{
+    /// <summary>"123.456.789" for the first nine signs of an id.</summary>
+    public static string GetFormattedId(string id) => $"{id[..3]}.{id[3..6]}.{id[6..9]}";
+}

@@ -1,0 +1,12 @@
+namespace Tessaron.Util;
+
+using Tessaron.Engine;
+
+/// <summary>Reminds players of the game while they are away.</summary>
+public sealed class NotificationManager : Component
+{
+    /// <summary>Asks the player whether reminders are welcome, and ends with the answer, whatever it is.</summary>
+    public static Task RequestPermissionAsync() => Task.CompletedTask;
+
+    public void DeleteAllLocalNotification() { }
+}

@@ -1,0 +1,31 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>The game with its root object, before any of its scenes: just a camera and a canvas to put things on.</summary>
+public sealed class StartedGame : IDisposable
+{
+    public StartedGame()
+    {
+        GameStart.Prepare();
+        Log.Enabled = true;
+        Run();
+    }
+
+    public TestCanvas Canvas { get; } = new();
+
+    public void Run(int frames = 1) => Canvas.Run(frames);
+
+    /// <summary>Runs until something has happened.</summary>
+    public void RunUntil(Func<bool> condition, int mostFrames = 500)
+    {
+        for (int frame = 0; !condition(); frame++)
+            if (frame < mostFrames)
+                Run();
+            else
+                throw new TimeoutException("It never happened.");
+    }
+
+    public void Dispose() => Canvas.Dispose();
+}

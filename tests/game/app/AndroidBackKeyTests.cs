@@ -1,0 +1,62 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Engine;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class AndroidBackKeyTests : IDisposable
+{
+    readonly StartedGame game = new();
+    readonly AndroidBackKey key = Director.I.BackKey;
+    readonly SceneObject screen = new("Screen"), dialog = new("Dialog");
+    string pressed = "";
+
+    public AndroidBackKeyTests()
+    {
+        key.AddKeyCallback(screen, () => pressed += "screen ", true);
+        key.AddKeyCallback(dialog, () => pressed += "dialog ", true);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Goes_to_the_last_one_that_asked_once_for_each_press()
+    {
+        key.AddKeyCallback(screen, () => pressed += "again ", true);
+        InputFeed.Press(Key.Escape, true);
+        game.Run(5);
+        InputFeed.Press(Key.Escape, false);
+        key.RemoveKeyCallback(dialog);
+        Press();
+        key.RemoveKeyCallback(screen);
+        Press();
+        Assert.Equal("dialog screen ", pressed);
+    }
+
+    public static TheoryData<string, Action<AndroidBackKeyTests>> Blocks => new()
+    {
+        { "switched off", test => test.key.SetEnabled(false) },
+        { "the last one is disabled", test => test.key.SetEnabledCallback(test.dialog, false) },
+        { "the last one isn't seen", test => test.dialog.IsActiveSelf = false },
+        { "the last one is gone", test => test.dialog.Destroy() },
+        { "the screen is covered", _ => Director.I.Fade.FadeOut(null, 0, false) },
+        { "the list was cleared", test => test.key.ClearList() },
+    };
+
+    [Theory]
+    [MemberData(nameof(Blocks))]
+    public void Nobody_else_gets_it(string reason, Action<AndroidBackKeyTests> block)
+    {
+        block(this);
+        Press();
+        Assert.True(pressed == "", reason);
+    }
+
+    void Press()
+    {
+        InputFeed.Press(Key.Escape, true);
+        game.Run();
+        InputFeed.Press(Key.Escape, false);
+        game.Run();
+    }
+}
