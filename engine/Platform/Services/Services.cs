@@ -17,6 +17,7 @@ public static class Services
     public static ITracking Attribution { get; set; } = null!;
     public static ISharing Sharing { get; set; } = null!;
     public static IAssetGroups AssetGroups { get; set; } = null!;
+    public static IPages Pages { get; set; } = null!;
 
     internal static void Reset()
     {
@@ -30,6 +31,7 @@ public static class Services
         Analytics = Attribution = new NoTracking();
         Sharing = new PictureFolder();
         AssetGroups = new InstalledAssetGroups();
+        Pages = new BuiltInPages();
     }
 
     /// <summary>The answer of a service that has nothing to wait for.</summary>
