@@ -65,7 +65,15 @@ public sealed class GalleryMenu : Component
         shown = page.Content!.Create(page.IsScreen ? Screen.Object : Room.Object);
         if (page.IsScreen)
             Connect(shown);
-        EntriesView.VerticalPosition = 1 - pages.IndexOf(page) / (pages.Count - 1f);
+        if (Frame.IsActive)
+            StartRoutine(Reveal(page));
+    }
+
+    /// <summary>The menu is laid out when it is drawn for the first time.</summary>
+    IEnumerator<Wait> Reveal(GalleryPage page)
+    {
+        yield return Wait.EndOfFrame;
+        EntriesView.Reveal(page.Get<CanvasRect>()!);
     }
 
     /// <summary>In a whole screen the buttons that lead on to other screens lead to their pages.</summary>

@@ -60,6 +60,22 @@ public class ScrollView : Component, IDraggable
 
     public void Stop() => velocity = default;
 
+    /// <summary>Moves the content just so far that this child of it is seen.</summary>
+    public void Reveal(CanvasRect item)
+    {
+        Stop();
+        var place = Content.Offset;
+        for (int axis = 0; axis < 2; axis++)
+        {
+            float scale = Content.Object.LocalScale[axis], shift = Content.Object.LocalPosition[axis] + item.Object.LocalPosition[axis] * scale;
+            float start = shift + item.Rect.Min[axis] * scale, end = shift + item.Rect.Max[axis] * scale;
+            var view = Viewport.Rect;
+            if (axis == 0 ? IsHorizontal : IsVertical)
+                place[axis] += end > view.Max[axis] ? view.Max[axis] - end : MathF.Max(0, view.Min[axis] - start);
+        }
+        Content.Offset = place;
+    }
+
     public virtual void OnInitializePotentialDrag(PointerEvent pointer) => Stop();
 
     public virtual void OnBeginDrag(PointerEvent pointer)

@@ -81,6 +81,21 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_long_press_stays_down_while_the_finger_trembles()
+    {
+        var list = canvas.AddBox("list", 0, 0, 400, 400);
+        AddDragged(list);
+        AddButton("row", 0, 0, 400, 100, list);
+
+        canvas.Press(50, 50);
+        for (int i = 0; i < 100; i++)
+            canvas.Move(50 + i % 3, 50 - i % 2);
+        AssertLog("row down", "list PotentialDrag");
+        canvas.Release(50, 50);
+        AssertLog("row up", "row click", "row exit");
+    }
+
+    [Fact]
     public void A_drag_goes_to_what_is_around_the_button_and_takes_its_press()
     {
         var list = canvas.AddBox("list", 0, 0, 400, 400);

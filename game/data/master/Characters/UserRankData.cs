@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>A rank of the player.</summary>
-[Table(MasterKind.UserRank, IsBuiltIn = true)]
+[Table(MasterKind.UserRank)]
 public sealed class UserRankData : MasterDataBase
 {
     [JsonKey("a")] public int Level;

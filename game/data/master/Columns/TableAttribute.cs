@@ -1,6 +1,5 @@
 namespace Tessaron.Data;
 
-using System.Reflection;
 using Tessaron.Define;
 
 /// <summary>Names the tables whose rows a record describes.</summary>
@@ -13,9 +12,4 @@ public sealed class TableAttribute : System.Attribute
     public TableAttribute(params string[] patterns) => Files = patterns;
 
     public IReadOnlyList<string> Files { get; }
-
-    /// <summary>The game needs the table before its first download.</summary>
-    public bool IsBuiltIn { get; init; }
-
-    public static TableAttribute Of(System.Type record) => record.GetCustomAttribute<TableAttribute>()!;
 }

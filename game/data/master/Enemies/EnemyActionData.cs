@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>How an enemy behaves.</summary>
-[Table(MasterKind.EnemyAction, IsBuiltIn = true)]
+[Table(MasterKind.EnemyAction)]
 public sealed class EnemyActionData : MasterDataBase
 {
     [JsonKey("a")] public int Id;

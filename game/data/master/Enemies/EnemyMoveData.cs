@@ -5,7 +5,7 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>A move of enemies.</summary>
-[Table(MasterKind.EnemyMove, IsBuiltIn = true)]
+[Table(MasterKind.EnemyMove)]
 public sealed class EnemyMoveData : MasterDataBase
 {
     [JsonKey("a")] public int Id;

@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>What the next boost costs.</summary>
-[Table(MasterKind.PotentialBoostGold, IsBuiltIn = true)]
+[Table(MasterKind.PotentialBoostGold)]
 public sealed class PotentialBoostGoldData : MasterDataBase
 {
     /// <summary>So many boosts the player has already.</summary>

@@ -1,4 +1,4 @@
-namespace Tessaron.Desktop;
+namespace Tessaron.Gallery;
 
 using System.Numerics;
 using Tessaron.Battle;

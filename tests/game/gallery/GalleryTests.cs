@@ -1,0 +1,37 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Battle;
+using Tessaron.Engine;
+using Tessaron.Gallery;
+
+[Collection("game")]
+public sealed class GalleryTests : IDisposable
+{
+    readonly RunningGame game = new();
+
+    public void Dispose()
+    {
+        GalleryMenu.FirstPage = "";
+        game.Dispose();
+    }
+
+    /// <summary>Pictures, figures, motions and styles are only looked for when they are shown.</summary>
+    [Fact]
+    public void Every_page_finds_all_that_it_shows()
+    {
+        GalleryMenu.FirstPage = "";
+        CollisionMatrix.Apply();
+        Scene.Load("Gallery");
+        game.Run(10);
+        var menu = Scene.Find<GalleryMenu>()!;
+        var pages = new List<GalleryPage>();
+        menu.Entries.Object.CollectBelow(pages);
+        Assert.True(pages.Count > 10);
+        foreach (var page in pages.OrderBy(page => page.Scene != ""))
+        {
+            page.Get<Toggle>()!.IsOn = true;
+            game.Run(5);
+            Assert.True(Log.ErrorCount == 0, $"The page {page.Object.Name} logged an error.");
+        }
+    }
+}
