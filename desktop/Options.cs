@@ -26,7 +26,9 @@ sealed record Options
         A run that ends by itself fails if an error was logged.
         """;
 
-    public string? Data { get; private set; }
+    public string Data { get; private set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tessaron");
+
     public string? Language { get; private set; }
     public (int Width, int Height) Size { get; private set; } = (1136, 640);
     public string Scene { get; private set; } = "First";

@@ -34,7 +34,7 @@ static class Program
     {
         var script = options.Input is { } file ? InputScript.Load(file) : null;
         GameLoop.Start(options.Headless ? new HeadlessHost() : new WindowHost("Tessaron", options.Size.Width, options.Size.Height));
-        GameStart.Prepare();
+        GameStart.Prepare(options.Data);
         Log.Enabled = options.IsWatched;
         if (options.Link is { } link)
             Links.Follow(link);

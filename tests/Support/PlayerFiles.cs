@@ -11,14 +11,16 @@ public sealed class PlayerFiles : IDisposable
 
     public PlayerFiles() => Restart();
 
+    public string Path => folder.Path;
+
     /// <summary>Forgets all that isn't on the disk.</summary>
     public void Restart() => Storage.Use(folder.Path, Define.SaveFileName.PassWord);
 
     /// <summary>As a failing disk would.</summary>
     public void Damage(string fileName)
     {
-        File.WriteAllBytes(Path.Combine(folder.Path, DataStore.GetMd5FileName(fileName)), [1, 2, 3]);
-        Directory.Delete(Path.Combine(folder.Path, ".changes"), true);
+        File.WriteAllBytes(System.IO.Path.Combine(Path, DataStore.GetMd5FileName(fileName)), [1, 2, 3]);
+        Directory.Delete(System.IO.Path.Combine(Path, ".changes"), true);
         Restart();
     }
 

@@ -8,11 +8,12 @@ public sealed class StartedGame : IDisposable
 {
     public StartedGame()
     {
-        GameStart.Prepare();
+        GameStart.Prepare(Files.Path);
         Log.Enabled = true;
         Run();
     }
 
+    public PlayerFiles Files { get; } = new();
     public TestCanvas Canvas { get; } = new();
 
     public void Run(int frames = 1) => Canvas.Run(frames);
@@ -27,5 +28,9 @@ public sealed class StartedGame : IDisposable
                 throw new TimeoutException("It never happened.");
     }
 
-    public void Dispose() => Canvas.Dispose();
+    public void Dispose()
+    {
+        Canvas.Dispose();
+        Files.Dispose();
+    }
 }

@@ -6,7 +6,7 @@ using Tessaron.Engine;
 public sealed class NotificationManager : Component
 {
     /// <summary>Asks the player whether reminders are welcome, and ends with the answer, whatever it is.</summary>
-    public static Task RequestPermissionAsync() => Task.CompletedTask;
+    public static Task RequestPermissionAsync() => Services.Notices.RequestPermission();
 
-    public void DeleteAllLocalNotification() { }
+    public void DeleteAllLocalNotification() => Services.Notices.CancelAll();
 }

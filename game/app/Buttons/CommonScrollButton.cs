@@ -1,0 +1,76 @@
+namespace Tessaron.Util;
+
+using Tessaron.Engine;
+
+/// <summary>A button in a list: a finger that begins to drag moves the list and clicks nothing. Without another order it is that around it.</summary>
+public class CommonScrollButton : CommonButton, IDraggable
+{
+    [Field] protected ScrollView? scroll;
+
+    bool isScroll, isBreak;
+
+    public bool IsScrollEnable { get; set; } = true;
+
+    public ScrollView? Scroll => scroll;
+
+    bool HandsOn => IsScrollEnable && scroll.IsAlive();
+
+    public virtual void SetScroll(ScrollView? view) => scroll = view;
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        if (!isScroll)
+            base.OnPointerUp(pointer);
+    }
+
+    public virtual void OnInitializePotentialDrag(PointerEvent pointer)
+    {
+        if (HandsOn)
+            scroll!.OnInitializePotentialDrag(pointer);
+    }
+
+    public virtual void OnBeginDrag(PointerEvent pointer)
+    {
+        if (!HandsOn)
+            return;
+        OnPointerExit(pointer);
+        (isScroll, isBreak) = (true, false);
+        scroll!.OnBeginDrag(pointer);
+    }
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (HandsOn && !isBreak)
+            scroll!.OnDrag(pointer);
+    }
+
+    public virtual void OnEndDrag(PointerEvent pointer)
+    {
+        isScroll = false;
+        if (HandsOn)
+            scroll!.OnEndDrag(pointer);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        scroll ??= Object.GetAbove<ScrollView>();
+    }
+
+    protected override void OnFocus(bool focused) => BreakOff();
+
+    protected override void OnPause(bool paused) => BreakOff();
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        BreakOff();
+    }
+
+    /// <summary>What is left of the gesture does nothing.</summary>
+    void BreakOff()
+    {
+        OnPointerExit(new());
+        isBreak = true;
+    }
+}
