@@ -8,6 +8,8 @@ static class Program
         if (words is ["save", var folder])
             SavingProcess.Run(folder);
         if (words is ["crowd"])
-            CrowdProcess.Run();
+            Console.Write(new CrowdScene().Run(CrowdScene.Steps));
+        if (words is ["meadow"])
+            Console.Write(MeadowScene.Run());
     }
 }

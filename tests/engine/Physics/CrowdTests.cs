@@ -7,8 +7,8 @@ public class CrowdTests
     [Fact]
     public async Task Nobody_is_thrown_about_and_equal_input_gives_equal_bits_in_every_process_and_on_every_processor()
     {
-        var anotherProcess = CrowdProcess.Start();
-        var anotherProcessor = CrowdProcess.Start(("DOTNET_EnableHWIntrinsic", "0"));
+        var anotherProcess = OtherProcess.Run("crowd");
+        var anotherProcessor = OtherProcess.Run("crowd", ("DOTNET_EnableHWIntrinsic", "0"));
         var scene = new CrowdScene();
         string hash = scene.Run(CrowdScene.Steps);
         Assert.Equal(0, scene.Buried);

@@ -35,6 +35,39 @@ public sealed class HookOrderTests : IDisposable
     }
 
     [Fact]
+    public void AStepIsHooksThenContactsThenWaitsOfTheFirstAndOfTheOthers()
+    {
+        Physics.Layers.Define(("Unit", ["Unit"]));
+        Physics.IsAutomatic = false;
+        var replay = new SceneObject("replay").Add<Replay>();
+        var units = new[] { Unit("a"), Unit("b") };
+        replay.StartRoutine(SimulateByHand());
+        units[0].StartRoutine(Wait("a waited"));
+        game.Run();
+        Assert.Equal(["a step", "b step", "a met b", "b met a", "a waited", "a after meeting", "b after meeting"], calls);
+
+        IEnumerator<Wait> SimulateByHand()
+        {
+            yield return Engine.Wait.EndOfStep;
+            Physics.Simulate(Time.StepLength);
+        }
+
+        static Toucher Unit(string name)
+        {
+            var item = new SceneObject(name) { Layer = Physics.Layers.Find("Unit") };
+            item.Add<Body>().Kind = BodyKind.Kinematic;
+            item.Add<CircleCollider>().IsTrigger = true;
+            return item.Add<Toucher>();
+        }
+    }
+
+    static IEnumerator<Wait> Wait(string then)
+    {
+        yield return Engine.Wait.EndOfStep;
+        calls.Add(then);
+    }
+
+    [Fact]
     public void WhatAppearsDuringAStepIsSteppedOnceInIt()
     {
         var pooled = new SceneObject("pooled") { IsActiveSelf = false };
@@ -77,6 +110,20 @@ public sealed class HookOrderTests : IDisposable
 
     [ExecutionOrder(10)]
     sealed class LateNoter : Noter;
+
+    [ExecutionOrder(int.MinValue)]
+    sealed class Replay : Component;
+
+    sealed class Toucher : Component
+    {
+        protected internal override void OnStep() => calls.Add($"{Object.Name} step");
+
+        protected internal override void OnTriggerEnter(Collider other)
+        {
+            calls.Add($"{Object.Name} met {other.Object.Name}");
+            StartRoutine(Wait($"{Object.Name} after meeting"));
+        }
+    }
 
     sealed class Spawner : Component
     {
