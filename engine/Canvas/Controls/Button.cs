@@ -1,25 +1,27 @@
 namespace Tessaron.Engine;
 
-/// <summary>Does something when it is clicked. An <see cref="Animator"/> beside it with the states "Button" makes it sink and spring back.</summary>
+/// <summary>Does something when it is clicked. An <see cref="Engine.Animator"/> beside it with the states "Button" makes it sink and spring back.</summary>
 public class Button : Control, IClickable
 {
-    Animator? animator;
-
     public Action? Clicked { get; set; }
+
+    protected Animator? Animator { get; private set; }
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
         if (!IsUsable)
             return;
-        animator?.SetTrigger("trgClick");
+        SpringBack();
         Clicked?.Invoke();
     }
 
-    protected internal override void OnCreated() => animator = Get<Animator>();
+    protected internal override void OnCreated() => Animator = Get<Animator>();
+
+    protected void SpringBack() => Animator?.SetTrigger("trgClick");
 
     protected override void ShowState()
     {
         base.ShowState();
-        animator?.SetBool("isDown", State == ControlState.Pressed);
+        Animator?.SetBool("isDown", State == ControlState.Pressed);
     }
 }

@@ -138,19 +138,21 @@ sealed partial class TemplateReader
     static string List(IEnumerable<string> names) => string.Join(", ", names.Order(StringComparer.Ordinal)) is { Length: > 0 } list ? list : "none";
 
     /// <summary>
-    /// A component written inside a Use changes the one that the template has, or comes to it. A more special one takes
-    /// the place of the template's own and keeps what that was filled with.
+    /// A component written inside a Use changes the one that the template has, or comes to it. Of two types of which one is
+    /// a more special kind of the other, that one stays.
     /// </summary>
     static void Merge(TemplateElement root, TemplateElement component)
     {
         var known = root.Components.FirstOrDefault(own => own.Kind == component.Kind)
+            ?? root.Components.FirstOrDefault(own => ComponentTypes.IsKindOf(own.Kind, component.Kind))
             ?? root.Components.FirstOrDefault(own => ComponentTypes.IsKindOf(component.Kind, own.Kind));
         if (known == null)
         {
             root.Children.Add(component);
             return;
         }
-        known.Kind = component.Kind;
+        if (ComponentTypes.IsKindOf(component.Kind, known.Kind))
+            known.Kind = component.Kind;
         foreach (var (name, text) in component.Attributes)
             known.Attributes[name] = text;
     }

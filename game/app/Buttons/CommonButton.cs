@@ -4,62 +4,45 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>
-/// A button that sinks under the finger and acts once it has sprung back. What its template doesn't name it finds by itself:
-/// the animator beside it, the first text below it.
+/// A button that sinks under the finger and acts once it has sprung back. Until then it keeps other fingers and the back key off.
+/// Its label, unless the template names another one, is the first text on it.
 /// </summary>
-public class CommonButton : Component, IPressable
+public class CommonButton : Button
 {
-    const string IsDownAnimationName = "isDown", TrgClickAnimationName = "trgClick";
     const string ClickAnimationState = "Click", StayAnimationState = "Stay";
 
-    [Field] protected Animator? buttonAnimator;
     [Field] protected Label? buttonText;
     [Field] protected Image? buttonBackImage;
-
-    /// <summary>Lies over the button while it is of no use.</summary>
-    [Field] protected SceneObject? disabledLook;
-
     [Field] protected SeDefine se = SeDefine.ButtonOK;
 
     InputPause pause;
 
     /// <summary>Whether it can be pressed. Once pressed, it clicks.</summary>
-    public bool IsEnable
-    {
-        get;
-        set
-        {
-            field = value;
-            ShowUse();
-        }
-    } = true;
+    [Derived]
+    public bool IsEnable { get => IsUsable; set => IsUsable = value; }
 
-    /// <summary>Keeps other fingers off until it has acted.</summary>
     public bool IsCover { get; set; } = true;
-
     public bool IsSe { get; set; } = true;
-
-    /// <summary>Keeps the back key off from the press until it has acted.</summary>
     public bool IsChangeBackKey { get; set; } = true;
 
-    public Action? ClickCallback { get; private set; }
-
+    public Action? ClickCallback => Clicked;
     public Image? BackImage => buttonBackImage;
 
     protected bool IsDown { get; private set; }
 
-    public virtual void OnPointerDown(PointerEvent pointer)
+    public override void OnPointerDown(PointerEvent pointer)
     {
+        base.OnPointerDown(pointer);
         if (!IsEnable)
             return;
         IsDown = true;
-        buttonAnimator?.SetBool(IsDownAnimationName, true);
         if (IsChangeBackKey)
             pause.HoldBackKey();
     }
 
-    public virtual void OnPointerUp(PointerEvent pointer)
+    public override void OnPointerUp(PointerEvent pointer)
     {
+        base.OnPointerUp(pointer);
         if (IsDown)
         {
             IsDown = false;
@@ -69,16 +52,19 @@ public class CommonButton : Component, IPressable
             PlaySound(SeDefine.ButtonDisable);
     }
 
-    public virtual void OnPointerExit(PointerEvent pointer)
+    public override void OnPointerExit(PointerEvent pointer)
     {
+        base.OnPointerExit(pointer);
         if (!IsDown)
             return;
         IsDown = false;
-        buttonAnimator?.SetBool(IsDownAnimationName, false);
         pause.End();
     }
 
-    public virtual void SetClick(Action? clickAction) => ClickCallback = clickAction;
+    /// <summary>It has seen the finger go up already.</summary>
+    public sealed override void OnPointerClick(PointerEvent pointer) { }
+
+    public virtual void SetClick(Action? clickAction) => Clicked = clickAction;
 
     public virtual void SetText(string text) => buttonText!.Text = text;
 
@@ -93,17 +79,16 @@ public class CommonButton : Component, IPressable
         PlaySound(se);
         if (IsCover)
             pause.HoldCover();
-        buttonAnimator?.SetTrigger(TrgClickAnimationName);
+        SpringBack();
         StartRoutine(OnClickRoutine());
     }
 
     protected virtual IEnumerator<Wait> OnClickRoutine()
     {
-        if (buttonAnimator is { } animator)
+        if (Animator is { } animator)
         {
             while (!animator.Current.Is(ClickAnimationState))
                 yield return Wait.NextFrame;
-            animator.SetBool(IsDownAnimationName, false);
             while (!animator.Current.Is(StayAnimationState))
                 yield return Wait.NextFrame;
         }
@@ -119,21 +104,15 @@ public class CommonButton : Component, IPressable
 
     protected override void OnCreated()
     {
-        buttonAnimator ??= Get<Animator>();
+        base.OnCreated();
         buttonText ??= Object.GetBelow<Label>();
-        ShowUse();
     }
 
     /// <summary>It won't act any more, so nobody has to wait for it.</summary>
     protected override void OnDisabled()
     {
+        base.OnDisabled();
         OnPointerExit(new());
         pause.End();
-    }
-
-    void ShowUse()
-    {
-        if (disabledLook.IsAlive())
-            disabledLook.IsActiveSelf = !IsEnable;
     }
 }
