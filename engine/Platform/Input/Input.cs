@@ -108,7 +108,8 @@ public static class Input
                 ChangeFocus(happened.IsDown);
                 break;
             case InputKind.Pause:
-                LetGo();
+                if (happened.IsDown)
+                    LetGo();
                 SceneHooks.Pause(happened.IsDown);
                 break;
         }
@@ -120,7 +121,8 @@ public static class Input
         if (HasFocus == focused)
             return;
         HasFocus = focused;
-        LetGo();
+        if (!focused)
+            LetGo();
         SceneHooks.Focus(focused);
     }
 

@@ -58,10 +58,14 @@ public sealed class InputTests : IDisposable
         game.Run();
         InputFeed.Focus(false);
         Assert.Equal("0 Cancelled 5,5", TouchesOfNextFrame());
-        InputFeed.Focus(true);
         InputFeed.MoveTouch(0, new(6));
         Assert.Equal("", TouchesOfNextFrame());
         Assert.False(Input.IsHeld(Key.Left) || Input.IsPointerHeld);
+
+        // The click that brings the focus back counts.
+        InputFeed.Touch(0, new(7));
+        InputFeed.Focus(true);
+        Assert.Equal("0 Began 7,7", TouchesOfNextFrame());
     }
 
     [Fact]
