@@ -21,7 +21,11 @@ public class ScrollView : Component, IDraggable
 
     const float LeastShift = 0.01f;
 
+    /// <summary>Canvas units for each notch of the mouse's wheel, and how quickly they are covered.</summary>
+    const float Notch = 90, NotchRate = 14;
+
     Vector2 velocity, contentStart, fingerStart, last;
+    float wheelWay;
 
     public CanvasRect Content = null!;
 
@@ -58,7 +62,7 @@ public class ScrollView : Component, IDraggable
         set => SetShare(1, value);
     }
 
-    public void Stop() => velocity = default;
+    public void Stop() => (velocity, wheelWay) = (default, 0);
 
     /// <summary>Moves the content just so far that this child of it is seen.</summary>
     public void Reveal(CanvasRect item)
@@ -74,6 +78,13 @@ public class ScrollView : Component, IDraggable
                 place[axis] += end > view.Max[axis] ? view.Max[axis] - end : MathF.Max(0, view.Min[axis] - start);
         }
         Content.Offset = place;
+    }
+
+    /// <summary>The mouse's wheel turns over it.</summary>
+    internal void Turn(float notches)
+    {
+        velocity = default;
+        wheelWay -= notches * Notch;
     }
 
     public virtual void OnInitializePotentialDrag(PointerEvent pointer) => Stop();
@@ -111,12 +122,28 @@ public class ScrollView : Component, IDraggable
     {
         if (IsDragged)
             velocity = HasInertia ? Vector2.Lerp(velocity, (Content.Offset - last) / Time.UnscaledDelta, 1 - MathF.Exp(-FollowRate * Time.UnscaledDelta)) : default;
+        else if (wheelWay != 0)
+            FollowWheel();
         else
             Content.Offset = new(Move(0, IsHorizontal), Move(1, IsVertical));
         if (Content.Offset == last)
             return;
         last = Content.Offset;
         Changed?.Invoke(this);
+    }
+
+    /// <summary>Along the axis that is free, and never beyond the ends.</summary>
+    void FollowWheel()
+    {
+        int axis = IsVertical ? 1 : 0;
+        float step = MathF.Abs(wheelWay) < 1 ? wheelWay : wheelWay * (1 - MathF.Exp(-NotchRate * Time.UnscaledDelta));
+        wheelWay -= step;
+        var place = Content.Offset;
+        float wanted = place[axis] + (IsVertical ? step : -step), excess = Excess(axis, wanted);
+        place[axis] = wanted + excess;
+        if (excess != 0)
+            wheelWay = 0;
+        Content.Offset = place;
     }
 
     /// <summary>Glides, or springs back from beyond an end; gives the new place.</summary>

@@ -26,6 +26,9 @@ public static class Input
     /// <summary>Whether there is a mouse whose place counts without being pressed; fingers are nowhere between two touches.</summary>
     internal static bool IsMouseOver { get; private set; }
 
+    /// <summary>Notches by which the mouse's wheel was turned in this frame, upwards above 0.</summary>
+    internal static float Wheel { get; private set; }
+
     public static bool IsPointerPressed => touches.Has(TouchPhase.Began);
     public static bool IsPointerHeld => touches.HasHeld;
     public static bool IsPointerReleased => touches.Has(TouchPhase.Ended);
@@ -69,6 +72,7 @@ public static class Input
     internal static void Deliver()
     {
         wasTyping = IsTyping;
+        Wheel = 0;
         strokes.Clear();
         keys.BeginFrame();
         touches.BeginFrame();
@@ -84,7 +88,7 @@ public static class Input
         keys.Clear();
         strokes.Clear();
         (PointerPosition, SeveralTouches, HasFocus, IsMouseOver) = (default, true, true, false);
-        IsTyping = wasTyping = false;
+        (IsTyping, wasTyping, Wheel) = (false, false, 0);
     }
 
     internal static bool Apply(in InputEvent happened)
@@ -98,6 +102,9 @@ public static class Input
             case InputKind.Point:
                 PointerPosition = happened.Position;
                 IsMouseOver = true;
+                break;
+            case InputKind.Wheel:
+                Wheel += happened.Position.Y;
                 break;
             case InputKind.Key:
                 return keys.Apply(happened.Stroke.Key, happened.IsDown);

@@ -22,6 +22,9 @@ public static class InputFeed
     /// <summary>The mouse moves without being pressed.</summary>
     public static void Point(Vector2 position) => Add(new(InputKind.Point, Position: position));
 
+    /// <summary>The mouse's wheel turns by so many notches, upwards above 0.</summary>
+    public static void Turn(float notches) => Add(new(InputKind.Wheel, Position: new(0, notches)));
+
     /// <summary>A key goes down or up. What it does in a text field comes apart from it, by <see cref="Strike"/> and <see cref="Type"/>.</summary>
     public static void Press(Key key, bool isDown) => Add(new(InputKind.Key, IsDown: isDown, Stroke: new(key)));
 
@@ -51,7 +54,7 @@ public static class InputFeed
     internal static void Clear() => waiting.Clear();
 }
 
-enum InputKind { Touch, Point, Key, Stroke, Focus, Pause }
+enum InputKind { Touch, Point, Wheel, Key, Stroke, Focus, Pause }
 
 readonly record struct InputEvent(
     InputKind Kind, int Id = 0, Vector2 Position = default, TouchPhase Phase = default, bool IsDown = false, KeyStroke Stroke = default);

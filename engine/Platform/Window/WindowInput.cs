@@ -51,6 +51,9 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 if (happened.button.Button == SDLButton.SDL_BUTTON_LEFT)
                     PressMouse(happened.button.down, ToPixels(happened.button.x, happened.button.y));
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                InputFeed.Turn(happened.wheel.y);
+                break;
             case >= SDL_EventType.SDL_EVENT_FINGER_DOWN and <= SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 TakeFinger(happened.tfinger);
                 break;

@@ -86,6 +86,18 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
+    public void The_wheel_moves_it_as_far_as_its_ends()
+    {
+        InputFeed.Point(new(100, 100));
+        InputFeed.Turn(-2);
+        canvas.Run(60);
+        Assert.Equal(180, view.Content.Offset.Y, 0.01f);
+        InputFeed.Turn(5);
+        canvas.Run(60);
+        Assert.Equal(0, view.Content.Offset.Y, 0.01f);
+    }
+
+    [Fact]
     public void A_list_of_10_000_entries_scrolls_without_allocating()
     {
         var list = view.Object.Add(new NumberList { View = view, CellSize = new(400, 98), Spacing = new(0, 6) }) as NumberList;
