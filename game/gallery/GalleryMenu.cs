@@ -22,15 +22,40 @@ public sealed class GalleryMenu : Component
     GalleryPage current, framed;
     SceneObject? shown;
 
-    /// <summary>The page to begin with; the first one when there is none of this name.</summary>
+    /// <summary>The page to begin with, or any template of the game, as in "shop/Offer"; empty for the first page.</summary>
     public static string FirstPage { get; set; } = "";
+
+    /// <summary>Shows any template of the game in front of the orchard. A dialog opens.</summary>
+    public void Show(Template template)
+    {
+        ShowScreen(Template.Find("gallery/Stage"));
+        template.Create(shown!.Find("Place"));
+        var animators = new List<Animator>();
+        shown.CollectBelow(animators);
+        foreach (var animator in animators)
+            if (animator.States == "Dialog")
+                animator.SetBool("isOpen", true);
+    }
 
     protected override void OnStarted()
     {
         Entries.Object.CollectBelow(pages);
         framed = pages[0];
         Entries.Changed = entry => Show(entry.Get<GalleryPage>()!);
-        Open(pages.Find(page => page.Object.Name == FirstPage) ?? framed);
+        string wanted = FirstPage;
+        if (pages.Find(page => page.Object.Name == wanted) is { } first)
+            Open(first);
+        else if (wanted.Contains('/'))
+        {
+            Open(pages.Find(page => page.Object.Name == "Templates")!);
+            Show(Template.Find(wanted));
+        }
+        else
+        {
+            if (wanted != "")
+                Log.Error($"The gallery has no page \"{wanted}\".");
+            Open(framed);
+        }
     }
 
     protected override void OnFrame()
@@ -47,7 +72,13 @@ public sealed class GalleryMenu : Component
 
     static void Open(GalleryPage page) => page.Get<Toggle>()!.IsOn = true;
 
-    void Leave() => Open(framed);
+    void Leave()
+    {
+        if (current == framed)
+            Show(framed);
+        else
+            Open(framed);
+    }
 
     void Show(GalleryPage page)
     {
@@ -58,15 +89,24 @@ public sealed class GalleryMenu : Component
             _ = Scene.Load(page.Scene);
             return;
         }
-        if (!page.IsScreen)
-            framed = page;
-        shown.Alive()?.Destroy();
-        Frame.IsActiveSelf = !page.IsScreen;
-        shown = page.Content!.Create(page.IsScreen ? Screen.Object : Room.Object);
         if (page.IsScreen)
-            Connect(shown);
-        if (Frame.IsActive)
-            StartRoutine(Reveal(page));
+        {
+            ShowScreen(page.Content!);
+            return;
+        }
+        framed = page;
+        shown.Alive()?.Destroy();
+        Frame.IsActiveSelf = true;
+        shown = page.Content!.Create(Room.Object);
+        StartRoutine(Reveal(page));
+    }
+
+    void ShowScreen(Template screen)
+    {
+        shown.Alive()?.Destroy();
+        Frame.IsActiveSelf = false;
+        shown = screen.Create(Screen.Object);
+        Connect(shown);
     }
 
     /// <summary>The menu is laid out when it is drawn for the first time.</summary>
