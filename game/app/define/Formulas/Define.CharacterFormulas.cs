@@ -1,0 +1,28 @@
+namespace Tessaron.Define;
+
+using Tessaron.Data;
+
+public static partial class Define
+{
+    /// <param name="upCount">How many seeds the character has eaten.</param>
+    /// <param name="upValue">The percentage that each of them adds.</param>
+    public static int GetCharacterHp(CharacterData character, int lv, int limit, int upCount, float upValue) =>
+        Grow(character.BaseHp, character.GrowthRateHp, character.OverLimitRateHp, lv, limit, upCount, upValue);
+
+    public static int GetCharacterAttack(CharacterData character, int lv, int limit, int upCount, float upValue) =>
+        Grow(character.BaseAttack, character.GrowthRateAttack, character.OverLimitRateAttack, lv, limit, upCount, upValue);
+
+    public static float GetCharacterLuck(CharacterData character, int lv, int limit, int upCount, float upValue) =>
+        Grow(character.BaseLuck, character.GrowthRateLuck, character.OverLimitRateLuck, lv, limit, upCount, upValue);
+
+    public static float GetCharacterMove(CharacterData character, int lv, int limit) =>
+        Round(character.BaseMove * (character.GrowthRateMove * (lv - 1) / 100 + 1) * (character.OverLimitRateMove * limit / 100 + 1));
+
+    static int Grow(float start, float growth, float overLimit, int lv, int limit, int upCount, float upValue)
+    {
+        float byLevel = start * (growth * (lv - 1) / 100 + 1);
+        float byLimit = overLimit * limit / 100 + 1;
+        float bySeeds = upCount * upValue / 100 + 1;
+        return Round(bySeeds * (byLevel * byLimit));
+    }
+}

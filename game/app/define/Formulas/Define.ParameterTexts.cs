@@ -1,0 +1,68 @@
+namespace Tessaron.Define;
+
+using System.Globalization;
+using Tessaron.Data;
+using Tessaron.Util;
+
+public static partial class Define
+{
+    const int SecondsUnit = 3;
+
+    /// <summary>What screens tell of a character, each with its name.</summary>
+    /// <param name="magicSkills">The character's open skills; what they add is told apart.</param>
+    public static List<(string Name, string Value)> GetDisplayCharacterParameterList(
+        CharacterData character, int lv, int limit, int hpUpCount, int attackUpCount, int luckUpCount,
+        List<CharacterMagicSkillData> magicSkills, List<WeaponSkillData> skillRows, List<ItemData> itemRows)
+    {
+        int hp = GetCharacterHp(character, lv, limit, hpUpCount, ValueOfSeed(ItemKind.HpSeed));
+        int attack = GetCharacterAttack(character, lv, limit, attackUpCount, ValueOfSeed(ItemKind.AttackSeed));
+        float luck = GetCharacterLuck(character, lv, limit, luckUpCount, ValueOfSeed(ItemKind.LuckSeed));
+        float move = GetCharacterMove(character, lv, limit);
+        return
+        [
+            (CharacterTerm("HP"), ToText(hp) + BonusText(MagicSkillType.LifeUp, hp)),
+            (CharacterTerm("Attack"), ToText(attack) + BonusText(MagicSkillType.AttackUp, attack)),
+            (CharacterTerm("Luck"), ToText(luck)),
+            (CharacterTerm("MoveSpeed"), ToText(move) + BonusText(MagicSkillType.MoveSpeedUp, move)),
+        ];
+
+        float ValueOfSeed(ItemKind seed) => itemRows.Find(item => item.Id == (int)seed)?.BuffValue ?? 0;
+
+        string BonusText(MagicSkillType skill, float value)
+        {
+            float bonus = 0;
+            foreach (var open in magicSkills)
+                if (open.MagicSkill == (int)skill && IsForCharacter(open.TargetWeapon) && skillRows.Find(row => row.Id == (int)skill) is { } row)
+                    bonus += (row.Value + row.Rate * (open.MagicSkillLevel - 1)) / 100 * value;
+            return bonus <= 0 ? "" : $"<color=#FFFF00>+{ToText((int)bonus)}</color>";
+        }
+    }
+
+    /// <summary>What screens tell of a weapon, each with its name.</summary>
+    public static List<(string Name, string Value)> GetDisplayWeaponParameterList(WeaponData weapon, int lv, int limit, int digits)
+    {
+        var attack = (WeaponTerm(2), ToText(GetWeaponAttack(weapon, lv, limit, digits)));
+        var shield = (WeaponTerm(7), ToText(GetWeaponShield(weapon, lv, limit, digits)));
+        var coolTime = (WeaponTerm(4), ToText(GetWeaponCoolTime(weapon, lv, limit, Math.Max(1, digits)))
+            + Localization.GetText(LocalizeSheet.Common, "TimeList", SecondsUnit));
+        return weapon.WeaponType switch
+        {
+            WeaponType.None => [],
+            WeaponType.Magic => [attack, coolTime, (WeaponTerm(5), Localization.GetText(LocalizeSheet.Define, "MagicList", weapon.MagicPattern))],
+            WeaponType.Boomerang => [attack],
+            WeaponType.Shield => [shield, coolTime],
+            _ => [attack, coolTime],
+        };
+    }
+
+    static bool IsForCharacter(MagicSkillTarget target) =>
+        target is MagicSkillTarget.CharacterWeapon or MagicSkillTarget.All or MagicSkillTarget.Own or MagicSkillTarget.Only;
+
+    static string CharacterTerm(string parameter) => Localization.GetText(LocalizeSheet.Common, "CharacterDetailList_" + parameter, -1);
+
+    static string WeaponTerm(int index) => Localization.GetText(LocalizeSheet.Common, "WeaponDetaliList", index);
+
+    static string ToText(int value) => value.ToString(CultureInfo.InvariantCulture);
+
+    static string ToText(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,50 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Define.Pvp;
+using Tessaron.Engine;
+
+public class PvpReplayTests
+{
+    [Fact]
+    public void A_replay_survives_as_text_with_the_places_that_the_player_chose()
+    {
+        var replay = new PvpReplayLogData { ReplayVersion = 10, Seed = 7, PvpStageNameData = new() { Id = 3 } };
+        replay.SetUnitDataList([new() { PvpGameTime = 99, UnitType = UnitType.Enemy, Position = new(-50, 3) }]);
+        replay.SetTechnicalAttackReplayDataList([new(5, 80), new RandomWarpClickReplayData(6, 70, new(1, -2))]);
+        replay.SetPlayerInputLogList([new() { FrameCount = 4, XVector = -1 }]);
+
+        string text = JsonRecord.Write(replay);
+        Assert.Contains("""
+            "pl":[{"f":4,"x":-1,"y":0,"i":false}],"ul":[{"t":99,"u":2,"n":0,"p":{"m_X":-50,"m_Y":3},
+            """.Trim(), text);
+        Assert.Contains("""
+            "tl":[{"a":5,"b":80},{"a":6,"b":70,"c":{"m_X":1,"m_Y":-2}}]
+            """.Trim(), text);
+        var read = JsonRecord.Read<PvpReplayLogData>(text);
+        Assert.Equal(text, JsonRecord.Write(read));
+        Assert.Equal(new(1, -2), Assert.IsType<RandomWarpClickReplayData>(read.TechnicalAttackReplayDataList[1]).Position);
+    }
+
+    [Fact]
+    public void An_opponent_goes_to_the_server_and_comes_back()
+    {
+        var side = new PvpUserData("12", new() { Id = 101, Level = 9, OpenMagicSkills = [true] }, [new() { WeaponId = 1011 }], [new(1, 2)], [new(AllianceParameter.GoldS, 1)])
+        {
+            PvpClass = PvpClass.Gold2,
+            LocalizeType = LocalizeType.Korean,
+        };
+        var wire = side.GetPvpOtherUserData();
+        Assert.Equal(("Gold2", 3, 101, 9), (wire.ClassName, wire.DeckData.DeckVersion, wire.DeckData.CharacterId, wire.DeckData.CharacterLevel));
+        Assert.Equal(JsonRecord.Write(side), JsonRecord.Write(new PvpUserData(JsonRecord.Read<PvpOtherUserData>(JsonRecord.Write(wire)))));
+    }
+
+    [Theory]
+    [InlineData("gold1", PvpClass.Gold1)]
+    [InlineData("", PvpClass.Beginner)]
+    [InlineData("Sprout", PvpClass.Beginner)]
+    public void Whoever_has_no_league_is_a_beginner(string name, PvpClass pvpClass) =>
+        Assert.Equal(pvpClass, new PvpOwnUserData { ClassName = name }.PvpClassType);
+}
