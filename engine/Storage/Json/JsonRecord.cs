@@ -13,9 +13,13 @@ public static class JsonRecord
 
     public static string Write(object record) => JsonSerializer.Serialize(record, record.GetType(), JsonFormat.Options);
 
+    /// <summary>Reads a record whose type is known only while the game runs.</summary>
+    /// <exception cref="JsonException">The text isn't JSON, or a member has another shape than its field.</exception>
+    public static object Read(Type type, string text) =>
+        JsonSerializer.Deserialize(text.AsSpan().TrimStart(ByteOrderMark), type, JsonFormat.Options)
+        ?? throw new JsonException($"There is no {type.Name} in the text.");
+
     /// <summary>Also reads an array of records, as a list of them.</summary>
     /// <exception cref="JsonException">The text isn't JSON, or a member has another shape than its field.</exception>
-    public static T Read<T>(string text) =>
-        JsonSerializer.Deserialize<T>(text.AsSpan().TrimStart(ByteOrderMark), JsonFormat.Options)
-        ?? throw new JsonException($"There is no {typeof(T).Name} in the text.");
+    public static T Read<T>(string text) => (T)Read(typeof(T), text);
 }

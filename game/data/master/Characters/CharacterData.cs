@@ -3,7 +3,7 @@ namespace Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 
-[Table(MasterKind.Character)]
+[Table(MasterKind.Character, IsBuiltIn = true)]
 public sealed class CharacterData : CharacterCodeData
 {
     [JsonKey("c")] public Rarity Rarity;
@@ -65,11 +65,11 @@ public sealed class CharacterData : CharacterCodeData
     /// <summary>The battle levels at which special skills are offered.</summary>
     [JsonKey("z")] public List<int> SpecialSkillLvList = [];
 
-    [JsonKey("ua"), RowOf<ItemData>] public int LevelUpItemId;
+    [JsonKey("ua"), RowByType(nameof(LevelUpItemType))] public int LevelUpItemId;
     [JsonKey("ub")] public ItemType LevelUpItemType;
 
-    /// <summary>When the character first shows in the book, in Unix seconds.</summary>
-    [JsonKey("am")] public long StartTimeBook;
+    /// <summary>When the character first shows in the book.</summary>
+    [JsonKey("am"), UnixTime] public long StartTimeBook;
 
     public SeDefine CharacterVoiceReceiveDamage => VoiceType switch
     {

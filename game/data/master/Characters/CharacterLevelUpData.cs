@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>What a character pays to reach a level. Normal ones pay nothing.</summary>
-[Table(MasterKind.CharacterLevelUp)]
+[Table(MasterKind.CharacterLevelUp, IsBuiltIn = true)]
 public sealed class CharacterLevelUpData : MasterDataBase
 {
     /// <summary>The level that is reached.</summary>

@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>What a character attacks with; its code is that of the character.</summary>
-[Table(MasterKind.CharacterWeapon)]
+[Table(MasterKind.CharacterWeapon, IsBuiltIn = true)]
 public sealed class CharacterWeaponData : CharacterCodeData
 {
     [JsonKey("b")] public Attribute Attribute;

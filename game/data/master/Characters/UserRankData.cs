@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>A rank of the player.</summary>
-[Table(MasterKind.UserRank)]
+[Table(MasterKind.UserRank, IsBuiltIn = true)]
 public sealed class UserRankData : MasterDataBase
 {
     [JsonKey("a")] public int Level;

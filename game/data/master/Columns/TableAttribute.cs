@@ -1,5 +1,6 @@
 namespace Tessaron.Data;
 
+using System.Reflection;
 using Tessaron.Define;
 
 /// <summary>Names the tables whose rows a record describes.</summary>
@@ -12,4 +13,9 @@ public sealed class TableAttribute : System.Attribute
     public TableAttribute(params string[] patterns) => Files = patterns;
 
     public IReadOnlyList<string> Files { get; }
+
+    /// <summary>The game needs the table before its first download.</summary>
+    public bool IsBuiltIn { get; init; }
+
+    public static TableAttribute Of(System.Type record) => record.GetCustomAttribute<TableAttribute>()!;
 }

@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>How an enemy behaves.</summary>
-[Table(MasterKind.EnemyAction)]
+[Table(MasterKind.EnemyAction, IsBuiltIn = true)]
 public sealed class EnemyActionData : MasterDataBase
 {
     [JsonKey("a")] public int Id;

@@ -5,7 +5,7 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>An attack of enemies.</summary>
-[Table(MasterKind.EnemyAttack)]
+[Table(MasterKind.EnemyAttack, IsBuiltIn = true)]
 public sealed class EnemyAttackData : MasterDataBase
 {
     [JsonKey("a")] public int Id;

@@ -3,7 +3,7 @@ namespace Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 
-[Table(MasterKind.Enemy)]
+[Table(MasterKind.Enemy, IsBuiltIn = true)]
 public sealed class EnemyData : MasterDataBase
 {
     [JsonKey("a")] public int Id;

@@ -5,7 +5,7 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>A move of enemies.</summary>
-[Table(MasterKind.EnemyMove)]
+[Table(MasterKind.EnemyMove, IsBuiltIn = true)]
 public sealed class EnemyMoveData : MasterDataBase
 {
     [JsonKey("a")] public int Id;

@@ -7,7 +7,7 @@ using Tessaron.Engine;
 public abstract class GachaItemData : MasterDataBase
 {
     [JsonKey("a")] public int RareSection;
-    [JsonKey("b"), TextNumber] public int Id;
+    [JsonKey("b"), TextNumber, RowByType(nameof(Type))] public int Id;
     [JsonKey("c")] public ItemType Type;
     [JsonKey("d")] public int MinCount;
     [JsonKey("e")] public int MaxCount;

@@ -3,7 +3,7 @@ namespace Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 
-[Table(MasterKind.Item)]
+[Table(MasterKind.Item, IsBuiltIn = true)]
 public sealed class ItemData : MasterDataBase
 {
     [JsonKey("a"), Named<ItemKind>] public int Id;

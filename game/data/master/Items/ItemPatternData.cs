@@ -7,7 +7,7 @@ using Tessaron.Engine;
 public sealed class ItemPatternData
 {
     /// <summary>A weapon, a character or an item, as the type says; gold, gems and experience have none.</summary>
-    [JsonKey("a")] public int Id;
+    [JsonKey("a"), RowByType(nameof(Type))] public int Id;
 
     [JsonKey("b")] public int Quantity;
     [JsonKey("c")] public ItemType Type;

@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>A potential of the player.</summary>
-[Table(MasterKind.PotentialBoost)]
+[Table(MasterKind.PotentialBoost, IsBuiltIn = true)]
 public sealed class PotentialBoostData : MasterDataBase
 {
     [JsonKey("a"), Named<PotentialBoostType>] public int Id;

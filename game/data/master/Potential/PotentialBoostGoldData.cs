@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>What the next boost costs.</summary>
-[Table(MasterKind.PotentialBoostGold)]
+[Table(MasterKind.PotentialBoostGold, IsBuiltIn = true)]
 public sealed class PotentialBoostGoldData : MasterDataBase
 {
     /// <summary>So many boosts the player has already.</summary>

@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>What all potentials are worth at a level.</summary>
-[Table(MasterKind.PotentialBoostStatus)]
+[Table(MasterKind.PotentialBoostStatus, IsBuiltIn = true)]
 public sealed class PotentialBoostStatusData : MasterDataBase
 {
     [JsonKey("a")] public int Level;

@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>How skills of one type add up.</summary>
-[Table(MasterKind.SkillType)]
+[Table(MasterKind.SkillType, IsBuiltIn = true)]
 public sealed class SkillTypeData : MasterDataBase
 {
     [JsonKey("a"), Named<SkillType>] public int Id;

@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>A skill that the player may choose when the level rises in battle.</summary>
-[Table(MasterKind.SpecialSkill)]
+[Table(MasterKind.SpecialSkill, IsBuiltIn = true)]
 public sealed class SpecialSkillData : MasterDataBase
 {
     [JsonKey("a"), Named<SpecialSkillType>] public int Id;

@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>An attack that the player calls when its gauge is full.</summary>
-[Table(MasterKind.TechnicalAttack)]
+[Table(MasterKind.TechnicalAttack, IsBuiltIn = true)]
 public sealed class TechnicalAttackData : MasterDataBase
 {
     [JsonKey("a")] public int Id;

@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>A skill of weapons and characters.</summary>
-[Table(MasterKind.MagicSkill)]
+[Table(MasterKind.MagicSkill, IsBuiltIn = true)]
 public sealed class WeaponSkillData : MasterDataBase
 {
     [JsonKey("a"), Named<MagicSkillType>] public int Id;

@@ -9,7 +9,7 @@ public sealed class ClearTimeRewardData
     /// <summary>Earned in so many seconds or fewer.</summary>
     [JsonKey("a")] public float ClearTime;
 
-    [JsonKey("b")] public int Id;
+    [JsonKey("b"), RowByType(nameof(Type))] public int Id;
     [JsonKey("c")] public int Quantity;
     [JsonKey("d")] public ItemType Type;
 }

@@ -4,7 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>An event quest at one difficulty.</summary>
-[Table(MasterKind.EventStageName)]
+[Table(MasterKind.EventStageName, IsBuiltIn = true)]
 public sealed class EventStageNameData : MasterDataBase
 {
     /// <summary>The number of the quest.</summary>

@@ -3,7 +3,7 @@ namespace Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 
-[Table(MasterKind.Weapon)]
+[Table(MasterKind.Weapon, IsBuiltIn = true)]
 public sealed class WeaponData : MasterDataBase
 {
     [JsonKey("a")] public int Id;
@@ -74,8 +74,8 @@ public sealed class WeaponData : MasterDataBase
 
     [JsonKey("af"), RowOf<WeaponData>] public int NextEvolution;
 
-    /// <summary>When it first shows in the book, in Unix seconds.</summary>
-    [JsonKey("ag")] public long StartTimeBook;
+    /// <summary>When it first shows in the book.</summary>
+    [JsonKey("ag"), UnixTime] public long StartTimeBook;
 
     [JsonKey("ah")] public List<ItemPatternData> EvolutionItemList = [];
 

@@ -10,7 +10,7 @@ public class ColorDefineTests
     [InlineData("0F08", 0, 1, 0, 0x88 / 255f)]
     [InlineData("zz", 0, 0, 0, 0)]
     [InlineData("", 0, 0, 0, 0)]
-    public void ReadsColorsOfTables(string text, float r, float g, float b, float a) =>
+    public void Reads_colors_of_tables(string text, float r, float g, float b, float a) =>
         Assert.Equal(new Color(r, g, b, a), ColorDefine.ConvertColor(text));
 
     [Theory]
@@ -20,6 +20,6 @@ public class ColorDefineTests
     [InlineData(240, 100, 0, 0, 1)]
     [InlineData(360, 100, 1, 0, 0)]
     [InlineData(300, 50, 1, 0.5f, 1)]
-    public void TurnsHuesIntoColors(float hue, float saturation, float r, float g, float b) =>
+    public void Turns_hues_into_colors(float hue, float saturation, float r, float g, float b) =>
         Assert.Equal(new Color(r, g, b, 0.5f), ColorDefine.HSVToRGB(hue, saturation, 100, 50));
 }

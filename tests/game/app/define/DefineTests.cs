@@ -6,7 +6,7 @@ using Tessaron.Define;
 public class DefineTests
 {
     [Fact]
-    public void EveryValueHasAKeyOfItsOwn()
+    public void Every_value_has_a_key_of_its_own()
     {
         CheckKeys<UserDataKind>(Define.KeyName);
         CheckKeys<UserFlagKind>(Define.KeyName);
@@ -27,14 +27,14 @@ public class DefineTests
     }
 
     [Fact]
-    public void EverySoundHasAFile()
+    public void Every_sound_has_a_file()
     {
         Assert.All(Enum.GetValues<BgmDefine>(), music => Assert.Equal(music == BgmDefine.None, Define.FileName(music) == ""));
         Assert.All(Enum.GetValues<SeDefine>(), effect => Assert.Equal(effect == SeDefine.None, Define.FileName(effect) == ""));
     }
 
     [Fact]
-    public void EveryTrackedEventHasATokenOfItsOwn()
+    public void Every_tracked_event_has_a_token_of_its_own()
     {
         var events = Enum.GetValues<AttributionTrackingDefine>().Where(tracked => tracked != AttributionTrackingDefine.None).ToList();
         Assert.All(events, tracked => Assert.Matches("^[a-z0-9]{6}$", Define.AttributionToken(tracked)));
@@ -42,16 +42,16 @@ public class DefineTests
     }
 
     [Fact]
-    public void EveryMissionEventKnowsHowItCounts() =>
+    public void Every_mission_event_knows_how_it_counts() =>
         Assert.Equal(Enum.GetValues<MissionJudge>().Where(judge => judge != MissionJudge.None), Define.MissionJudgeGroup.Keys.Order());
 
     [Theory]
     [InlineData("2.2.1", 20201)]
     [InlineData("1.10.3.7", 11003)]
-    public void VersionsCanBeCompared(string version, int number) => Assert.Equal(number, Define.CalcVersion(version));
+    public void Versions_can_be_compared(string version, int number) => Assert.Equal(number, Define.CalcVersion(version));
 
     [Fact]
-    public void AWrongLanguageIsJapanese()
+    public void A_wrong_language_is_japanese()
     {
         Assert.Equal(("Japanese", "jp"), (Define.Localize((LocalizeType)9), Define.Path(LocalizeType.None)));
         Assert.Equal("", Define.Name((LocalizeSheet)9));

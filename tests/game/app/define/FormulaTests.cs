@@ -7,10 +7,11 @@ using Tessaron.Engine;
 [Collection("game")]
 public sealed class FormulaTests : IDisposable
 {
-    // Texts of a folder that isn't there: each term is empty.
-    readonly PlayerFiles files = new();
+    readonly TemporaryFolder noTexts = new();
 
-    public void Dispose() => files.Dispose();
+    public FormulaTests() => Texts.Load(noTexts.Path);
+
+    public void Dispose() => noTexts.Dispose();
 
     [Fact]
     public void Weapons_grow_by_shares_and_shields_by_steps()

@@ -15,7 +15,7 @@ public sealed class DataStoreTests : IDisposable
     public void Dispose() => files.Dispose();
 
     [Fact]
-    public void AFileAppearsWhenSomethingIsSaved()
+    public void A_file_appears_when_something_is_saved()
     {
         Assert.Equal(7, DataStore.LoadData(UserFile, "a", 7));
         DataStore.DeleteFileKey(UserFile, "a");
@@ -27,14 +27,14 @@ public sealed class DataStoreTests : IDisposable
     }
 
     [Fact]
-    public void FilesHaveTheirKnownNamesOnTheDisk()
+    public void Files_have_their_known_names_on_the_disk()
     {
         Assert.Equal(Digest.Md5("UserFile.json"), DataStore.GetMd5FileName(UserFile));
         Assert.Equal($"{Digest.Md5("MasterData")}/{Digest.Md5("Weapon.json")}", DataStore.GetMd5FileName("Weapon.json", "MasterData"));
     }
 
     [Fact]
-    public void ADamagedFileIsNotedAndToldAtEachAttempt()
+    public void A_damaged_file_is_noted_and_told_at_each_attempt()
     {
         int alarms = 0;
         void Count() => alarms++;
@@ -55,7 +55,7 @@ public sealed class DataStoreTests : IDisposable
     }
 
     [Fact]
-    public void AnUnreadableNoteOfDamageIsWrittenAnew()
+    public void An_unreadable_note_of_damage_is_written_anew()
     {
         DataStore.DataBreak.SaveDateBreak();
         DataStore.SaveData(UserFile, "a", 1);
@@ -68,7 +68,7 @@ public sealed class DataStoreTests : IDisposable
     }
 
     [Fact]
-    public void CostAndGoodsAreSavedTogetherOrNotAtAll()
+    public void Cost_and_goods_are_saved_together_or_not_at_all()
     {
         DataStore.SaveData(UserFile, "gold", 10);
         Assert.Throws<InvalidOperationException>(() => DataStore.Commit(() =>
@@ -80,7 +80,7 @@ public sealed class DataStoreTests : IDisposable
     }
 
     [Fact]
-    public void ABackUpOfOneMachineRestoresOnAnother()
+    public void A_back_up_of_one_machine_restores_on_another()
     {
         DataStore.SaveData(UserFile, "a", "mine");
         DataStore.UserIdBackUp.SaveId("123456789");
@@ -102,7 +102,7 @@ public sealed class DataStoreTests : IDisposable
     }
 
     [Fact]
-    public void ABackUpThatCantBeOpenedChangesNothing()
+    public void A_back_up_that_cant_be_opened_changes_nothing()
     {
         DataStore.SaveData(UserFile, "a", "mine");
         string backUp = Convert.ToBase64String(Packing.Zip(

@@ -12,7 +12,7 @@ public sealed class MasterRecordTests : IDisposable
     public void Dispose() => files.Dispose();
 
     [Fact]
-    public void RowsAreReadByTheirShortKeys()
+    public void Rows_are_read_by_their_short_keys()
     {
         var weapon = Read<WeaponData>("""{"it":2,"a":12,"d":12,"f":100,"r":2,"ai":1.5,"t":[{"a":1,"d":300},{"d":150}],"ua":"Plank","ub":"나무","zz":0}""");
         Assert.Equal((true, 12, WeaponType.None, Attribute.Random, true, 1.5f),
@@ -26,7 +26,7 @@ public sealed class MasterRecordTests : IDisposable
     }
 
     [Fact]
-    public void NumbersThatMeanNothingHaveAStandIn()
+    public void Numbers_that_mean_nothing_have_a_stand_in()
     {
         Assert.False(Read<WeaponSkillData>("""{"h":2}""").IsPercent);
         Assert.True(Read<TechnicalAttackData>("""{"ha":2}""").IsSword);
@@ -43,14 +43,14 @@ public sealed class MasterRecordTests : IDisposable
     [InlineData("010203", 10203, 102, 3)]
     [InlineData("01A203", 0, 0, 3)]
     [InlineData("12345", 0, 0, 0)]
-    public void ACharactersCodeHoldsItsNumbers(string code, int id, int character, int kind)
+    public void A_characters_code_holds_its_numbers(string code, int id, int character, int kind)
     {
         var data = new CharacterData { Code = code };
         Assert.Equal((id, character, kind), (data.Id, data.CharacterId, data.CharacterKind));
     }
 
     [Fact]
-    public void ARankKnowsItsExperienceInOlderTables()
+    public void A_rank_knows_its_experience_in_older_tables()
     {
         var rank = new UserRankData { TotalExperiences = [100, 120] };
         Assert.Equal((1, 120, 100, 120), (rank.ExperienceVersion, rank.TotalExperience, rank.SwitchPreviousExperience(0), rank.SwitchPreviousExperience(5)));
@@ -58,7 +58,7 @@ public sealed class MasterRecordTests : IDisposable
     }
 
     [Fact]
-    public void ATableOfAllianceSettingsThatIsTooShortCountsForNothing()
+    public void A_table_of_alliance_settings_that_is_too_short_counts_for_nothing()
     {
         var rows = Enumerable.Range(20, 12).Select(value => new AllianceDefineData { Value = value }).ToList();
         Assert.Equal(new AllianceDefineSet(20, 21, 22, 23, 24, 25, 26, 27, 28, 29), AllianceDefineSet.From(rows));

@@ -1,0 +1,72 @@
+namespace Tessaron.Data;
+
+using System.Collections;
+using System.Text.RegularExpressions;
+using Tessaron.Engine;
+
+/// <summary>
+/// The tables that designers write under content/master. "Weapon.csv" becomes "Weapon.json"; its columns may be spread over
+/// further files such as "Weapon.Texts.csv".
+/// </summary>
+public static partial class ContentTables
+{
+    const string TableEnding = ".csv", JsonEnding = ".json";
+
+    static readonly Dictionary<string, Type> recordTypes = FindRecordTypes();
+
+    static string Folder => Content.PathOf("master");
+
+    /// <summary>All tables by the names under which servers offer them.</summary>
+    public static IEnumerable<string> FileNames =>
+        Directory.GetFiles(Folder, "*" + TableEnding)
+            .Select(file => Path.GetFileName(file).Split('.')[0] + JsonEnding)
+            .Distinct()
+            .Order(StringComparer.Ordinal);
+
+    /// <summary>A table as the game downloads it.</summary>
+    /// <exception cref="TableException">The table has a mistake.</exception>
+    public static string ToJson(string fileName) => JsonRecord.Write(Read(fileName).Select(record => record.Value).ToList());
+
+    /// <summary>Turns a table that the game downloads into one that designers can read.</summary>
+    public static string ToTable(string fileName, string json)
+    {
+        var type = RecordTypeOf(fileName);
+        var rows = (IEnumerable)JsonRecord.Read(typeof(List<>).MakeGenericType(type), json);
+        return MasterTable.Write(type, [.. rows.Cast<object>()]);
+    }
+
+    /// <summary>New records of a table that came with the game; none if it has no such table.</summary>
+    /// <exception cref="TableException">The table has a mistake.</exception>
+    public static List<TRow> Read<TRow>(string fileName) =>
+        File.Exists(PathOf(fileName)) ? [.. Read(fileName).Select(record => (TRow)record.Value)] : [];
+
+    internal static List<TableRecord> Read(string fileName)
+    {
+        var type = RecordTypeOf(fileName);
+        string path = PathOf(fileName);
+        var main = Open(path);
+        var records = MasterTable.Read(type, main);
+        foreach (string part in Directory.GetFiles(Folder, Path.GetFileNameWithoutExtension(path) + ".*" + TableEnding).Order(StringComparer.Ordinal))
+            MasterTable.Join(type, main, records, Open(part));
+        return records;
+    }
+
+    /// <summary>Which record describes the rows of a table.</summary>
+    internal static Type RecordTypeOf(string fileName) =>
+        recordTypes.TryGetValue(Number.Replace(fileName, "{0:0000}"), out var type)
+            ? type
+            : throw new FormatException($"No record describes {fileName}.");
+
+    static TextTable Open(string path) => new(Path.GetRelativePath(Content.Folder, path), File.ReadAllText(path));
+
+    static string PathOf(string fileName) => Path.Combine(Folder, Path.ChangeExtension(fileName, TableEnding));
+
+    static Dictionary<string, Type> FindRecordTypes() =>
+        typeof(MasterDataBase).Assembly.GetTypes()
+            .Where(type => type.IsDefined(typeof(TableAttribute), false))
+            .SelectMany(type => TableAttribute.Of(type).Files.Select(file => (file, type)))
+            .ToDictionary(pair => pair.file, pair => pair.type);
+
+    [GeneratedRegex("[0-9]{4}")]
+    private static partial Regex Number { get; }
+}

@@ -1,0 +1,80 @@
+namespace Tessaron.Data;
+
+using System.Text;
+using Tessaron.Engine;
+
+/// <summary>A table as designers read and write it: a line for each row, the columns by their full names.</summary>
+static class MasterTable
+{
+    /// <summary>The column of designers for designers.</summary>
+    const string Note = "Note";
+
+    /// <summary>The records of a table with their lines in its file.</summary>
+    /// <exception cref="TableException">A column or a cell is wrong.</exception>
+    public static List<TableRecord> Read(Type type, TextTable table)
+    {
+        var records = table.Rows.Select(row => new TableRecord(Activator.CreateInstance(type)!, table, row)).ToList();
+        Fill(type, table, records.Select(record => (record.Value, record.Row)));
+        return records;
+    }
+
+    /// <summary>
+    /// Adds the columns of another table. Rows belong together where the columns that both tables have are equal; what is
+    /// the same for many rows, such as a name, then stands in one place.
+    /// </summary>
+    /// <exception cref="TableException">A column or a cell is wrong, or a row belongs to none.</exception>
+    public static void Join(Type type, TextTable main, List<TableRecord> records, TextTable table)
+    {
+        string[] shared = [.. table.Columns.Intersect(main.Columns).Where(column => column != Note)];
+        var known = records.ToLookup(record => KeyOf(main, record.Row));
+        foreach (var row in table.Rows)
+            if (!known.Contains(KeyOf(table, row)))
+                throw table.Fault(row.Line, $"No row has {string.Join(", ", shared.Select(column => $"{column} {row.Cells[table.PlaceOf(column)]}"))}.");
+        Fill(type, table, table.Rows.SelectMany(row => known[KeyOf(table, row)].Select(record => (record.Value, row))), except: shared);
+
+        string KeyOf(TextTable from, TableRow row) => string.Join('\t', shared.Select(column => row.Cells[from.PlaceOf(column)]));
+    }
+
+    /// <summary>Leaves out the columns in which no record says anything.</summary>
+    public static string Write(Type type, IReadOnlyList<object> records)
+    {
+        object empty = Activator.CreateInstance(type)!;
+        var columns = TableColumn.AllOf(type).Where(column => records.Any(record => column.Write(record) != column.Write(empty))).ToList();
+        var text = new StringBuilder();
+        WriteRow(text, columns.Select(column => column.Head));
+        foreach (object record in records)
+            WriteRow(text, columns.Select(column => column.Write(record)));
+        return text.ToString();
+    }
+
+    static void Fill(Type type, TextTable table, IEnumerable<(object Record, TableRow Row)> rows, params string[] except)
+    {
+        var columns = table.Columns.Select(head => head == Note || except.Contains(head) ? null : FindColumn(type, table, head)).ToList();
+        foreach (var (record, row) in rows)
+            for (int i = 0; i < columns.Count; i++)
+                try
+                {
+                    columns[i]?.Read(record, row.Cells[i]);
+                }
+                catch (FormatException fault)
+                {
+                    throw table.Fault(row.Line, $"{columns[i]!.Name}: {fault.Message}");
+                }
+    }
+
+    static TableColumn FindColumn(Type type, TextTable table, string head)
+    {
+        try
+        {
+            return TableColumn.Find(type, head);
+        }
+        catch (FormatException fault)
+        {
+            throw table.Fault(1, fault.Message);
+        }
+    }
+
+    static void WriteRow(StringBuilder text, IEnumerable<string> cells) => text.AppendJoin(',', cells.Select(Quote)).Append('\n');
+
+    static string Quote(string cell) => cell.AsSpan().ContainsAny(",\"\r\n") ? $"\"{cell.Replace("\"", "\"\"")}\"" : cell;
+}

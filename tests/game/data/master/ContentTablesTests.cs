@@ -1,0 +1,93 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class ContentTablesTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    readonly string realContent = Content.Folder;
+
+    public ContentTablesTests()
+    {
+        Content.Folder = folder.Path;
+        Directory.CreateDirectory(Content.PathOf("master"));
+    }
+
+    public void Dispose()
+    {
+        Content.Folder = realContent;
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void Readable_tables_become_what_the_game_downloads()
+    {
+        Write("Item.csv", "Id,ItemType,BuffValue,Note\nHpSeed,StatusUp,1.5,first\n77,Material,,\n");
+        Assert.Equal([(3, ItemType.StatusUp, 1.5f), (77, ItemType.Material, 0)],
+            Download<ItemData>("Item.json").Select(item => (item.Id, item.ItemType, item.BuffValue)));
+
+        Write("Character.csv",
+            "Code,SpecialSkillLvList,StartTimeBook,MagicSkillList (MagicSkill TargetWeapon ReleaseItemList (Type Id Quantity)),CharacterNameEnglish\n" +
+            "000101,2 3 5,2026-01-31,AttackUp All (); 7 Own (Material 3 1; Gem 0 5),\"Russet, \"\"R\"\"\"\n");
+        var hero = Download<CharacterData>("Character.json").Single();
+        Assert.Equal((101, 1769817600L, "Russet, \"R\""), (hero.Id, hero.StartTimeBook, hero.CharacterName.English));
+        Assert.Equal([2, 3, 5], hero.SpecialSkillLvList);
+        Assert.Equal([(1, MagicSkillTarget.All, 0), (7, MagicSkillTarget.Own, 2)],
+            hero.MagicSkillList.Select(skill => (skill.MagicSkill, skill.TargetWeapon, skill.ReleaseItemList.Count)));
+        Assert.Equal((ItemType.Gem, 5), (hero.MagicSkillList[1].ReleaseItemList[1].Type, hero.MagicSkillList[1].ReleaseItemList[1].Quantity));
+    }
+
+    [Fact]
+    public void A_table_that_the_game_downloads_can_be_read_again()
+    {
+        Write("StageEvent0007Set.csv", "DropRate,ItemList (Id Quantity Type)\n12.5,1011 1 Weapon; 0 100 Money\n,\n");
+        string json = ContentTables.ToJson("StageEvent0007Set.json");
+        string table = ContentTables.ToTable("StageEvent0007Set.json", json);
+        Assert.Equal("DropRate,ItemList (Id Quantity Type)\n12.5,1011 1 Weapon; 0 100 Money\n0,\n", table);
+    }
+
+    [Fact]
+    public void Columns_may_stand_in_further_files()
+    {
+        Write("StageName.csv", "Id,DifficultyLevel\n1,1\n1,2\n2,1\n");
+        Write("StageName.Worlds.csv", "Id,StageNameEnglish\n2,Cellar\n1,Orchard\n");
+        Write("StageName.Difficulties.csv", "DifficultyLevel,DifficultyEnglish\n1,Green\n2,Ripe\n");
+        Assert.Equal(["Orchard Green", "Orchard Ripe", "Cellar Green"],
+            Download<StageNameData>("StageName.json").Select(stage => $"{stage.StageName.English} {stage.Difficulty.English}"));
+    }
+
+    [Theory]
+    [InlineData("Id,Colour\n", "master/Item.csv(1): There is no \"Colour\". ")]
+    [InlineData("Id\n\nFoot\n", "master/Item.csv(3): Id: \"Foot\" should be a whole number.")]
+    [InlineData("Id,ItemType\n1,Materiel\n", "master/Item.csv(2): ItemType: \"Materiel\" should be one of None, ")]
+    [InlineData("Id,BuffValue\n1,2 3\n", "master/Item.csv(2): BuffValue: \"3\" is too much.")]
+    [InlineData("Id,SetId\n5,\n6,9\n", "master/Item.csv(3): SetId: there is no ItemSetData 9.")]
+    public void A_wrong_cell_is_named_with_file_and_line(string table, string fault)
+    {
+        Write("Item.csv", table);
+        Assert.StartsWith(fault, Assert.Single(TableCheck.FindFaults()));
+    }
+
+    [Fact]
+    public void A_reward_must_exist()
+    {
+        Write("Weapon.csv", "Id\n1011\n");
+        Write("ItemSet.csv", "Id,ItemList (Type Id Quantity)\n1,Weapon 1011 1; Gem 0 5\n2,Weapon 1012 1\n");
+        Assert.Equal("master/ItemSet.csv(3): Id: there is no WeaponData 1012.", Assert.Single(TableCheck.FindFaults()));
+    }
+
+    [Fact]
+    public void A_row_that_belongs_to_none_is_named()
+    {
+        Write("Item.csv", "Id\n1\n");
+        Write("Item.More.csv", "Id,Time\n1,5\n2,6\n");
+        Assert.Equal("master/Item.More.csv(3): No row has Id 2.", Assert.Single(TableCheck.FindFaults()));
+    }
+
+    void Write(string name, string table) => File.WriteAllText(Content.PathOf(Path.Combine("master", name)), table);
+
+    static List<TRow> Download<TRow>(string fileName) => JsonRecord.Read<List<TRow>>(ContentTables.ToJson(fileName));
+}
