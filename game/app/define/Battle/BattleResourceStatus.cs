@@ -1,0 +1,3 @@
+namespace Tessaron.Define.Battle;
+
+public enum BattleResourceStatus { NoneLoad, Loading, LoadComplete }
