@@ -1,0 +1,29 @@
+namespace Tessaron.Battle.Npc;
+
+using Tessaron.Battle.Gimmick;
+using Tessaron.Battle.Player;
+using Tessaron.Battle.Skill;
+using Tessaron.Battle.Stage;
+using Tessaron.Battle.UI;
+using Tessaron.Battle.Weapon;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+
+/// <summary>Whom the hero meets between two floors.</summary>
+// To come: planning and meeting them.
+public class NpcManager : Component
+{
+    readonly Dictionary<int, NpcType> npcTypeAppearanceList = [];
+
+    /// <summary>By floor.</summary>
+    public IReadOnlyDictionary<int, NpcType> NpcTypeAppearanceList => npcTypeAppearanceList;
+
+    public void Initialize(
+        BattlePlayerObject playerObject, GimmickManager gimmickManager, UIManager uIManager, WorldData? worldData,
+        PlayerWeaponDeckManager playerWeaponDeckManager, SpecialSkillManager specialSkillManager, Reference<bool> isPossibleAppearanceNpc)
+    { }
+
+    public void InactiveNpc() { }
+
+    public void OnEndLoadStage(FloorData floorData) { }
+}
