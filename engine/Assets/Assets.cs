@@ -39,27 +39,6 @@ public static class Assets
         GC.Collect();
     }
 
-    /// <summary>
-    /// All records of a folder, file by file in the order of their names; each file holds one or a list of them.
-    /// They are the caller's own.
-    /// </summary>
-    public static List<T> ReadRecords<T>(string folder)
-    {
-        var records = new List<T>();
-        string path = Content.PathOf(folder);
-        if (!Directory.Exists(path))
-            return records;
-        foreach (string file in Directory.EnumerateFiles(path, "*.json").Order(StringComparer.Ordinal))
-        {
-            string text = File.ReadAllText(file);
-            if (text.AsSpan().TrimStart().StartsWith("["))
-                records.AddRange(JsonRecord.Read<List<T>>(text));
-            else
-                records.Add(JsonRecord.Read<T>(text));
-        }
-        return records;
-    }
-
     internal static void Reset()
     {
         keys = null;

@@ -1,7 +1,6 @@
 namespace Tessaron.Engine;
 
 using System.Collections.Concurrent;
-using System.Linq.Expressions;
 using System.Reflection;
 
 /// <summary>What templates can do with one type of components.</summary>
@@ -15,7 +14,6 @@ sealed class ComponentType
     ComponentType(Type type)
     {
         Type = type;
-        Create = Expression.Lambda<Func<Component>>(Expression.New(type)).Compile();
         // Members of a derived type hide those that they are named after.
         for (var at = type; at != typeof(Component); at = at.BaseType!)
             foreach (var member in at.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
@@ -27,7 +25,7 @@ sealed class ComponentType
 
     public Type Type { get; }
 
-    public Func<Component> Create { get; }
+    public Component Create() => (Component)Activator.CreateInstance(Type)!;
 
     public IEnumerable<string> MemberNames => members.Keys;
 

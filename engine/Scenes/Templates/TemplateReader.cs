@@ -53,7 +53,7 @@ sealed partial class TemplateReader
     {
         if (xml.Name.LocalName == TemplateElement.Use)
             return ReadUse(xml, scope);
-        var element = new TemplateElement(xml.Name.LocalName, scope, TemplateScope.LineOf(xml));
+        var element = new TemplateElement(xml.Name.LocalName, scope, LineOf(xml));
         foreach (var attribute in xml.Attributes())
             if (attribute.Name != "slot" && attribute.Name != When && Fill(attribute, scope) is { } text)
                 element.Attributes[attribute.Name.LocalName] = text;
@@ -90,7 +90,7 @@ sealed partial class TemplateReader
 
     TemplateElement ReadUse(XElement xml, TemplateScope outer)
     {
-        int line = TemplateScope.LineOf(xml);
+        int line = LineOf(xml);
         var name = new TemplateText((string?)xml.Attribute("template") ?? throw outer.Fault(line, "Which template?"), outer, line);
         var inner = new TemplateScope(Template.FileOf(name.Text));
         foreach (var attribute in xml.Attributes())
@@ -135,6 +135,8 @@ sealed partial class TemplateReader
                 throw contents[0].Fault($"The template \"{name.Text}\" has no slot \"{slot}\"; it has {List(used.Slots)}.");
     }
 
+    static int LineOf(IXmlLineInfo place) => place.LineNumber;
+
     static string List(IEnumerable<string> names) => string.Join(", ", names.Order(StringComparer.Ordinal)) is { Length: > 0 } list ? list : "none";
 
     /// <summary>
@@ -160,7 +162,7 @@ sealed partial class TemplateReader
     static TemplateText? Fill(XAttribute attribute, TemplateScope scope)
     {
         string text = attribute.Value;
-        int line = TemplateScope.LineOf(attribute);
+        int line = LineOf(attribute);
         if (!text.Contains('{'))
             return new(text, scope, line);
         var whole = Hole().Match(text);

@@ -1,7 +1,5 @@
 namespace Tessaron.Engine;
 
-using System.Xml;
-
 /// <summary>One use of one file: names and holes written there mean what stands in the same file.</summary>
 sealed class TemplateScope(string file)
 {
@@ -21,6 +19,4 @@ sealed class TemplateScope(string file)
     public TemplateElement Root { get; set; } = null!;
 
     public TemplateException Fault(int line, string mistake) => new(file, line, mistake);
-
-    public static int LineOf(IXmlLineInfo place) => place.LineNumber;
 }

@@ -80,18 +80,6 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void Records_of_a_folder_come_in_order_and_as_copies()
-    {
-        content.Add("master/b.json", """[{"Number":2},{"Number":3}]""");
-        content.Add("master/a.json", """{"Number":1}""");
-        var first = Assets.ReadRecords<Row>("master");
-        Assert.Equal([1, 2, 3], first.Select(row => row.Number));
-        first[0].Number = 9;
-        Assert.Equal(1, Assets.ReadRecords<Row>("master")[0].Number);
-        Assert.Empty(Assets.ReadRecords<Row>("nowhere"));
-    }
-
-    [Fact]
     public void A_texture_is_freed_when_nobody_holds_it()
     {
         int freed = 0;
@@ -104,10 +92,5 @@ public sealed class AssetTests : IDisposable
 
         [MethodImpl(MethodImplOptions.NoInlining)]
         void Forget() => _ = new Texture(1, 8, 8, _ => freed++);
-    }
-
-    sealed class Row
-    {
-        public int Number;
     }
 }
