@@ -33,6 +33,7 @@ public sealed unsafe class WindowHost : IHost
         Check(context != null);
         SDL_SetWindowMinimumSize(window, 320, 180);
         SDL_GL_SetSwapInterval(1);
+        Measure();
         graphics = new(this);
         input = new(window);
         StaysAwake = false;
@@ -43,15 +44,8 @@ public sealed unsafe class WindowHost : IHost
     public IGraphicsDevice Graphics => graphics;
     public IAudioDevice Audio { get; }
 
-    public Vector2 WindowSize
-    {
-        get
-        {
-            int width, height;
-            SDL_GetWindowSizeInPixels(window, &width, &height);
-            return new(width, height);
-        }
-    }
+    /// <summary>Stays the same throughout a frame.</summary>
+    public Vector2 WindowSize { get; private set; }
 
     public Rect SafeArea
     {
@@ -78,6 +72,7 @@ public sealed unsafe class WindowHost : IHost
     {
         double elapsed = pace.Next(DisplayRate);
         input.Read(WindowSize.Y);
+        Measure();
         return elapsed;
     }
 
@@ -98,6 +93,13 @@ public sealed unsafe class WindowHost : IHost
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_Quit();
+    }
+
+    void Measure()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        WindowSize = new(width, height);
     }
 
     static void SetHints()
