@@ -11,13 +11,12 @@ sealed class AssetKeys
 
     static readonly string[] roots = ["Assets/AssetBundle/", "BuiltIn/"];
 
-    readonly string folder;
     readonly Dictionary<string, string> files = [];
 
     /// <exception cref="TableException">The table has a mistake.</exception>
     public AssetKeys(string folder)
     {
-        this.folder = folder;
+        Folder = folder;
         string path = Path.Combine(folder, Table);
         if (!File.Exists(path))
             return;
@@ -32,6 +31,8 @@ sealed class AssetKeys
         }
     }
 
+    public string Folder { get; }
+
     /// <summary>The path below the content folder, or null when the key leads to no file. It never leads outside.</summary>
     public string? Find(string key)
     {
@@ -45,7 +46,7 @@ sealed class AssetKeys
                 return named;
         // Keys write the folders with capitals, we don't.
         string place = Path.Combine(parts[..^1]).ToLowerInvariant();
-        string directory = Path.Combine(folder, place);
+        string directory = Path.Combine(Folder, place);
         return Directory.Exists(directory) && Directory.EnumerateFiles(directory, parts[^1] + ".*").Order(StringComparer.Ordinal).FirstOrDefault() is { } file
             ? Path.Combine(place, Path.GetFileName(file))
             : null;

@@ -32,6 +32,9 @@ public static class Assets
         return loading[file] = load;
     }
 
+    /// <summary>Whether a key leads to a file.</summary>
+    public static bool Exists(string key) => FindFile(key) != null;
+
     /// <summary>Gives back the memory of everything that nobody holds. It takes some milliseconds, so it belongs to changes of scenes.</summary>
     public static void ReleaseUnused()
     {
@@ -51,7 +54,9 @@ public static class Assets
     {
         try
         {
-            return (keys ??= new(Content.Folder)).Find(key);
+            if (keys?.Folder != Content.Folder)
+                keys = new(Content.Folder);
+            return keys.Find(key);
         }
         catch (TableException fault)
         {

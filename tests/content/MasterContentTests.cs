@@ -1,9 +1,50 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Data;
+using Tessaron.Define;
 
 public class MasterContentTests
 {
     [Fact]
     public void Tables_have_no_wrong_cells_and_no_broken_references() => Assert.Empty(TableCheck.FindFaults());
+
+    /// <summary>A table that nobody has begun yet may lack all of it.</summary>
+    [Fact]
+    public void What_the_code_counts_on_is_there()
+    {
+        Contains<CharacterData>(row => row.Code == "000101");
+        Contains<CharacterWeaponData>(row => row.Code == "000101");
+        foreach (var seed in new[] { ItemKind.AttackSeed, ItemKind.LuckSeed, ItemKind.HpSeed })
+            Contains<ItemData>(row => row.Id == (int)seed);
+        Contains<AllianceDefineData>(row => row.Value != 0);
+        Assert.True(Rows<AllianceDefineData>().Count is 0 or >= 10);
+        Assert.All(Rows<UserRankData>(), row => Assert.NotEmpty(row.TotalExperiences));
+        Assert.All(Rows<EnemyData>(), row => Assert.Matches("^(BattleEnemy_[0-9]{4})?$", row.ModelName));
+    }
+
+    [Fact]
+    public void Battles_know_all_skills()
+    {
+        Assert.All(Rows<WeaponSkillData>(), row => Assert.True(Enum.IsDefined((MagicSkillType)row.Id), $"MagicSkillType {row.Id}"));
+        Assert.All(Rows<SpecialSkillData>(), row => Assert.True(Enum.IsDefined((SpecialSkillType)row.Id), $"SpecialSkillType {row.Id}"));
+        Assert.All(Rows<SkillTypeData>(), row => Assert.True(Enum.IsDefined((SkillType)row.Id), $"SkillType {row.Id}"));
+    }
+
+    [Fact]
+    public void Floors_have_treasures_to_choose_from()
+    {
+        foreach (string floors in ContentTables.FileNames.Where(name => ContentTables.RecordTypeOf(name) == typeof(StageData)))
+        {
+            var patterns = ContentTables.Read<StageSettingsData>(floors.Replace(".json", "Set.json")).Select(row => row.PatternID).ToHashSet();
+            Assert.All(ContentTables.Read<StageData>(floors), row => Assert.True(row.PatternID == 0 || patterns.Contains(row.PatternID), $"{floors}: PatternID {row.PatternID}"));
+        }
+    }
+
+    static void Contains<TRow>(Predicate<TRow> isWanted)
+    {
+        var rows = Rows<TRow>();
+        Assert.True(rows.Count == 0 || rows.Exists(isWanted), typeof(TRow).Name);
+    }
+
+    static List<TRow> Rows<TRow>() => DataStore.GetTutorialMaster<TRow>();
 }

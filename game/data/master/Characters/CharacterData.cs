@@ -37,10 +37,10 @@ public sealed class CharacterData : CharacterCodeData
     [JsonKey("cj")] public float OverLimitRateJumpSpeed;
     [JsonKey("ck")] public float OverLimitRateAttack;
     [JsonKey("cl")] public float OverLimitRateJumpInterval;
-    [JsonKey("k")] public string IconName = "";
+    [JsonKey("k"), Asset(Define.ResourceLoad.IconCharacterPath)] public string IconName = "";
 
     /// <summary>The figure that moves.</summary>
-    [JsonKey("l")] public string ModelName = "";
+    [JsonKey("l"), Asset(Define.ResourceLoad.CharacterPath)] public string ModelName = "";
 
     [JsonKey("da")] public List<CharacterMagicSkillData> MagicSkillList = [];
     [JsonKey("ea")] public List<CharacterTechnicalAttackData> TechnicalAttackList = [];

@@ -8,8 +8,8 @@ using Tessaron.Engine;
 public sealed class CharacterWeaponData : CharacterCodeData
 {
     [JsonKey("b")] public Attribute Attribute;
-    [JsonKey("c")] public string ImageName = "";
-    [JsonKey("d")] public string IconName = "";
+    [JsonKey("c"), Asset(Define.ResourceLoad.WeaponPath)] public string ImageName = "";
+    [JsonKey("d"), Asset(Define.ResourceLoad.IconWeaponPath)] public string IconName = "";
     [JsonKey("e")] public int MaxLevel;
 
     /// <summary>Seconds that the attack flies at level 1.</summary>

@@ -14,5 +14,5 @@ public sealed class MasterCooperationAppliData : MasterDataBase
     /// <summary>A page that a tap opens.</summary>
     [JsonKey("g")] public string DeepLink = "";
 
-    [JsonKey("h")] public string TapBanner = "";
+    [JsonKey("h"), Asset(Define.ResourceLoad.CooperationTapBannerPath)] public string TapBanner = "";
 }

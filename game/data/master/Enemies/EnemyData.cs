@@ -20,7 +20,7 @@ public sealed class EnemyData : MasterDataBase
     [JsonKey("i"), Flag(FlagRule.NonZero)] public bool IsBoss;
 
     /// <summary>The figure that moves.</summary>
-    [JsonKey("j")] public string ModelName = "";
+    [JsonKey("j"), Asset(Define.ResourceLoad.EnemyPath)] public string ModelName = "";
 
     [JsonKey("k"), RowOf<EnemyActionData>] public int ActionId;
 

@@ -9,7 +9,7 @@ public sealed class ItemData : MasterDataBase
     [JsonKey("a"), Named<ItemKind>] public int Id;
     [JsonKey("c")] public ItemType ItemType;
     [JsonKey("d")] public Rarity Rarity;
-    [JsonKey("f")] public string IconName = "";
+    [JsonKey("f"), Asset(Define.ResourceLoad.ItemPath)] public string IconName = "";
     [JsonKey("g")] public int PriceMoney;
     [JsonKey("h")] public int PriceGem;
     [JsonKey("i")] public ItemUseType ItemUseType;

@@ -8,6 +8,6 @@ using Tessaron.Engine;
 public sealed class ItemSetData : MasterDataBase
 {
     [JsonKey("a")] public int Id;
-    [JsonKey("b")] public string ImageName = "";
+    [JsonKey("b"), Asset(Define.ResourceLoad.ItemSetPath, "_jp", "_en", "_kr", "_tw", "_cn")] public string ImageName = "";
     [JsonKey("c")] public List<ItemPatternData> ItemList = [];
 }

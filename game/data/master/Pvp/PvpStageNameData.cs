@@ -8,7 +8,7 @@ using Tessaron.Engine;
 public sealed class PvpStageNameData : MasterDataBase
 {
     [JsonKey("a")] public int Id;
-    [JsonKey("c")] public string BackGroundName = "";
+    [JsonKey("c"), Asset(Define.ResourceLoad.StageBackGroundPath)] public string BackGroundName = "";
     [JsonKey("d")] public BgmDefine Bgm;
 
     /// <summary>The maps; a match draws one.</summary>

@@ -21,7 +21,7 @@ public sealed class SpecialSkillData : MasterDataBase
     [JsonKey("e")] public float FirstValue;
     [JsonKey("f")] public float SecondValue;
     [JsonKey("g")] public float ThirdValue;
-    [JsonKey("h")] public string IconName = "";
+    [JsonKey("h"), Asset(Define.ResourceLoad.SpecialSkillPath)] public string IconName = "";
     [JsonKey("i")] public MagicSkillKind SkillKind;
     [JsonKey("j"), RowOf<SkillTypeData>] public int SkillTypeId;
     [JsonKey("k")] public float FourthValue;

@@ -43,5 +43,5 @@ public sealed class TechnicalAttackData : MasterDataBase
     [JsonKey("i")] public float PvpOpponentDamageRate;
     [JsonKey("za", "zb", "zc", "zd", "ze")] public LocalText TechnicalAttackName = new();
     [JsonKey("ya", "yb", "yc", "yd", "ye")] public LocalText TechnicalAttackDescript = new();
-    [JsonKey("j")] public string IconName = "";
+    [JsonKey("j"), Asset(Define.ResourceLoad.IconTechnicalAttackPath)] public string IconName = "";
 }

@@ -19,7 +19,7 @@ public sealed class WeaponSkillData : MasterDataBase
     /// <summary>The value is a percentage.</summary>
     [JsonKey("h"), Flag] public bool IsPercent;
 
-    [JsonKey("i")] public string IconName = "";
+    [JsonKey("i"), Asset(Define.ResourceLoad.MagicSkillPath)] public string IconName = "";
     [JsonKey("j")] public float SecondValue;
     [JsonKey("k")] public float SecondRate;
     [JsonKey("l"), Flag] public bool IsSecondPercent;

@@ -10,7 +10,7 @@ public sealed class EventStageNameData : MasterDataBase
     /// <summary>The number of the quest.</summary>
     [JsonKey("a")] public int Id;
 
-    [JsonKey("b")] public string ImageName = "";
+    [JsonKey("b"), Asset(Define.ResourceLoad.StageEventPath)] public string ImageName = "";
     [JsonKey("c")] public int DifficultyLevel;
     [JsonKey("d")] public int Stamina;
 

@@ -32,7 +32,7 @@ public sealed class StageNameData : MasterDataBase
     [JsonKey("na", "nb", "nc", "nd", "ne")] public LocalText Difficulty = new();
 
     /// <summary>What the pictures of the stage selection are called, without "_Front" and "_Back".</summary>
-    [JsonKey("o")] public string StageSelectName = "";
+    [JsonKey("o"), Asset(Define.ResourceLoad.StageSelectPath, "_Front", "_Back")] public string StageSelectName = "";
 
     /// <summary>The world to be cleared first.</summary>
     [JsonKey("p"), RowOf<StageNameData>] public int OpenWorldId;

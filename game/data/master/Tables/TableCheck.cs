@@ -4,7 +4,7 @@ using System.Collections;
 using System.Reflection;
 using Tessaron.Engine;
 
-/// <summary>Reads all tables of the content and looks for ids that no row has.</summary>
+/// <summary>Reads all tables of the content and looks for ids that no row has and names that no picture has.</summary>
 public sealed class TableCheck
 {
     readonly List<string> faults = [];
@@ -51,6 +51,8 @@ public sealed class TableCheck
                     CheckId(place, field, other.Row, id);
             else if (field.GetCustomAttribute<RowByTypeAttribute>()?.RowIn(value) is { } row)
                 CheckId(place, field, row, (int)content);
+            else if (field.GetCustomAttribute<AssetAttribute>() is { } asset)
+                CheckAssets(place, field, asset.KeysOf((string)content));
             else if (content is IList list)
                 foreach (object? element in list)
                     CheckInside(place, element!);
@@ -63,6 +65,13 @@ public sealed class TableCheck
     {
         if (value.GetType().Assembly == GetType().Assembly && value is not (Enum or LocalText))
             Check(place, value);
+    }
+
+    void CheckAssets(TableRecord place, FieldInfo field, IEnumerable<string> keys)
+    {
+        foreach (string key in keys)
+            if (!Assets.Exists(key))
+                faults.Add(place.Table.Fault(place.Row.Line, $"{field.Name}: there is no asset {key}.").Message);
     }
 
     /// <summary>0 is none.</summary>

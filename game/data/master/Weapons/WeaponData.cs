@@ -14,8 +14,8 @@ public sealed class WeaponData : MasterDataBase
     [JsonKey("d")] public WeaponType WeaponType;
     [JsonKey("e")] public Rarity Rarity;
     [JsonKey("f")] public Attribute Attribute;
-    [JsonKey("g")] public string ImageName = "";
-    [JsonKey("h")] public string IconName = "";
+    [JsonKey("g"), Asset(Define.ResourceLoad.WeaponPath)] public string ImageName = "";
+    [JsonKey("h"), Asset(Define.ResourceLoad.IconWeaponPath)] public string IconName = "";
 
     /// <summary>At level 1, without limit breaks, like the other base values.</summary>
     [JsonKey("ai")] public float BaseAttack;

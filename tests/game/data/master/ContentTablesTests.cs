@@ -7,20 +7,9 @@ using Tessaron.Engine;
 [Collection("game")]
 public sealed class ContentTablesTests : IDisposable
 {
-    readonly TemporaryFolder folder = new();
-    readonly string realContent = Content.Folder;
+    readonly TestContent content = new();
 
-    public ContentTablesTests()
-    {
-        Content.Folder = folder.Path;
-        Directory.CreateDirectory(Content.PathOf("master"));
-    }
-
-    public void Dispose()
-    {
-        Content.Folder = realContent;
-        folder.Dispose();
-    }
+    public void Dispose() => content.Dispose();
 
     [Fact]
     public void Readable_tables_become_what_the_game_downloads()
@@ -64,6 +53,7 @@ public sealed class ContentTablesTests : IDisposable
     [InlineData("Id\n\nFoot\n", "master/Item.csv(3): Id: \"Foot\" should be a whole number.")]
     [InlineData("Id,ItemType\n1,Materiel\n", "master/Item.csv(2): ItemType: \"Materiel\" should be one of None, ")]
     [InlineData("Id,BuffValue\n1,2 3\n", "master/Item.csv(2): BuffValue: \"3\" is too much.")]
+    [InlineData("Id,IconName\n1,Jam\n", "master/Item.csv(2): IconName: there is no asset Assets/AssetBundle/Item/Jam.png.")]
     [InlineData("Id,SetId\n5,\n6,9\n", "master/Item.csv(3): SetId: there is no ItemSetData 9.")]
     public void A_wrong_cell_is_named_with_file_and_line(string table, string fault)
     {
@@ -87,7 +77,7 @@ public sealed class ContentTablesTests : IDisposable
         Assert.Equal("master/Item.More.csv(3): No row has Id 2.", Assert.Single(TableCheck.FindFaults()));
     }
 
-    void Write(string name, string table) => File.WriteAllText(Content.PathOf(Path.Combine("master", name)), table);
+    void Write(string name, string table) => content.Add($"master/{name}", table);
 
     static List<TRow> Download<TRow>(string fileName) => JsonRecord.Read<List<TRow>>(ContentTables.ToJson(fileName));
 }
