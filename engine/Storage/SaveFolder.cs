@@ -11,7 +11,7 @@ public sealed partial class SaveFolder : IDisposable
     readonly SafeFolder files;
     readonly MemoryStream buffer = new();
     readonly Dictionary<string, StrongBox<int>> versions = [];
-    OrderedDictionary<string, FileChange>? commit;
+    OrderedDictionary<string, CommitEntry>? commit;
     bool isReporting;
 
     /// <exception cref="IOException">The game is already running with this folder, or it can't be written.</exception>
@@ -35,7 +35,7 @@ public sealed partial class SaveFolder : IDisposable
     /// <exception cref="InvalidDataException">The file is damaged or foreign.</exception>
     public KeyValueFile Open(string name, bool isPacked = false) => new(this, name, isPacked);
 
-    public bool Exists(string name) => PendingChange(name) is { } change ? !change.IsDeletion : files.Exists(name);
+    public bool Exists(string name) => Pending(name) is { } entry ? !entry.File.IsDeletion : files.Exists(name);
 
     /// <summary>Whether the file can be opened; a missing one can.</summary>
     public bool IsSound(string name) => ReadBytes(name) is not { } bytes || cipher.IsSound(bytes);
@@ -59,23 +59,31 @@ public sealed partial class SaveFolder : IDisposable
     }
 
     /// <summary>The file as it lies on the disk, still encrypted; null if there is none.</summary>
-    public byte[]? ReadBytes(string name) =>
-        PendingChange(name) is not { } change ? files.Read(name)
-        : change.IsDeletion ? null
-        : files.ReadPrepared(name);
+    public byte[]? ReadBytes(string name)
+    {
+        if (Pending(name) is not { } entry)
+            return files.Read(name);
+        if (entry.File.IsDeletion)
+            return null;
+        entry.Prepare?.Invoke();
+        return files.ReadPrepared(name);
+    }
 
     /// <summary>Replaces a file by bytes that <see cref="ReadBytes"/> gave, perhaps on another machine.</summary>
     /// <exception cref="InvalidDataException">The bytes couldn't be opened later; nothing has changed.</exception>
     public void WriteBytes(string name, byte[] contents)
     {
+        Check(name);
         cipher.Decrypt(contents);
-        Replace(name, contents);
+        files.Prepare(name, contents);
+        Change(new(name, IsDeletion: false));
         VersionOf(name).Value++;
     }
 
     /// <summary>
     /// Everything that is written and deleted inside the action changes at once when it ends, also across a crash. If it
     /// throws, nothing changes, and open files forget what was put into them. An inner commit belongs to the outer one.
+    /// However often a file is written inside, it costs one time.
     /// </summary>
     public void Commit(Action changes)
     {
@@ -88,7 +96,9 @@ public sealed partial class SaveFolder : IDisposable
         try
         {
             changes();
-            files.Change(commit.Values);
+            foreach (var entry in commit.Values)
+                entry.Prepare?.Invoke();
+            files.Change([.. commit.Values.Select(entry => entry.File)]);
         }
         catch
         {
@@ -125,48 +135,55 @@ public sealed partial class SaveFolder : IDisposable
 
     internal void Save(string name, Dictionary<string, object> values, bool isPacked)
     {
+        Check(name);
+        if (commit != null)
+        {
+            Change(new(name, IsDeletion: false), () => Prepare(name, values, isPacked));
+            return;
+        }
+        Prepare(name, values, isPacked);
+        Change(new(name, IsDeletion: false));
+    }
+
+    void Prepare(string name, Dictionary<string, object> values, bool isPacked)
+    {
         buffer.SetLength(SaveCipher.ContentsStart);
         buffer.Position = SaveCipher.ContentsStart;
         KeyValueFormat.Write(values, buffer, isPacked);
         var file = buffer.GetBuffer().AsSpan(0, (int)buffer.Length);
         cipher.Encrypt(file);
-        Replace(name, file);
+        files.Prepare(name, file);
     }
 
     void Report(string name, Exception exception)
     {
         if (isReporting)
             return;
-        isReporting = true;
+        // What is noted about the fault must outlive the commit that ends by it.
+        var interrupted = commit;
+        (isReporting, commit) = (true, null);
         try
         {
             OpeningFailed?.Invoke(name, exception);
         }
         finally
         {
-            isReporting = false;
+            (isReporting, commit) = (false, interrupted);
         }
     }
 
-    void Replace(string name, ReadOnlySpan<byte> contents)
-    {
-        Check(name);
-        files.Prepare(name, contents);
-        Change(new(name, IsDeletion: false));
-    }
-
-    void Change(FileChange change)
+    void Change(FileChange file, Action? prepare = null)
     {
         if (commit != null)
-            commit[change.Name] = change;
+            commit[file.Name] = new(file, prepare);
         else
-            files.Change(change);
+            files.Change(file);
     }
 
-    FileChange? PendingChange(string name)
+    CommitEntry? Pending(string name)
     {
         Check(name);
-        return commit != null && commit.TryGetValue(name, out var change) ? change : null;
+        return commit != null && commit.TryGetValue(name, out var entry) ? entry : null;
     }
 
     /// <summary>Names may come from outside: none may lead out of the folder.</summary>
@@ -178,4 +195,7 @@ public sealed partial class SaveFolder : IDisposable
 
     [GeneratedRegex(@"^[A-Za-z0-9_-][A-Za-z0-9_.-]*(/[A-Za-z0-9_-][A-Za-z0-9_.-]*)?\z")]
     private static partial Regex SafeName { get; }
+
+    /// <param name="Prepare">Encrypts the new version, which waits until the commit ends or somebody reads it.</param>
+    readonly record struct CommitEntry(FileChange File, Action? Prepare);
 }

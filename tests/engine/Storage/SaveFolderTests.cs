@@ -106,6 +106,35 @@ public sealed class SaveFolderTests : IDisposable
     }
 
     [Fact]
+    public void Inside_a_commit_everybody_sees_what_was_written_last()
+    {
+        var gold = Save("gold", 10);
+        files.Commit(() =>
+        {
+            gold.Set("value", 3);
+            gold.Write();
+            Assert.Equal(3, files.Open("gold").Get<int>("value"));
+            gold.Set("value", 4);
+            gold.Write();
+        });
+        Restart();
+        Assert.Equal(4, files.Open("gold").Get<int>("value"));
+    }
+
+    [Fact]
+    public void What_is_noted_about_a_damaged_file_outlives_the_failed_commit()
+    {
+        Damage("goods", [1, 2, 3]);
+        files.OpeningFailed = (name, _) => Save("note", name.Length);
+        Assert.Throws<InvalidDataException>(() => files.Commit(() =>
+        {
+            Save("gold", 10);
+            files.Open("goods");
+        }));
+        Assert.Equal((true, false), (files.Exists("note"), files.Exists("gold")));
+    }
+
+    [Fact]
     public void A_folder_is_deleted_whole()
     {
         Save("tables/a", 1);
