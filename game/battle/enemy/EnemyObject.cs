@@ -48,7 +48,7 @@ public class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
         IAttackerUnit attackerUnit, AttackerType targetType, float damage, Attribute attribute, AbilityManager? abilityManager, float force) =>
         new(attackerUnit, targetType, damage, attribute, abilityManager, force) { SoldierUnit = this };
 
-    public virtual AttackRelay GetAttackRelay(IAttackerUnit attackerUnit, ConditionData conditionData, float damage, float force) =>
+    public virtual AttackRelay GetAttackRelay(IAttackerUnit attackerUnit, Battle.ConditionData conditionData, float damage, float force) =>
         new(attackerUnit, conditionData, damage, force) { SoldierUnit = this };
 
     public virtual void ReceiveAttack(AttackRelay attackRelay) { }

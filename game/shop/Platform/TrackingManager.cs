@@ -1,5 +1,6 @@
 namespace Tessaron.Util;
 
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 
@@ -17,10 +18,24 @@ public sealed class TrackingManager : Component
     public static readonly IReadOnlyDictionary<int, AttributionTrackingDefine> AttributionClearEventStageTable =
         Enumerable.Range(1, 16).ToDictionary(id => id, id => AttributionTrackingDefine.ClearEventMonday + id - 1);
 
+    protected override void OnCreated()
+    {
+        DataStore.MilestoneReached += TrackEventAttribution;
+        DataStore.RankChanged += TrackRank;
+    }
+
+    protected override void OnDestroyed()
+    {
+        DataStore.MilestoneReached -= TrackEventAttribution;
+        DataStore.RankChanged -= TrackRank;
+    }
+
     public void TrackEventAttribution(AttributionTrackingDefine happened) { }
 
     /// <param name="value">The level for a rise in rank; otherwise unused.</param>
     public void TrackEventAnalytics(AnalyticsTrackingDefine happened, int value) { }
+
+    void TrackRank(int rank) => TrackEventAnalytics(AnalyticsTrackingDefine.RankUp, rank);
 
     /// <summary>The events that are called like this, by the number after it.</summary>
     static Dictionary<int, AttributionTrackingDefine> FindNumbered(string name) =>

@@ -1,8 +1,8 @@
 namespace Tessaron.Battle.Player;
 
 /// <summary>What makes the hero stronger for a while or for the rest of the battle.</summary>
-// To come: the buffs.
-public sealed class BuffManager
+// To come: having buffs.
+public sealed partial class BuffManager
 {
     public float GetAttackBuff() => 1;
     public float GetDefenseBuff() => 1;

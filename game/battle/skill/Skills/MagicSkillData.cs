@@ -6,10 +6,10 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>A skill of a weapon or a character.</summary>
-// To come: making it from its row, its texts and its icon.
-public sealed class MagicSkillData : SkillData
+// To come: its level, its texts and its icon.
+public sealed class MagicSkillData(WeaponSkillData weaponSkillData) : SkillData
 {
-    public WeaponSkillData WeaponSkillData { get; private set; } = new();
+    public WeaponSkillData WeaponSkillData { get; } = weaponSkillData;
 
     /// <summary>The weapon's level from which it has the skill.</summary>
     public int OpneLevel { get; private set; }

@@ -1,0 +1,24 @@
+namespace Tessaron.Data;
+
+using Tessaron.Define;
+using Tessaron.Engine;
+
+public static partial class DataStore
+{
+    /// <summary>Downloaded banners, each under its own id.</summary>
+    public static class Banner
+    {
+        const string File = Define.SaveFileName.BannerFile;
+
+        public static void SaveGacha(UserBannerData banner) => SaveData(File, banner.Id, JsonRecord.Write(banner));
+
+        public static UserBannerData? GetGacha(string id) =>
+            LoadData(File, id, "") is { Length: > 0 } text ? JsonRecord.Read<UserBannerData>(text) : null;
+
+        public static List<UserBannerData> GetAllGachaData() => [.. GetFileKeys(File).Select(GetGacha).OfType<UserBannerData>()];
+
+        public static void DeleteGacha(string id) => DeleteFileKey(File, id);
+
+        public static void DeleteAllGacha() => DeleteFile(File);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Tessaron.Data;
+
+using Tessaron.Define;
+
+public static partial class DataStore
+{
+    /// <summary>The player's expeditions.</summary>
+    public static class PunitiveForce
+    {
+        static readonly SavedValues<UserPunitiveForceKind> values = new(Define.SaveFileName.PunitiveForceFile, Define.KeyName);
+
+        public static List<UserPunitiveForceData> GetPunitiveList() =>
+            values.GetList<UserPunitiveForceData>(UserPunitiveForceKind.PunitiveForceList);
+
+        public static void SetPunitiveList(List<UserPunitiveForceData> forces) => values.SetList(UserPunitiveForceKind.PunitiveForceList, forces);
+
+        public static void AddPunitiveData(UserPunitiveForceData force)
+        {
+            var all = GetPunitiveList();
+            all.Put([force], other => (other.Id, other.Difficulty));
+            SetPunitiveList(all);
+        }
+
+        public static void DeletePunitiveData(int eventId, int difficulty)
+        {
+            var all = GetPunitiveList();
+            if (all.RemoveFirst(force => force.Id == eventId && force.Difficulty == difficulty))
+                SetPunitiveList(all);
+        }
+
+        public static void DeleteAllPunitiveList() => values.Delete(UserPunitiveForceKind.PunitiveForceList);
+
+        /// <summary>Who is away, with −1 for each empty place.</summary>
+        public static List<int> GetAllSortieCharacters() =>
+            [.. GetPunitiveList().Where(force => force.IsSortie).SelectMany(force => force.CharacterList)];
+
+        /// <summary>The button by which the members to choose from were last sorted.</summary>
+        public static int GetMemberSortIndex() => values.Get(UserPunitiveForceKind.MemberSortIndex, 0);
+        public static void SaveMemberSortIndex(int index) => values.Set(UserPunitiveForceKind.MemberSortIndex, index);
+        public static void DeleteMemberSortIndex() => values.Delete(UserPunitiveForceKind.MemberSortIndex);
+    }
+}

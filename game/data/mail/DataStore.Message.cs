@@ -1,0 +1,28 @@
+namespace Tessaron.Data;
+
+using Tessaron.Data.Network;
+using Tessaron.Define;
+
+public static partial class DataStore
+{
+    /// <summary>Mail that this device has written, shown among the server's.</summary>
+    public static class Message
+    {
+        static readonly SavedValues<UserMessageBoxKind> values = new(Define.SaveFileName.MessageBoxFile, Define.KeyName);
+
+        public static List<MessageData> GetLocalMessageList() => values.GetList<MessageData>(UserMessageBoxKind.LocalMessage);
+
+        public static int GetLocalMessageCount() => GetLocalMessageList().Count;
+
+        public static void SaveLocalMessageList(List<MessageData> messages) => values.SetList(UserMessageBoxKind.LocalMessage, messages);
+
+        public static void AddLocalMessage(MessageData message) => SaveLocalMessageList([.. GetLocalMessageList(), message]);
+
+        public static void DeleteLocalMessage(string id) => DeleteLocalMessage([id]);
+
+        public static void DeleteLocalMessage(List<string> ids) =>
+            SaveLocalMessageList(GetLocalMessageList().FindAll(message => !ids.Contains(message.Id)));
+
+        public static void DeleteLocalMessageList() => values.Delete(UserMessageBoxKind.LocalMessage);
+    }
+}

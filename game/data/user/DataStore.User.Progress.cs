@@ -1,0 +1,51 @@
+namespace Tessaron.Data;
+
+using Tessaron.Define;
+using Tessaron.Util;
+
+public static partial class DataStore
+{
+    /// <summary>How far the player has come.</summary>
+    public static partial class User
+    {
+        public static int GetUserRank() => values.Get(UserDataKind.UserRank, 0);
+
+        public static void SetUserRank(int rank)
+        {
+            if (rank != GetUserRank())
+            {
+                if (TrackingManager.AttributionRankTable.TryGetValue(rank, out var milestone))
+                    MilestoneReached?.Invoke(milestone);
+                RankChanged?.Invoke(rank);
+            }
+            values.Set(UserDataKind.UserRank, rank);
+            Mission.SaveJudgeData(MissionJudge.OnceRankUp, rank);
+        }
+
+        public static int GetUserExperience() => values.Get(UserDataKind.UserExperience, 0);
+        public static void SetUserExperience(int experience) => values.Set(UserDataKind.UserExperience, experience);
+
+        /// <summary>Of the rules by which the experience was last counted.</summary>
+        public static int GetUserExperienceVersion() => values.Get(UserDataKind.UserExperienceVersion, 0);
+        public static void SetUserExperienceVersion(int version) => values.Set(UserDataKind.UserExperienceVersion, version);
+
+        /// <summary>The version of the gifts for earlier rank-ups that the player has.</summary>
+        public static int GetRankUpCompensation() => values.Get(UserDataKind.RankUpCompensation, 0);
+        public static void SetRankUpCompensation(int version) => values.Set(UserDataKind.RankUpCompensation, version);
+
+        /// <summary>The strength of the chosen deck.</summary>
+        public static int GetUserCombatPoint() => values.Get(UserDataKind.CombatPoint, 0);
+
+        public static void SetUserCombatPoint(int point)
+        {
+            int step = StepOf(point);
+            if (step != StepOf(GetUserCombatPoint()) && step > 0)
+                MilestoneReached?.Invoke(TrackingManager.AttributionCombatPointTable[step]);
+            values.Set(UserDataKind.CombatPoint, point);
+            Mission.SaveJudgeData(MissionJudge.OnceMaxCombatPoint, point);
+        }
+
+        /// <summary>The highest milestone that isn't above the points; 0 below the first.</summary>
+        static int StepOf(int point) => TrackingManager.AttributionCombatPointTable.Keys.Where(step => step <= point).DefaultIfEmpty().Max();
+    }
+}

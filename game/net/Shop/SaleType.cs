@@ -1,0 +1,3 @@
+namespace Tessaron.Data.Network;
+
+public enum SaleType { Regular, Sale, Limited, SoldOut }
