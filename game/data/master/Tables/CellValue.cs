@@ -36,7 +36,7 @@ static class CellValue
         bool isTrue => isTrue ? Yes : No,
         Color color => HexColorAttribute.Write(color),
         int number when NamesOf(field) is { } names && Enum.GetName(names, number) is { } name => name,
-        long seconds when field.IsDefined(typeof(UnixTimeAttribute)) && seconds > 0 =>
+        long seconds when field.IsDefined(typeof(UnixTimeAttribute)) && seconds > 0 && seconds % 60 == 0 =>
             DateTime.UnixEpoch.AddSeconds(seconds).ToString(TimeFormat, CultureInfo.InvariantCulture),
         _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
     };

@@ -40,14 +40,15 @@ public static partial class ContentTables
     public static List<TRow> Read<TRow>(string fileName) =>
         File.Exists(PathOf(fileName)) ? [.. Read(fileName).Select(record => (TRow)record.Value)] : [];
 
-    internal static List<TableRecord> Read(string fileName)
+    /// <param name="found">Hears of each mistake; without it the first one is raised.</param>
+    internal static List<TableRecord> Read(string fileName, Action<TableException>? found = null)
     {
-        var type = RecordTypeOf(fileName);
+        var table = new MasterTable(RecordTypeOf(fileName), found ?? (fault => throw fault));
         string path = PathOf(fileName);
         var main = Open(path);
-        var records = MasterTable.Read(type, main);
+        var records = table.Read(main);
         foreach (string part in Directory.GetFiles(Folder, Path.GetFileNameWithoutExtension(path) + ".*" + TableEnding).Order(StringComparer.Ordinal))
-            MasterTable.Join(type, main, records, Open(part));
+            table.Join(main, records, Open(part));
         return records;
     }
 

@@ -4,17 +4,17 @@ using System.Text;
 using Tessaron.Engine;
 
 /// <summary>A table as designers read and write it: a line for each row, the columns by their full names.</summary>
-static class MasterTable
+/// <param name="found">Hears of each wrong column, row and cell; what is wrong is passed over.</param>
+sealed class MasterTable(Type type, Action<TableException> found)
 {
     /// <summary>The column of designers for designers.</summary>
     const string Note = "Note";
 
     /// <summary>The records of a table with their lines in its file.</summary>
-    /// <exception cref="TableException">A column or a cell is wrong.</exception>
-    public static List<TableRecord> Read(Type type, TextTable table)
+    public List<TableRecord> Read(TextTable table)
     {
         var records = table.Rows.Select(row => new TableRecord(Activator.CreateInstance(type)!, table, row)).ToList();
-        Fill(type, table, records.Select(record => (record.Value, record.Row)));
+        Fill(table, records.Select(record => (record.Value, record.Row)));
         return records;
     }
 
@@ -22,15 +22,14 @@ static class MasterTable
     /// Adds the columns of another table. Rows belong together where the columns that both tables have are equal; what is
     /// the same for many rows, such as a name, then stands in one place.
     /// </summary>
-    /// <exception cref="TableException">A column or a cell is wrong, or a row belongs to none.</exception>
-    public static void Join(Type type, TextTable main, List<TableRecord> records, TextTable table)
+    public void Join(TextTable main, List<TableRecord> records, TextTable table)
     {
         string[] shared = [.. table.Columns.Intersect(main.Columns).Where(column => column != Note)];
         var known = records.ToLookup(record => KeyOf(main, record.Row));
         foreach (var row in table.Rows)
             if (!known.Contains(KeyOf(table, row)))
-                throw table.Fault(row.Line, $"No row has {string.Join(", ", shared.Select(column => $"{column} {row.Cells[table.PlaceOf(column)]}"))}.");
-        Fill(type, table, table.Rows.SelectMany(row => known[KeyOf(table, row)].Select(record => (record.Value, row))), except: shared);
+                found(table.Fault(row.Line, $"No row has {string.Join(", ", shared.Select(column => $"{column} {row.Cells[table.PlaceOf(column)]}"))}."));
+        Fill(table, table.Rows.SelectMany(row => known[KeyOf(table, row)].Select(record => (record.Value, row))), except: shared);
 
         string KeyOf(TextTable from, TableRow row) => string.Join('\t', shared.Select(column => row.Cells[from.PlaceOf(column)]));
     }
@@ -47,9 +46,9 @@ static class MasterTable
         return text.ToString();
     }
 
-    static void Fill(Type type, TextTable table, IEnumerable<(object Record, TableRow Row)> rows, params string[] except)
+    void Fill(TextTable table, IEnumerable<(object Record, TableRow Row)> rows, params string[] except)
     {
-        var columns = table.Columns.Select(head => head == Note || except.Contains(head) ? null : FindColumn(type, table, head)).ToList();
+        var columns = table.Columns.Select(head => head == Note || except.Contains(head) ? null : FindColumn(table, head)).ToList();
         foreach (var (record, row) in rows)
             for (int i = 0; i < columns.Count; i++)
                 try
@@ -58,11 +57,11 @@ static class MasterTable
                 }
                 catch (FormatException fault)
                 {
-                    throw table.Fault(row.Line, $"{columns[i]!.Name}: {fault.Message}");
+                    found(table.Fault(row.Line, $"{columns[i]!.Name}: {fault.Message}"));
                 }
     }
 
-    static TableColumn FindColumn(Type type, TextTable table, string head)
+    TableColumn? FindColumn(TextTable table, string head)
     {
         try
         {
@@ -70,7 +69,8 @@ static class MasterTable
         }
         catch (FormatException fault)
         {
-            throw table.Fault(1, fault.Message);
+            found(table.Fault(1, fault.Message));
+            return null;
         }
     }
 

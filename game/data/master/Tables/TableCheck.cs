@@ -7,16 +7,24 @@ using Tessaron.Engine;
 /// <summary>Reads all tables of the content and looks for ids that no row has and names that no picture has.</summary>
 public sealed class TableCheck
 {
+    /// <summary>Where an id must lead to one row. Worlds have a row for each difficulty.</summary>
+    static readonly HashSet<Type> referenced =
+        [typeof(WeaponData), typeof(CharacterData), typeof(ItemData), .. typeof(MasterDataBase).Assembly.GetTypes()
+            .SelectMany(type => type.GetFields())
+            .Select(field => field.GetCustomAttribute<RowOfAttribute>()?.Row)
+            .OfType<Type>()];
+
     readonly List<string> faults = [];
     readonly List<TableRecord> records = [];
-    readonly Dictionary<Type, HashSet<int>> ids = [];
+    readonly HashSet<(Type Row, int Id)> ids = [];
+    readonly HashSet<(Type Row, int Id, int Difficulty)> rows = [];
 
     TableCheck()
     {
         foreach (string fileName in ContentTables.FileNames)
             try
             {
-                records.AddRange(ContentTables.Read(fileName));
+                records.AddRange(ContentTables.Read(fileName, fault => faults.Add(fault.Message)));
             }
             catch (FormatException fault)
             {
@@ -34,12 +42,17 @@ public sealed class TableCheck
     void Register(TableRecord record)
     {
         var type = record.Value.GetType();
-        if (!ids.TryGetValue(type, out var known))
-            ids.Add(type, known = []);
-        object? id = type.GetField("Id")?.GetValue(record.Value) ?? type.GetProperty("Id")?.GetValue(record.Value);
-        if (id != null)
-            known.Add(Convert.ToInt32(id));
+        if (NumberOf(record, "Id") is not { } id)
+            return;
+        ids.Add((type, id));
+        if (referenced.Contains(type) && !rows.Add((type, id, NumberOf(record, "DifficultyLevel") ?? 0)))
+            Report(record, $"There is another {type.Name} {id}.");
     }
+
+    static int? NumberOf(TableRecord record, string name) =>
+        (record.Value.GetType().GetField(name)?.GetValue(record.Value) ?? record.Value.GetType().GetProperty(name)?.GetValue(record.Value)) as int?;
+
+    void Report(TableRecord record, string fault) => faults.Add(record.Table.Fault(record.Row.Line, fault).Message);
 
     void Check(TableRecord place, object value)
     {
@@ -71,13 +84,13 @@ public sealed class TableCheck
     {
         foreach (string key in keys)
             if (!Assets.Exists(key))
-                faults.Add(place.Table.Fault(place.Row.Line, $"{field.Name}: there is no asset {key}.").Message);
+                Report(place, $"{field.Name}: there is no asset {key}.");
     }
 
     /// <summary>0 is none.</summary>
     void CheckId(TableRecord place, FieldInfo field, Type row, int id)
     {
-        if (id != 0 && !ids.GetValueOrDefault(row, []).Contains(id))
-            faults.Add(place.Table.Fault(place.Row.Line, $"{field.Name}: there is no {row.Name} {id}.").Message);
+        if (id != 0 && !ids.Contains((row, id)))
+            Report(place, $"{field.Name}: there is no {row.Name} {id}.");
     }
 }

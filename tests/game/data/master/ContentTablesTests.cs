@@ -62,6 +62,14 @@ public sealed class ContentTablesTests : IDisposable
     }
 
     [Fact]
+    public void Each_mistake_is_told()
+    {
+        Write("Weapon.csv", "Id,Rarity\n1,Rare\n1,Blue\n2,Red\n");
+        Assert.Equal(3, TableCheck.FindFaults().Count);
+        Assert.Throws<TableException>(() => ContentTables.ToJson("Weapon.json"));
+    }
+
+    [Fact]
     public void A_reward_must_exist()
     {
         Write("Weapon.csv", "Id\n1011\n");
