@@ -6,5 +6,5 @@ public interface ICloudMessages
     /// <summary>Whether messages can arrive in this run.</summary>
     Task<bool> Start();
 
-    event Action<Notice> Received;
+    event Action<DeviceNotice> Received;
 }

@@ -6,12 +6,12 @@ public interface INotices
     /// <summary>Ends when the player has answered, in whatever way.</summary>
     Task RequestPermission();
 
-    void Schedule(Notice notice);
+    void Schedule(DeviceNotice notice);
 
     void Cancel(int id);
 
     void CancelAll();
 
     /// <summary>One has arrived while the game runs.</summary>
-    event Action<Notice>? Arrived;
+    event Action<DeviceNotice>? Arrived;
 }

@@ -6,14 +6,14 @@ using R3;
 sealed class RunningNotices : INotices
 {
     /// <summary>The next one comes first.</summary>
-    readonly List<Notice> scheduled = [];
+    readonly List<DeviceNotice> scheduled = [];
     IDisposable? watch;
 
-    public event Action<Notice>? Arrived;
+    public event Action<DeviceNotice>? Arrived;
 
     public Task RequestPermission() => Services.Later(true);
 
-    public void Schedule(Notice notice)
+    public void Schedule(DeviceNotice notice)
     {
         Cancel(notice.Id);
         int place = scheduled.FindIndex(other => other.Time > notice.Time);

@@ -59,7 +59,7 @@ public sealed class BattleRandom
     /// <summary>One draw; the list mustn't be empty.</summary>
     public T Select<T>(IReadOnlyList<T> items) => items[Range(0, items.Count)];
 
-    public T Select<T>(params ReadOnlySpan<T> items) => items[Range(0, items.Length)];
+    public T Select<T>(ReadOnlySpan<T> items) => items[Range(0, items.Length)];
 
     RandomGenerator Ready
     {

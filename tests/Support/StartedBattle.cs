@@ -1,0 +1,22 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Battle;
+using Tessaron.Engine;
+
+/// <summary>The hub of a battle in a started game, ready to put things into. Each frame runs one step.</summary>
+public sealed class StartedBattle : IDisposable
+{
+    public StartedBattle()
+    {
+        CollisionMatrix.Apply();
+        Hub = Template.Find("battle/Hub").Create().Get<BattleUtility>()!;
+        Hub.Initialize();
+    }
+
+    public StartedGame Game { get; } = new();
+    public BattleUtility Hub { get; }
+
+    public void Run(int frames = 1) => Game.Run(frames);
+
+    public void Dispose() => Game.Dispose();
+}
