@@ -17,19 +17,23 @@ public class TemplateFileTests
     }
 
     [Fact]
-    public void Every_template_can_be_read()
+    public void Every_template_can_be_read_and_names_texts_that_exist()
     {
         using var game = new RunningGame();
+        if (Directory.Exists(Content.PathOf("texts")))
+            Texts.Load(Content.PathOf("texts"));
         var faults = new List<string>();
-        foreach (string file in Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories) : [])
+        foreach (string file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
             try
             {
-                _ = Template.Find(Path.ChangeExtension(Path.GetRelativePath(folder, file), null)).Prototype;
+                var template = Template.Find(Path.ChangeExtension(Path.GetRelativePath(folder, file), null));
+                _ = template.Prototype;
+                faults.AddRange(template.Terms.Where(term => Texts.Find(term.Text) == null).Select(term => term.Fault($"There is no text \"{term.Text}\".").Message));
             }
             catch (TemplateException fault)
             {
                 faults.Add(fault.Message);
             }
-        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct()));
     }
 }

@@ -18,11 +18,14 @@ public sealed class Template
     {
         Name = name;
         var compiler = new TemplateCompiler(TemplateReader.Read(name));
-        (objects, assets) = (compiler.Objects, compiler.Assets);
+        (objects, assets, Terms) = (compiler.Objects, compiler.Assets, compiler.Terms);
     }
 
     /// <summary>Its path below the folder of templates, without the ending, as in "common/Panel".</summary>
     public string Name { get; }
+
+    /// <summary>The names of all localized texts that it shows, for those who check the texts.</summary>
+    internal IReadOnlyList<TemplateText> Terms { get; }
 
     /// <summary>Read at the first request and kept; may run on any thread.</summary>
     /// <exception cref="TemplateException">It is missing or has a mistake.</exception>

@@ -8,6 +8,7 @@ sealed class TemplateCompiler
     readonly List<TemplateElement> elements = [];
     readonly List<TemplateObject> objects = [];
     readonly List<TemplateAsset> assets = [];
+    readonly List<TemplateText> terms = [];
 
     /// <exception cref="TemplateException">An attribute, a component or a reference is wrong.</exception>
     public TemplateCompiler(TemplateElement root)
@@ -23,6 +24,9 @@ sealed class TemplateCompiler
 
     public TemplateObject[] Objects => [.. objects];
     public TemplateAsset[] Assets => [.. assets];
+
+    /// <summary>The names of localized texts.</summary>
+    public TemplateText[] Terms => [.. terms];
 
     void Add(TemplateElement element, int parent, Vector2 parentSize)
     {
@@ -85,8 +89,8 @@ sealed class TemplateCompiler
         {
             var member = made.Type.Find(name)
                 ?? throw text.Fault($"{element.Kind} has no \"{name}\"; it has {string.Join(", ", made.Type.MemberNames)}.");
-            if (member.Type == typeof(string) && text.Text is ['@', not '@', ..] && member.Term is { } term)
-                made.Add(made.Type.Find(term)!, text.Text[1..]);
+            if (member.Term is { } term && IsTerm(member.Type, text.Text))
+                made.Add(made.Type.Find(term)!, TakeTerm(text, text.Text));
             else
                 made.Add(member, ReadValue(member.Type, text, text.Text));
         }
@@ -99,8 +103,10 @@ sealed class TemplateCompiler
             string[] parts = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
             return new TemplateList(item, type.IsArray, Array.ConvertAll(parts, part => ReadValue(item, source, part)));
         }
-        if (type == typeof(string) && text is ['@', ..])
-            return text[1] == '@' ? text[1..] : new TemplateTerm(text[1..]);
+        if (IsTerm(type, text))
+            return new TemplateTerm(TakeTerm(source, text));
+        if (type == typeof(string))
+            return text.StartsWith("@@") ? text[1..] : text;
         if (TemplateAsset.IsFor(Nullable.GetUnderlyingType(type) ?? type))
             return FindAsset(type, source, text);
         if (ValueReader.Knows(type))
@@ -109,6 +115,14 @@ sealed class TemplateCompiler
             return FindReference(type, source, text[1..]);
         return File.Exists(Template.FileOf(text)) ? new TemplateLink(type, source, text)
             : throw source.Fault($"\"{text}\" is no {type.Name}: write #Name for one in this template, or the name of another template.");
+    }
+
+    static bool IsTerm(Type type, string text) => type == typeof(string) && text is ['@', not '@', ..];
+
+    string TakeTerm(TemplateText source, string text)
+    {
+        terms.Add(source with { Text = text[1..] });
+        return text[1..];
     }
 
     TemplateAsset FindAsset(Type type, TemplateText source, string key)

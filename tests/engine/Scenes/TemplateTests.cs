@@ -80,6 +80,17 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void Texts_are_localized_and_follow_the_language_where_they_can()
+    {
+        Texts.AddSheet("Fruit.csv", "Key,Japanese,English,Korean,Chinese (Taiwan),Chinese\nFig,イチジク,Fig,,,\n");
+        var made = Create("""<Object><Label text="@Fruit/Fig"/><Speaker line="@Fruit/Fig"/><Object name="Plain"><Label text="@@"/></Object></Object>""");
+        Assert.Equal(("Fig", "Fig", "@"), (made.Get<Label>()!.Text, made.Get<Speaker>()!.Line, made.Find("Plain")!.Get<Label>()!.Text));
+        Texts.Language = "Japanese";
+        Assert.Equal("イチジク", made.Get<Label>()!.Text);
+        Texts.Language = "English";
+    }
+
+    [Fact]
     public void Pictures_are_found_by_key_and_shared_by_all_copies()
     {
         content.Add("item/Seed.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 4"><rect width="8" height="4"/></svg>""");
