@@ -4,7 +4,10 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
-/// <summary>The sound device of the machine. It calls for samples on its own thread.</summary>
+/// <summary>
+/// The sound device of the machine. It calls for samples on its own thread, and far enough ahead
+/// that music goes on while all cores are busy.
+/// </summary>
 sealed unsafe class SpeakerDevice : IAudioDevice
 {
     const int Channels = 2;

@@ -93,38 +93,35 @@ sealed class Performance
             {
                 int variation = note.Word.Kind == ScoreWordKind.Drum ? i % DrumVariations : 0;
                 var key = (pitch, held, note.Word.Force, variation);
-                if (!played.TryGetValue(key, out var stroke))
-                    played[key] = stroke = renderer.Render(track.Instrument, StrokeOf(note, pitch, played.Count));
-                Place(track.Instrument, stroke, start, gain);
+                if (!played.TryGetValue(key, out var rendered))
+                    played[key] = rendered = renderer.Render(track.Instrument, StrokeOf(note, pitch, played.Count));
+                Place(track.Instrument, rendered, start, gain);
                 if (isRepeated)
-                    Place(track.Instrument, stroke, start + last - first, gain);
+                    Place(track.Instrument, rendered, start + last - first, gain);
             }
         }
+        foreach (var note in played.Values)
+            note.Dispose();
     }
 
-    void Place(Instrument instrument, RenderedNote stroke, int start, float decibels)
+    void Place(Instrument instrument, RenderedNote note, int start, float decibels)
     {
         var gain = StereoGain.Of(instrument.Gain + decibels, instrument.Pan);
         for (int repeat = 0; repeat < instrument.Repeats; repeat++, gain *= instrument.EchoKeeps)
         {
             int at = start + (int)(repeat * instrument.EchoTime * SoundClip.SampleRate / 1000);
-            var (toLeft, toRight) = repeat % 2 == 0 ? (stroke.Left, stroke.Right) : (stroke.Right, stroke.Left);
+            // An echo comes back from the other side.
+            var toLeft = repeat % 2 == 0 ? note.Left : note.Right;
+            var toRight = repeat % 2 == 0 ? note.Right : note.Left;
             left.Add(toLeft, at, gain.Left);
             right.Add(toRight, at, gain.Right);
-            if (instrument.Room > 0)
-                SendToRoom(toLeft, toRight, at, gain * (instrument.Room / 2));
+            if (instrument.Room == 0)
+                continue;
+            var sent = gain * (instrument.Room / 2);
+            toRoom.Add(toLeft, at, note.IsStereo ? sent.Left : sent.Left + sent.Right);
+            if (note.IsStereo)
+                toRoom.Add(toRight, at, sent.Right);
         }
-    }
-
-    void SendToRoom(float[] fromLeft, float[] fromRight, int at, StereoGain gain)
-    {
-        if (fromLeft == fromRight)
-        {
-            toRoom.Add(fromLeft, at, gain.Left + gain.Right);
-            return;
-        }
-        toRoom.Add(fromLeft, at, gain.Left);
-        toRoom.Add(fromRight, at, gain.Right);
     }
 
     SoundRendering Finish()

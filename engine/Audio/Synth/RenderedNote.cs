@@ -1,21 +1,42 @@
 namespace Tessaron.Engine;
 
-/// <summary>The samples of one stroke; both sides are the same array where they are equal.</summary>
-sealed class RenderedNote
+using System.Buffers;
+
+/// <summary>The samples of one stroke; both sides are the same array where they are equal. Its memory is lent and must be given back.</summary>
+sealed class RenderedNote : IDisposable
 {
+    readonly int length;
+    readonly float[] left, right;
+
     public RenderedNote(int length, bool isStereo)
     {
-        Left = new float[length];
-        Right = isStereo ? new float[length] : Left;
+        this.length = length;
+        left = Borrow();
+        right = isStereo ? Borrow() : left;
     }
 
-    public float[] Left { get; }
-    public float[] Right { get; }
+    public bool IsStereo => left != right;
+    public ReadOnlySpan<float> Left => left.AsSpan(0, length);
+    public ReadOnlySpan<float> Right => right.AsSpan(0, length);
 
     public void Add(ReadOnlySpan<float> samples, int at, StereoGain gain)
     {
-        Samples.AddScaled(samples, gain.Left, Left.AsSpan(at, samples.Length));
-        if (Left != Right)
-            Samples.AddScaled(samples, gain.Right, Right.AsSpan(at, samples.Length));
+        Samples.AddScaled(samples, gain.Left, left.AsSpan(at, samples.Length));
+        if (IsStereo)
+            Samples.AddScaled(samples, gain.Right, right.AsSpan(at, samples.Length));
+    }
+
+    public void Dispose()
+    {
+        ArrayPool<float>.Shared.Return(left);
+        if (IsStereo)
+            ArrayPool<float>.Shared.Return(right);
+    }
+
+    float[] Borrow()
+    {
+        float[] memory = ArrayPool<float>.Shared.Rent(length);
+        Array.Clear(memory, 0, length);
+        return memory;
     }
 }
