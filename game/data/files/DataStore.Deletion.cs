@@ -19,7 +19,11 @@ public static partial class DataStore
     public static void DeleteAllMasterDataFiles() => Commit(() =>
     {
         Download.DeleteAllMaster();
-        Download.DeleteMasterInfo();
+        // Whoever clears away what was downloaded may do so because it is damaged.
+        if (Files().IsSound(GetMd5FileName(Define.SaveFileName.DownloadFile)))
+            Download.DeleteMasterInfo();
+        else
+            DeleteFile(Define.SaveFileName.DownloadFile);
     });
 
     /// <summary>Leaves the game as it was before its very first start.</summary>

@@ -25,6 +25,20 @@ public sealed class PvpUserData
 
     public PvpUserData() { }
 
+    /// <summary>The player of this game.</summary>
+    public PvpUserData(PvpOwnUserData status) : this(status.DeckData)
+    {
+        Id = DataStore.User.GetId();
+        UserRank = DataStore.User.GetUserRank();
+        CombatPoint = DataStore.User.GetUserCombatPoint();
+        Name = DataStore.User.GetUserName();
+        LocalizeType = DataStore.User.GetLocalize();
+        PvpClass = status.PvpClassType;
+        ClassRanking = status.ClassOrder;
+        BattlePoint = status.BattlePoint;
+        IsFriend = true;
+    }
+
     public PvpUserData(PvpOtherUserData player) : this(player.DeckData)
     {
         Id = player.UserId;

@@ -18,6 +18,20 @@ public static partial class Define
     public static float GetCharacterMove(CharacterData character, int lv, int limit) =>
         Round(character.BaseMove * (character.GrowthRateMove * (lv - 1) / 100 + 1) * (character.OverLimitRateMove * limit / 100 + 1));
 
+    /// <summary>The skills that the character has by now.</summary>
+    public static List<CharacterMagicSkillData> GetCharacterOpenMagicSkillList(CharacterData character, UserCharacterData user) =>
+        [.. character.MagicSkillList.Where((skill, slot) => skill.ReleaseLevel < FirstPaidLevel || IsOpen(user.OpenMagicSkills, slot))];
+
+    /// <summary>The technical attacks that the character has by now.</summary>
+    public static List<CharacterTechnicalAttackData> GetCharacterOpenTechnicalAttackList(CharacterData character, UserCharacterData user) =>
+        [.. character.TechnicalAttackList.Where((attack, slot) =>
+            attack.TechnicalAttackId != 0 && attack.ReleaseLevel < FirstPaidLevel || IsOpen(user.OpenTechnicalAttacks, slot))];
+
+    /// <summary>What opens before this level is open from the start.</summary>
+    const int FirstPaidLevel = 2;
+
+    static bool IsOpen(List<bool> flags, int slot) => slot < flags.Count && flags[slot];
+
     static int Grow(float start, float growth, float overLimit, int lv, int limit, int upCount, float upValue)
     {
         float byLevel = start * (growth * (lv - 1) / 100 + 1);

@@ -34,6 +34,19 @@ public sealed class FormulaTests : IDisposable
     }
 
     [Fact]
+    public void Skills_are_open_from_the_start_or_once_they_are_paid_for()
+    {
+        var hero = new CharacterData
+        {
+            MagicSkillList = [new() { MagicSkill = 1 }, new() { MagicSkill = 2, ReleaseLevel = 2 }, new() { MagicSkill = 3, ReleaseLevel = 2 }],
+            TechnicalAttackList = [new(), new() { TechnicalAttackId = 5, ReleaseLevel = 1 }, new() { TechnicalAttackId = 6, ReleaseLevel = 9 }],
+        };
+        var user = new UserCharacterData { OpenMagicSkills = [false, false, true], OpenTechnicalAttacks = [] };
+        Assert.Equal([1, 3], Define.GetCharacterOpenMagicSkillList(hero, user).Select(skill => skill.MagicSkill));
+        Assert.Equal([5], Define.GetCharacterOpenTechnicalAttackList(hero, user).Select(attack => attack.TechnicalAttackId));
+    }
+
+    [Fact]
     public void What_skills_add_to_a_character_is_told_apart()
     {
         var hero = new CharacterData { BaseHp = 400, BaseAttack = 20, BaseLuck = 30, BaseMove = 40 };

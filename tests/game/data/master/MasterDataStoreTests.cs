@@ -26,6 +26,15 @@ public sealed class MasterDataStoreTests : IDisposable
         Assert.Equal(own.Count, DataStore.Item.LoadMaster().Count);
     }
 
+    [Fact]
+    public void Damaged_versions_can_be_cleared_away()
+    {
+        DataStore.Download.SaveMasterInfo(new() { ["Weapon.json"] = 12 });
+        files.Damage("DownloadFile.json");
+        DataStore.DeleteAllMasterDataFiles();
+        Assert.Empty(DataStore.Download.GetMasterInfo());
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{}")]
