@@ -74,6 +74,8 @@ public sealed class GalleryMenu : Component
 
     void Leave()
     {
+        if (Frame.IsActive)
+            return;
         if (current == framed)
             Show(framed);
         else
