@@ -33,7 +33,7 @@ static class Program
     static void Play(Options options)
     {
         var script = options.Input is { } file ? InputScript.Load(file) : null;
-        GameLoop.Start(options.Headless ? new HeadlessHost() : new WindowHost("Tessaron", options.Size.Width, options.Size.Height));
+        GameLoop.Start(OpenHost(options));
         GameStart.Prepare(options.Data);
         Log.Enabled = options.IsWatched;
         if (options.Link is { } link)
@@ -50,6 +50,13 @@ static class Program
         }
         script?.Finish();
         GameLoop.Stop();
+    }
+
+    static IHost OpenHost(Options options)
+    {
+        if (options.Headless)
+            return new HeadlessHost { Language = options.Language ?? "en" };
+        return new WindowHost("Tessaron", options.Size.Width, options.Size.Height, options.Language);
     }
 
     /// <param name="scene">Its name; for the gallery with a page, as in "Gallery/Buttons".</param>

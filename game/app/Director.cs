@@ -1,6 +1,7 @@
 namespace Tessaron.Util;
 
 using Tessaron.Achievement;
+using Tessaron.Data;
 using Tessaron.Engine;
 
 /// <summary>The root of the game: holds all managers that outlive the scenes.</summary>
@@ -11,6 +12,7 @@ public sealed class Director : SingletonComponent<Director>
     public OverlayCanvasManager overlayCanvasManager;
     public SoundManager soundManager;
     public UserCommonManager userCommonManager;
+    public DialogManager dialogManager;
     public AdManager adManager;
     public NotificationManager notificationManager;
     public PurchaseManager purchaseManager;
@@ -25,6 +27,7 @@ public sealed class Director : SingletonComponent<Director>
     public OverlayCanvasManager Overlay => overlayCanvasManager;
     public SoundManager Sound => soundManager;
     public UserCommonManager UserCommon => userCommonManager;
+    public DialogManager Dialog => dialogManager;
     public AdManager Ad => adManager;
     public NotificationManager Notice => notificationManager;
     public PurchaseManager Purchase => purchaseManager;
@@ -50,5 +53,23 @@ public sealed class Director : SingletonComponent<Director>
         base.OnCreated();
         sceneManager.ChangeMultiTouchSettings(Engine.Scene.Current.Name);
         Log.Enabled = false;
+        if (!this.IsAlive())
+            return;
+        DataStore.DataBreak.Found += ReportDataBreak;
+        DataStore.SettingsReset += ForgetPlayer;
+    }
+
+    protected override void OnDestroyed()
+    {
+        DataStore.DataBreak.Found -= ReportDataBreak;
+        DataStore.SettingsReset -= ForgetPlayer;
+    }
+
+    void ReportDataBreak() => dialogManager.OpenSaveDataBreakDialog();
+
+    void ForgetPlayer()
+    {
+        notificationManager.DeleteAllLocalNotification();
+        TempData.Clear();
     }
 }

@@ -1,6 +1,7 @@
 namespace Tessaron.Util;
 
 using Tessaron.Battle;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 
@@ -18,6 +19,22 @@ public static class GameStart
         Storage.Use(folder, Define.SaveFileName.PassWord);
         CollisionMatrix.Apply();
         Drawing.SortingLayers = sortingLayers;
+        Texts.Load(Content.PathOf("texts"));
         Director.Create();
+        Texts.Language = Define.Localize(FindLanguage());
+    }
+
+    /// <summary>New players find the language of their device.</summary>
+    static LocalizeType FindLanguage()
+    {
+        try
+        {
+            return DataStore.User.GetId() == "" ? Define.SystemLocalize : DataStore.User.GetLocalize();
+        }
+        catch (InvalidDataException)
+        {
+            // The player has been told, and scenes will tell again.
+            return Define.SystemLocalize;
+        }
     }
 }

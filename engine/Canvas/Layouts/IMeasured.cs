@@ -1,7 +1,7 @@
 namespace Tessaron.Engine;
 
 /// <summary>Knows how much room its contents need.</summary>
-interface IMeasured
+public interface IMeasured
 {
     float PreferredWidth { get; }
 

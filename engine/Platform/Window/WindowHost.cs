@@ -17,9 +17,11 @@ public sealed unsafe class WindowHost : IHost
     readonly PosixSignalRegistration[] signals;
     volatile bool isEndAsked;
 
+    /// <param name="language">In place of the system's.</param>
     /// <exception cref="NoWindowException">There is no display, or it has no OpenGL 3.3.</exception>
-    public WindowHost(string title, int width, int height)
+    public WindowHost(string title, int width, int height, string? language = null)
     {
+        Language = language ?? LanguageOf(CultureInfo.CurrentUICulture);
         SetHints();
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -61,7 +63,7 @@ public sealed unsafe class WindowHost : IHost
 
     public DateTimeOffset Now => TimeProvider.System.GetLocalNow();
     public TimeZoneInfo TimeZone => TimeZoneInfo.Local;
-    public string Language { get; init; } = LanguageOf(CultureInfo.CurrentUICulture);
+    public string Language { get; }
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
     public bool StaysAwake { get => !SDL_ScreenSaverEnabled(); set => _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
     public string PicturesFolder { get; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Tessaron");

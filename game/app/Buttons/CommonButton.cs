@@ -70,7 +70,14 @@ public class CommonButton : Button
 
     public virtual void SetTextColor(Color color) => buttonText!.Color = color;
 
-    public void SetColor(Color color) => buttonBackImage!.Color = color;
+    /// <summary>One of those that stand for what a button does, or any other.</summary>
+    public void SetColor(Color color)
+    {
+        if (Get<ButtonLook>() is { } look)
+            look.Show(color, buttonText);
+        else
+            buttonBackImage!.Color = color;
+    }
 
     public void SetSE(SeDefine sound) => se = sound;
 

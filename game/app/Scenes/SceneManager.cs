@@ -37,7 +37,9 @@ public sealed class SceneManager : Component
         IsSceneChange = true;
         Time.Scale = 1;
         Director.I.BackKey.ClearList();
+        Director.I.Dialog.RemoveAllDialog();
         OnSceneChange?.Invoke();
+        Director.I.Dialog.IsLoadingManual = false;
         if (saveFlag)
             oldScene.Insert(0, Scene.Current.Name);
         var loading = Scene.Load(sceneName.ToString());

@@ -17,4 +17,23 @@ public sealed class GameSettings
     public string AttributionAppToken;
 
     public Dictionary<AttributionTrackingDefine, string> AttributionTokens;
+
+    /// <summary>Serves help, news and the pages of events.</summary>
+    public string ContentHost;
+
+    /// <summary>Serves terms and privacy.</summary>
+    public string LegalHost;
+
+    /// <summary>Where players get help from people.</summary>
+    public string SupportSite;
+
+    // Pages outside the game.
+    public string StorePage;
+    public string OfficialSite;
+    public string Twitter;
+    public string Tokutei;
+
+    // What players send to each other.
+    public string ShareCommon;
+    public string ShareFriend;
 }

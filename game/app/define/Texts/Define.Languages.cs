@@ -1,5 +1,7 @@
 namespace Tessaron.Define;
 
+using Tessaron.Engine;
+
 public static partial class Define
 {
     /// <summary>The name of a sheet; empty for the one without a category.</summary>
@@ -24,6 +26,16 @@ public static partial class Define
         LocalizeType.TraditionalChinese => LocalizePath.TraditionalChinese,
         LocalizeType.SimplifiedChinese => LocalizePath.SimplifiedChinese,
         _ => LocalizePath.Japanese,
+    };
+
+    /// <summary>The language of the player's device; English for those that we don't speak.</summary>
+    public static LocalizeType SystemLocalize => GameLoop.Host.Language switch
+    {
+        "ja" => LocalizeType.Japanese,
+        "ko" => LocalizeType.Korean,
+        "zh-Hant" => LocalizeType.TraditionalChinese,
+        "zh-Hans" => LocalizeType.SimplifiedChinese,
+        _ => LocalizeType.English,
     };
 
     public static class LocalizeName

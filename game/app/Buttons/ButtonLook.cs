@@ -1,0 +1,30 @@
+namespace Tessaron.Util;
+
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>Dresses a button by what its colour stands for: confirm, cancel, go on, choose. Any other colour tints the plain button.</summary>
+public sealed class ButtonLook : Component
+{
+    const string Plain = "plain";
+
+    static readonly Dictionary<ByteColor, string> roles = new()
+    {
+        [ColorDefine.YesButton] = "confirm",
+        [ColorDefine.NoButton] = "cancel",
+        [ColorDefine.DefaultButton] = Plain,
+        [WebViewManager.NextColor] = "neutral",
+    };
+
+    public Image Raised, Pressed, Stone;
+
+    public void Show(Color color, Label? label)
+    {
+        bool isRole = roles.TryGetValue(color, out string? role);
+        string piece = $"button-{role ?? Plain}";
+        (Raised.Piece, Pressed.Piece, Stone.Piece) = (piece, $"{piece}-pressed", $"{piece}-disabled");
+        Raised.Color = Pressed.Color = isRole ? Color.White : color;
+        if (label.IsAlive())
+            label.Style = piece == $"button-{Plain}" ? "text" : "button";
+    }
+}

@@ -1,0 +1,131 @@
+namespace Tessaron.Util;
+
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>
+/// The base of all dialogs. Its animator opens and closes it by the bool "isOpen"; while that moves, fingers and the back key
+/// are kept off.
+/// </summary>
+public class CommonDialog : Component
+{
+    protected const string IsOpenAnimationName = "isOpen", IsCloseAnimationName = "None";
+    protected const string NoneAnimationState = "Base Layer.None", StayAnimationState = "Base Layer.Stay";
+
+    [Field] protected SeDefine dialogOpenSe = SeDefine.OpenDialog;
+    [Field] protected Animator dialogAnimator;
+    [Field] protected Label? titleText, contentText;
+    [Field] protected CommonButton? closeButton;
+
+    /// <summary>Lies round the window; a tap on it can close the dialog.</summary>
+    [Field] protected Button? coverCloseButton;
+    [Field] protected bool onCoverClose;
+
+    /// <summary>All that is seen; the dialog's own object unless the template names another one.</summary>
+    [Field] protected SceneObject obj;
+
+    protected Action? openCallback, closeCallback;
+
+    Routine? closing;
+    InputPause pause;
+
+    public bool IsSound { get; set; } = true;
+    public bool IsCover { get; set; } = true;
+    public bool IsBakckey { get; set; } = true;
+
+    public virtual void OpenDialog()
+    {
+        closing?.Stop();
+        obj.IsActiveSelf = true;
+        if (coverCloseButton.IsAlive())
+            coverCloseButton.Enabled = onCoverClose;
+        dialogAnimator.SetBool(IsOpenAnimationName, true);
+        if (IsBakckey)
+        {
+            Director.I.BackKey.AddKeyCallback(obj, CloseDialog, true);
+            pause.HoldBackKey();
+        }
+        StartRoutine(OnOpenRoutine());
+    }
+
+    /// <summary>One that isn't seen is done at once.</summary>
+    public virtual void CloseDialog()
+    {
+        if (!Object.IsActive)
+        {
+            closeCallback?.Invoke();
+            return;
+        }
+        if (closing is { IsRunning: true })
+            return;
+        dialogAnimator.SetBool(IsOpenAnimationName, false);
+        if (IsBakckey)
+            pause.HoldBackKey();
+        closing = StartRoutine(OnCloseRoutine());
+    }
+
+    /// <summary>Called when the dialog stands open.</summary>
+    public virtual void SetOpenAction(Action? action) => openCallback = action;
+
+    /// <summary>Called when the dialog has gone.</summary>
+    public virtual void SetCloseAction(Action? action) => closeCallback = action;
+
+    public void SetTitle(string text)
+    {
+        if (titleText.IsAlive())
+            titleText.Text = text;
+    }
+
+    public void SetContent(string text)
+    {
+        if (contentText.IsAlive())
+            contentText.Text = text;
+    }
+
+    public void SetOpenDialogSe(SeDefine se) => dialogOpenSe = se;
+
+    /// <summary>Whether a tap beside the window closes the dialog.</summary>
+    public void SetCoverClose(bool change)
+    {
+        onCoverClose = change;
+        coverCloseButton!.Enabled = change;
+    }
+
+    protected virtual IEnumerator<Wait> OnOpenRoutine()
+    {
+        BeginMove(dialogOpenSe);
+        while (!dialogAnimator.Current.Is(StayAnimationState))
+            yield return Wait.NextFrame;
+        pause.End();
+        openCallback?.Invoke();
+    }
+
+    protected virtual IEnumerator<Wait> OnCloseRoutine()
+    {
+        BeginMove(SeDefine.CloseDialog);
+        while (!dialogAnimator.Current.Is(NoneAnimationState))
+            yield return Wait.NextFrame;
+        pause.End();
+        obj.IsActiveSelf = false;
+        if (IsBakckey)
+            Director.I.BackKey.RemoveKeyCallback(obj);
+        closeCallback?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        obj ??= Object;
+        closeButton?.SetClick(CloseDialog);
+    }
+
+    /// <summary>It went while it moved, as at a change of scenes.</summary>
+    protected override void OnDisabled() => pause.End();
+
+    void BeginMove(SeDefine sound)
+    {
+        if (IsSound)
+            Director.I.Sound.PlaySe(sound);
+        if (IsCover)
+            pause.HoldCover();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Tessaron.Util;
+
+using Tessaron.Define;
+using Tessaron.Engine;
+
+public sealed partial class DialogManager
+{
+    StandardCommonDialog? saveDataBreakDialog;
+
+    /// <summary>Says what a number of the server means, or at least the number.</summary>
+    public StandardCommonDialog OpenErrorDialog(int errorCode)
+    {
+        EndLoading();
+        string message = Localization.GetSheetText(nameof(LocalizeSheet.ErrorMessageList), $"{nameof(LocalizeSheet.ErrorMessageList)}_{errorCode}", -1);
+        if (message == "")
+            message = ErrorText(1);
+        return OpenDialog(ErrorText(2), $"{message}\n({ErrorText(0)} : {errorCode})", "OK", null);
+    }
+
+    /// <summary>A file of the player can't be read: only the support can help. The dialog stays.</summary>
+    public StandardCommonDialog OpenSaveDataBreakDialog()
+    {
+        EndLoading();
+        if (saveDataBreakDialog.IsAlive())
+            return saveDataBreakDialog;
+        string id = Director.I.TempData.Get(TempKey.UserId, "");
+        string shownId = id == "" ? "" : UserCommonManager.GetFormattedId(id);
+        return saveDataBreakDialog = OpenDialog(
+            BreakText(0), string.Format(BreakText(1), Define.AppVersion, shownId),
+            BreakText(2), () => Links.Open(UrlDefine.SupportOnDataBreak), isClose: false);
+    }
+
+    static string ErrorText(int index) => Localization.GetText(LocalizeSheet.ErrorMessageList, "CommonList", index);
+
+    static string BreakText(int index) => Localization.GetText(LocalizeSheet.ErrorMessageList, "SaveDataBreakErrorList", index);
+
+    /// <summary>The mark would lie over the dialog.</summary>
+    void EndLoading()
+    {
+        IsLoadingManual = false;
+        HideLoadingDialog();
+    }
+}

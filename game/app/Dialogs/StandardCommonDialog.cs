@@ -1,0 +1,68 @@
+namespace Tessaron.Util;
+
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>A title, some words and up to three buttons. It answers the back key only as it is told to.</summary>
+public sealed class StandardCommonDialog : CommonDialog
+{
+    [Field] CommonButton commonButtonTemplate;
+
+    /// <summary>The row of buttons.</summary>
+    [Field] SceneObject buttonRoot;
+
+    /// <summary>Covers the whole dialog; for one without buttons.</summary>
+    [Field] Button fullScreenButton;
+
+    [Field] SceneObject title;
+
+    readonly List<CommonButton> commonButtons = [];
+
+    public override void OpenDialog()
+    {
+        base.OpenDialog();
+        Director.I.BackKey.RemoveKeyCallback(obj);
+    }
+
+    public CommonButton AddButton(string? buttonText, Action? buttonCallback, bool isClose) =>
+        AddButton(buttonText, ColorDefine.DefaultButton, buttonCallback, isClose);
+
+    /// <param name="color">One of the colours that stand for what a button does.</param>
+    /// <param name="isClose">Whether the dialog closes after the callback.</param>
+    public CommonButton AddButton(string? buttonText, Color color, Action? buttonCallback, bool isClose)
+    {
+        var button = commonButtonTemplate.Copy(buttonRoot);
+        button.SetText(buttonText ?? "");
+        button.SetColor(color);
+        button.SetClick(() =>
+        {
+            buttonCallback?.Invoke();
+            if (isClose)
+                CloseDialog();
+        });
+        buttonRoot.IsActiveSelf = true;
+        commonButtons.Add(button);
+        return button;
+    }
+
+    /// <summary>Null where there is none.</summary>
+    public CommonButton? GetButton(int index) => commonButtons.ElementAtOrDefault(index);
+
+    public Button GetFullScreenButton() => fullScreenButton;
+
+    public void SetFullScreenButton(Action? buttonCallback) => fullScreenButton.Clicked = buttonCallback;
+
+    public void SetActiveFullScreenButton(bool isActive) => fullScreenButton.Object.IsActiveSelf = isActive;
+
+    public void SetActiveTitle(bool isActive) => title.IsActiveSelf = isActive;
+
+    public void SetAndroidBackKey(Action backKeyCallback)
+    {
+        Director.I.BackKey.RemoveKeyCallback(obj);
+        Director.I.BackKey.AddKeyCallback(obj, backKeyCallback, true);
+    }
+
+    public void AddCloseAction(Action action) => closeCallback += action;
+
+    public void ReduceCloseAction(Action action) => closeCallback -= action;
+}

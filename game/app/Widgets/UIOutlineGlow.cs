@@ -1,0 +1,68 @@
+namespace Tessaron.Util;
+
+using System.Numerics;
+using Tessaron.Engine;
+
+/// <summary>A band round a rounded rectangle, along which a picture runs; its lower edge lies inside.</summary>
+public sealed class UIOutlineGlow : Widget
+{
+    /// <summary>Plain white without one.</summary>
+    [Field] Texture? m_Texture;
+
+    [Field] float _outlineWidth = 100, _cornerRadius = 50;
+
+    /// <summary>The pieces of which each corner is made.</summary>
+    [Field] int _cornerSegments = 1;
+
+    /// <summary>Where in the band the picture isn't stretched: 0 inside, 1 outside.</summary>
+    [Field] float _mappingBias = 0.5f;
+
+    [Field] bool _fillCenter;
+
+    protected override void BuildMesh(CanvasMesh mesh)
+    {
+        mesh.Use(m_Texture);
+        var area = Rect.Rect;
+        float radius = MathF.Min(_cornerRadius, MathF.Min(area.Width, area.Height) / 2);
+        float outer = radius + _outlineWidth;
+        int segments = Math.Max(1, _cornerSegments);
+        float arc = 2 * MathF.PI * (radius + Math.Clamp(_mappingBias, 0, 1) * _outlineWidth) / 4;
+        Vector2 least = area.Min + new Vector2(radius), most = area.Max - new Vector2(radius);
+        ReadOnlySpan<(Vector2 Center, float Side)> corners =
+        [
+            (least, most.Y - least.Y), (new(least.X, most.Y), most.X - least.X), (most, most.Y - least.Y), (new(most.X, least.Y), most.X - least.X),
+        ];
+        float around = 4 * arc + 2 * (most.X - least.X) + 2 * (most.Y - least.Y);
+        float way = 0;
+        for (int i = 0; i < corners.Length; i++)
+            for (int j = 0; j <= segments; j++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.PI / 2 * (1 + (float)j / segments - 3 * i));
+                AddStep(mesh, corners[i].Center, new(cos, -sin), radius, outer, way / around);
+                way += j < segments ? arc / segments : corners[i].Side;
+            }
+        AddStep(mesh, corners[0].Center, new(0, -1), radius, outer, 1);
+        Connect(mesh);
+    }
+
+    void AddStep(CanvasMesh mesh, Vector2 center, Vector2 direction, float inner, float outer, float share)
+    {
+        mesh.Add(center + direction * inner, new(share, 1), Color);
+        mesh.Add(center + direction * outer, new(share, 0), Color);
+        if (_fillCenter)
+            mesh.Add(Rect.Rect.Center, new(share, 1), Color);
+    }
+
+    void Connect(CanvasMesh mesh)
+    {
+        int size = _fillCenter ? 3 : 2;
+        for (int step = 0; step + 2 * size <= mesh.VertexCount; step += size)
+        {
+            int next = step + size;
+            mesh.AddTriangle(step, step + 1, next + 1);
+            mesh.AddTriangle(step, next + 1, next);
+            if (_fillCenter)
+                mesh.AddTriangle(step + 2, step, next);
+        }
+    }
+}

@@ -1,0 +1,68 @@
+namespace Tessaron.Gallery;
+
+using R3;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>Every kind of dialog at a tap, in every language.</summary>
+public sealed class DialogKindsPage : Component
+{
+    /// <summary>Each opens the dialog that it is named after.</summary>
+    public SceneObject Kinds;
+
+    /// <summary>Says what was answered.</summary>
+    public Label Answer;
+
+    public DropDown Languages;
+
+    static DialogManager Dialogs => Director.I.Dialog;
+
+    protected override void OnStarted()
+    {
+        Languages.SetOptions(Texts.Languages);
+        Languages.Choice = Texts.Languages.ToList().IndexOf(Texts.Language);
+        Languages.Changed = chosen => Texts.Language = Texts.Languages[chosen];
+        foreach (var kind in Kinds.Children)
+            kind.Get<CommonButton>()!.SetClick(() => Open(kind.Name));
+    }
+
+    void Open(string kind)
+    {
+        switch (kind)
+        {
+            case "One": Dialogs.OpenDialog(Error(2), Error(9), Common(13), null); break;
+            case "Two": Observe(Dialogs.OpenDialogObservable(Error(2), Error(4), Error(5), Error(6))); break;
+            case "Three": Observe(Dialogs.OpenDialogObservable(null, Error(4), Error(5), Error(6), Common(8))); break;
+            case "None": Dialogs.OpenNoButtonDialog(Error(2), Error(10)); break;
+            case "Error": Dialogs.OpenErrorDialog(40404); break;
+            case "Break": Dialogs.OpenSaveDataBreakDialog(); break;
+            case "Tip": Dialogs.OpenTipsDialog(); break;
+            case "Reward": Dialogs.OpenCutInRewardDialog(Error(6), Error(10), ItemType.Gem, 0, 30); break;
+            case "Loading": StartRoutine(Load()); break;
+            case "Page": OpenPages(WebViewType.Normal); break;
+            case "Pages": OpenPages(WebViewType.FullScreen, WebViewType.FullScreen); break;
+            case "Terms": OpenPages(WebViewType.TermsOfService); break;
+        }
+    }
+
+    void Observe(Observable<int> dialog) => dialog.Subscribe(button => Answer.Text = $"Answer: {button}").AddTo(this);
+
+    static void OpenPages(params WebViewType[] types)
+    {
+        foreach (var type in types)
+            Dialogs.AddWebViewData(type, UrlDefine.HelpPage);
+        Dialogs.OpenWebViewList();
+    }
+
+    static IEnumerator<Wait> Load()
+    {
+        Dialogs.ShowLoadingDialog();
+        yield return Wait.RealSeconds(2);
+        Dialogs.HideLoadingDialog();
+    }
+
+    static string Error(int index) => Localization.GetText(LocalizeSheet.ErrorMessageList, "CommonList", index);
+
+    static string Common(int index) => Localization.GetText(LocalizeSheet.Common, "CommonList", index);
+}

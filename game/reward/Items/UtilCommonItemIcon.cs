@@ -1,0 +1,165 @@
+namespace Tessaron.Util;
+
+using System.Numerics;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>One item with its frame, name and number. It looks everything up by itself, in any scene.</summary>
+public sealed class UtilCommonItemIcon : Component
+{
+    /// <summary>Frames by rarity, the first one for none.</summary>
+    [Field] List<Sprite> iconItemBackSpriteList, iconWeaponBackSpriteList, iconCharacterFrameSpriteList;
+
+    [Field] Sprite gemSprite, goldSprite, expSprite;
+    [Field] CommonScrollButton? commonScrollButton;
+    [Field] Image backImage, iconImage, characterFrame;
+    [Field] SceneObject? shadow, loadingIcon;
+    [Field] Label itemCountText, nameText;
+    [Field] bool isDisplayItemCount = true, isDisplayNameText = true;
+
+    IReadOnlyList<WeaponData>? weaponDataList;
+    IReadOnlyList<CharacterData>? characterDataList;
+    IReadOnlyList<ItemData>? itemDataList;
+
+    /// <summary>What is shown now; a picture that arrives late must not replace it.</summary>
+    string iconName = "";
+
+    public CommonScrollButton? Button => commonScrollButton;
+
+    [Derived]
+    public bool IsDisplayItemCount
+    {
+        get => isDisplayItemCount;
+        set => itemCountText.Object.IsActiveSelf = isDisplayItemCount = value;
+    }
+
+    [Derived]
+    public bool IsDisplayNameText
+    {
+        get => isDisplayNameText;
+        set => nameText.Object.IsActiveSelf = isDisplayNameText = value;
+    }
+
+    /// <summary>Whether pictures wait until somebody starts the queue.</summary>
+    public bool IsRegistar { get; set; }
+
+    public string ItemName => nameText.Text;
+
+    IReadOnlyList<WeaponData> Weapons => weaponDataList ??= DataStore.Weapon.LoadMaster();
+    IReadOnlyList<CharacterData> Characters => characterDataList ??= DataStore.Character.LoadMaster();
+    IReadOnlyList<ItemData> Items => itemDataList ??= DataStore.Item.LoadMaster();
+
+    /// <summary>What isn't given is read when it is needed.</summary>
+    public void Initialize(IReadOnlyList<WeaponData>? weaponDataList, IReadOnlyList<CharacterData>? characterDataList, IReadOnlyList<ItemData>? itemDataList, bool isRegistar)
+    {
+        (this.weaponDataList, this.characterDataList, this.itemDataList) = (weaponDataList, characterDataList, itemDataList);
+        IsRegistar = isRegistar;
+    }
+
+    public void SetData(ItemPatternData item) => SetData(item.Type, item.Id, item.Quantity, false);
+
+    /// <param name="isShowCountOne">Whether the number is shown for a single one, too.</param>
+    public void SetData(ItemType itemType, int itemId, int quantity, bool isShowCountOne)
+    {
+        var (name, rarity, icon) = Find(itemType, itemId);
+        SetText(name);
+        ShowFrame(itemType, (int)rarity);
+        itemCountText.Text = quantity.ToString();
+        itemCountText.Object.IsActiveSelf = isDisplayItemCount && (quantity > 1 || isShowCountOne);
+        iconName = icon;
+        if (itemType switch { ItemType.Money => goldSprite, ItemType.Gem => gemSprite, ItemType.Experience => expSprite, _ => (Sprite?)null } is { } builtIn)
+            ShowPicture(builtIn);
+        else
+            LoadPicture(itemType, icon);
+    }
+
+    public void SetText(string text) => nameText.Text = text;
+
+    /// <summary>The sound with which the item is won.</summary>
+    public SeDefine GetItemSE(ItemType itemType, int itemId) => itemType switch
+    {
+        ItemType.Money => SeDefine.ManyGold,
+        ItemType.Gem => SeDefine.GettingGem,
+        _ => Find(itemType, itemId).Rarity switch
+        {
+            Rarity.SuperRare => SeDefine.GettingRewardSuperRare,
+            Rarity.UltraRare or Rarity.Legendary => SeDefine.GettingRewardSpecialSuperRare,
+            _ => SeDefine.GettingRewardRare,
+        },
+    };
+
+    /// <summary>Something unknown has no name and no picture.</summary>
+    (string Name, Rarity Rarity, string Icon) Find(ItemType itemType, int itemId)
+    {
+        switch (itemType)
+        {
+            case ItemType.Money or ItemType.Gem or ItemType.Experience:
+                return (Localization.GetText(LocalizeSheet.Define, "ItemTypeList", (int)itemType), Rarity.Normal, "");
+            case ItemType.Weapon:
+                var weapon = Weapons.FirstOrDefault(row => row.Id == itemId);
+                return (weapon?.WeaponName ?? "", weapon?.Rarity ?? Rarity.Normal, weapon?.IconName ?? "");
+            case ItemType.Character:
+                var character = Characters.FirstOrDefault(row => row.Id == itemId);
+                return (character?.CharacterName ?? "", character?.Rarity ?? Rarity.Normal, character?.IconName ?? "");
+            default:
+                var item = Items.FirstOrDefault(row => row.Id == itemId);
+                return (Localization.GetText(LocalizeSheet.ItemList, itemId), item?.Rarity ?? Rarity.Normal, item?.IconName ?? "");
+        }
+    }
+
+    void ShowFrame(ItemType itemType, int rarity)
+    {
+        bool isCharacter = itemType == ItemType.Character;
+        characterFrame.Object.IsActiveSelf = isCharacter;
+        backImage.Object.IsActiveSelf = !isCharacter;
+        if (shadow.IsAlive())
+            shadow.IsActiveSelf = !isCharacter && itemType != ItemType.Weapon;
+        if (isCharacter)
+            characterFrame.Sprite = iconCharacterFrameSpriteList[rarity];
+        else
+            backImage.Sprite = (itemType == ItemType.Weapon ? iconWeaponBackSpriteList : iconItemBackSpriteList)[rarity];
+    }
+
+    void LoadPicture(ItemType itemType, string icon)
+    {
+        SetLoading(true);
+        var resources = Director.I.Resource;
+        switch (itemType)
+        {
+            case ItemType.Weapon when IsRegistar: resources.RegisterListIconWeapon(icon, Arrive); break;
+            case ItemType.Weapon: resources.LoadIconWeapon(icon, Arrive); break;
+            case ItemType.Character when IsRegistar: resources.RegisterListIconCharacter(icon, Arrive); break;
+            case ItemType.Character: resources.LoadIconCharacter(icon, Arrive); break;
+            case var _ when IsRegistar: resources.RegisterListItem(icon, Arrive); break;
+            default: resources.LoadItem(icon, Arrive); break;
+        }
+
+        void Arrive()
+        {
+            if (!this.IsAlive() || icon != iconName)
+                return;
+            var sprite = itemType switch
+            {
+                ItemType.Weapon => resources.GetIconWeapon(icon, Vector2.Zero),
+                ItemType.Character => resources.GetIconCharacter(icon, Vector2.Zero),
+                _ => resources.GetItem(icon, Vector2.Zero),
+            };
+            if (sprite is { } found)
+                ShowPicture(found);
+        }
+    }
+
+    void ShowPicture(Sprite sprite)
+    {
+        SetLoading(false);
+        iconImage.Sprite = sprite;
+    }
+
+    void SetLoading(bool isLoading)
+    {
+        if (loadingIcon.IsAlive())
+            loadingIcon.IsActiveSelf = isLoading;
+        iconImage.Object.IsActiveSelf = !isLoading;
+    }
+}

@@ -1,0 +1,132 @@
+namespace Tessaron.Tests;
+
+using R3;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class DialogManagerTests : IDisposable
+{
+    readonly StartedGame game = new();
+    readonly DialogManager dialogs = Director.I.Dialog;
+    readonly List<int> answers = [];
+
+    static bool IsCovered => Director.I.Object.Find("Overlay/Cover")!.Get<Image>()!.TakesTaps;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_back_key_answers_like_the_first_button_and_the_dialog_goes()
+    {
+        string heard = "";
+        var dialog = dialogs.OpenDialog("Title", "Body", "No", () => heard += "no ", "Yes", () => heard += "yes ");
+        Assert.Equal((true, false), (IsCovered, Director.I.BackKey.IsEnabled));
+        game.RunUntil(() => !IsCovered);
+        PressBack();
+        game.RunUntil(() => !dialog.IsAlive());
+        Assert.Equal("no ", heard);
+        Assert.Equal((false, true), (IsCovered, Director.I.BackKey.IsEnabled));
+    }
+
+    [Fact]
+    public void Buttons_are_dressed_by_what_they_do()
+    {
+        Assert.Equal(["button-confirm"], Pieces(dialogs.OpenDialog("", "", "1", null)));
+        Assert.Equal(["button-cancel", "button-confirm"], Pieces(dialogs.OpenDialog("", "", "1", null, "2", null)));
+        Assert.Equal(["button-plain", "button-plain", "button-plain"], Pieces(dialogs.OpenDialog("", "", "1", null, "2", null, "3", null)));
+
+        static IEnumerable<string?> Pieces(StandardCommonDialog dialog) =>
+            Enumerable.Range(0, 4).Select(dialog.GetButton).OfType<CommonButton>().Select(button => button.BackImage!.Piece);
+    }
+
+    [Fact]
+    public void One_who_observes_a_dialog_hears_the_button_once_it_has_gone()
+    {
+        Ask("1", "2");
+        Newest().GetButton(1)!.ClickCallback!();
+        Assert.Empty(answers);
+        game.RunUntil(() => answers.Count > 0);
+
+        Ask("1", "2");
+        PressBack();
+        game.RunUntil(() => answers.Count > 1);
+
+        Ask();
+        game.Canvas.Tap(20, 20);
+        game.RunUntil(() => answers.Count > 2);
+        Assert.Equal([DialogManager.SecondButtonId, DialogManager.NoButtonId, DialogManager.FullScreenButtonId], answers);
+
+        void Ask(string? first = null, string? second = null)
+        {
+            dialogs.OpenDialogObservable("Title", "Body", first, second).Subscribe(answers.Add);
+            game.Run(30);
+        }
+    }
+
+    [Fact]
+    public void A_change_of_scenes_takes_dialogs_with_it_and_answers_for_them()
+    {
+        using var content = new TestContent();
+        content.AddTemplate("scenes/Gacha", "<Scene><Object name='Camera'><Camera/></Object></Scene>");
+        dialogs.OpenDialogObservable("Title", "Body", "OK").Subscribe(answers.Add);
+        game.Run();
+        Director.I.Scene.ChangeScene(SceneName.Gacha, true);
+        Assert.Equal((false, true), (IsCovered, Director.I.BackKey.IsEnabled));
+        game.Run(3);
+        Assert.Equal([DialogManager.NoButtonId], answers);
+    }
+
+    [Theory]
+    [InlineData(40040, "Your friend list is full.\n(Code : 40040)")]
+    [InlineData(12345, "Something got tangled.\nPlease try again.\n(Code : 12345)")]
+    public void Errors_are_explained_as_far_as_anybody_can(int code, string expected)
+    {
+        dialogs.IsLoadingManual = true;
+        dialogs.ShowLoadingDialogManual();
+        dialogs.ShowLoadingDialog();
+        dialogs.HideLoadingDialog();
+        Assert.True(dialogs.IsActiveLoadingDialog);
+        var dialog = dialogs.OpenErrorDialog(code);
+        Assert.False(dialogs.IsActiveLoadingDialog);
+        Assert.Equal(expected, dialog.Object.Find("Window/Content")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void A_new_tip_begins_its_own_life_and_keeps_nobody_off()
+    {
+        dialogs.OpenTipsDialog("0123456789");
+        var tip = Scene.Find<TipsDialog>()!;
+        Assert.Equal((false, true), (IsCovered, Director.I.BackKey.IsEnabled));
+        game.Run(60);
+        dialogs.OpenTipsDialog("Something else");
+        game.Run(50);
+        Assert.True(tip.Object.IsActive);
+        game.Run(60);
+        Assert.False(tip.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_damaged_file_is_told_once_and_the_dialog_stays()
+    {
+        Data.DataStore.User.SetBgmVolume(0.5f);
+        game.Files.Damage(Define.SaveFileName.UserFile);
+        for (int i = 0; i < 3; i++)
+            Assert.Throws<InvalidDataException>(() => Data.DataStore.User.GetBgmVolume());
+        game.Run(30);
+        PressBack();
+        game.Run(30);
+        Assert.Equal("Your save can't be read", Newest().Object.Find("Window/Title/Text")!.Get<Label>()!.Text);
+        Assert.Single(Director.I.Object.Find("Overlay/Dialogs")!.Children);
+    }
+
+    static StandardCommonDialog Newest() => Director.I.Object.Find("Overlay/Dialogs")!.Children[^1].Get<StandardCommonDialog>()!;
+
+    void PressBack()
+    {
+        InputFeed.Press(Key.Escape, true);
+        game.Run();
+        InputFeed.Press(Key.Escape, false);
+        game.Run();
+    }
+}
