@@ -13,6 +13,8 @@ static class Bench
         Console.WriteLine($"{"",-44}{"ours",12}{"bare library",16}{"ratio",8}{"we allocate",14}");
         using (var files = new FileBench())
             Print(files.Measurements);
+        using (var player = new PlayerBench())
+            Print(player.Measurements);
         using (var templates = new TemplateBench())
             Print(templates.Measurements);
         Print(PhysicsBench.Measurements);

@@ -1,17 +1,17 @@
 namespace Tessaron.Desktop;
 
-using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json;
 using Tessaron.Engine;
 
-/// <summary>Saving as it happens at each tap of a long-played account.</summary>
+/// <summary>Files and JSON as the engine writes and reads them.</summary>
 sealed class FileBench : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("tessaron-bench-").FullName;
-    readonly AesGcm aes = new(new byte[32], 16);
+    readonly BareFile bare;
     readonly JsonSerializerOptions bareOptions = new() { IncludeFields = true };
     readonly List<OwnedWeapon> weapons = [.. Enumerable.Range(0, 1800).Select(i => new OwnedWeapon { a = i, b = 1000 + i % 97, c = i % 60, d = i * 31L, e = i % 2 == 0 })];
+
+    public FileBench() => bare = new(Path.Combine(folder, "bare"));
 
     public IEnumerable<Measurement> Measurements =>
     [
@@ -22,7 +22,7 @@ sealed class FileBench : IDisposable
 
     public void Dispose()
     {
-        aes.Dispose();
+        bare.Dispose();
         Directory.Delete(folder, true);
     }
 
@@ -34,16 +34,7 @@ sealed class FileBench : IDisposable
             file.Set($"{i:000}_Number", i);
         string text = JsonRecord.Write(weapons)[..(Size - 50 * 16)];
         file.Set("051_Weapons", text);
-
-        string bare = Path.Combine(folder, "bare"), next = bare + ".new";
-        return new("save a 100 kB key-value file", file.Write, () =>
-        {
-            byte[] contents = Encoding.UTF8.GetBytes(text), encrypted = new byte[contents.Length], nonce = new byte[12], tag = new byte[16];
-            RandomNumberGenerator.Fill(nonce);
-            aes.Encrypt(nonce, contents, encrypted, tag);
-            File.WriteAllBytes(next, encrypted);
-            File.Move(next, bare, true);
-        });
+        return new("save a 100 kB key-value file", file.Write, () => bare.Write(text));
     }
 
     Measurement ReadWeapons()
