@@ -15,7 +15,9 @@ sealed class SavedValues<TKind>(string fileName, Func<TKind, string> keyName) wh
 
     public void DeleteFile() => DataStore.DeleteFile(fileName);
 
-    /// <summary>The member with the stored number; the fallback if there is none.</summary>
+    /// <summary>The member with the stored number.</summary>
+    /// <param name="absent">If nothing is stored.</param>
+    /// <param name="unknown">For a number that names no member.</param>
     public TMember GetMember<TMember>(TKind kind, TMember absent = default, TMember unknown = default) where TMember : struct, Enum
     {
         var member = (TMember)Enum.ToObject(typeof(TMember), Get(kind, Convert.ToInt32(absent)));

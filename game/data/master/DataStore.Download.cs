@@ -1,6 +1,5 @@
 namespace Tessaron.Data;
 
-using System.Globalization;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -38,12 +37,9 @@ public static partial class DataStore
         public static Dictionary<string, int> GetMasterInfo()
         {
             string versions = LoadData(Define.SaveFileName.DownloadFile, VersionsKey, "");
-            return versions == "" ? [] : Json.ReadMap(versions).ToDictionary(table => table.Key, table => VersionOf(table.Value));
+            return versions == "" ? [] : Json.ReadMap(versions).ToDictionary(table => table.Key, table => WholeNumber.Read(table.Value) ?? 0);
         }
 
         public static void DeleteMasterInfo() => DeleteFileKey(Define.SaveFileName.DownloadFile, VersionsKey);
-
-        static int VersionOf(object? value) =>
-            int.TryParse(Convert.ToString(value, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out int version) ? version : 0;
     }
 }

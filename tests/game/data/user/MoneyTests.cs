@@ -49,5 +49,21 @@ public sealed class MoneyTests : IDisposable
         Assert.Equal((70, 0), Gems);
     }
 
+    [Fact]
+    public void A_purchase_that_fails_half_way_costs_nothing()
+    {
+        DataStore.User.AddGem(300, PaymentType.Free);
+        Assert.Throws<InvalidOperationException>(() => DataStore.Commit(() =>
+        {
+            Assert.True(DataStore.User.UseGem(300));
+            DataStore.Weapon.SaveList(new() { WeaponId = 7 });
+            DataStore.Weapon.AddWeaponBookId(7, attack: 1, level: 1, limit: 0);
+            throw new InvalidOperationException();
+        }));
+        Assert.Equal((300, 0), Gems);
+        Assert.Empty(DataStore.Weapon.GetAllList());
+        Assert.Empty(DataStore.Weapon.GetWeaponBookIds());
+    }
+
     static (long Free, long Paid) Gems => (DataStore.User.GetGem(PaymentType.Free), DataStore.User.GetGem(PaymentType.Paid));
 }

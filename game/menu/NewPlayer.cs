@@ -1,0 +1,84 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>What every player begins with.</summary>
+public static class NewPlayer
+{
+    const int DeckCount = 12, SlotsOfType = 4, FirstPlaceholder = 100_000, LastPlaceholder = 100_999;
+
+    /// <summary>The gifts for earlier rank-ups, as if they had been given.</summary>
+    const int RankUpCompensation = 1;
+
+    /// <summary>The kinds of weapons that fill a new deck, four places each.</summary>
+    static readonly WeaponType[] deckTypes = [WeaponType.Sword, WeaponType.LargeSword, WeaponType.Spear, WeaponType.Bomb, WeaponType.Magic];
+
+    public static bool Exists => DataStore.Character.GetCharacterList().Count > 0;
+
+    /// <summary>Saves it all, or nothing.</summary>
+    public static void Create() => DataStore.Commit(() =>
+    {
+        CreateCharacter();
+        CreateDecks();
+        CreateStage();
+        CreateLessons();
+        DataStore.Login.SetBeginnerLoginBonusDay(0);
+        DataStore.User.SetRankUpCompensation(RankUpCompensation);
+    });
+
+    static void CreateCharacter()
+    {
+        DataStore.Character.SaveCharacter(new() { Id = Define.CharacterStartId, GetDate = Time.Date.ToUnixTimeSeconds() });
+        DataStore.Character.SaveDeckSelectedList(Enumerable.Range(0, DeckCount).ToDictionary(deck => deck, _ => Define.CharacterStartId));
+    }
+
+    static void CreateDecks()
+    {
+        var placeholders = DataStore.Weapon.LoadMaster().FindAll(weapon => weapon.Id is >= FirstPlaceholder and <= LastPlaceholder);
+        DataStore.Weapon.SaveLists([.. placeholders.Select((weapon, index) => new UserWeaponData
+        {
+            Index = index,
+            WeaponId = weapon.Id,
+            WeaponLevel = 1,
+            GetDate = Time.Date.ToUnixTimeSeconds(),
+            IsDummy = true,
+            IsNew = false,
+        })]);
+        var slots = deckTypes.SelectMany(type => Enumerable.Repeat(placeholders.FindIndex(weapon => weapon.WeaponType == type), SlotsOfType));
+        DataStore.Weapon.SaveDeckList([.. Enumerable.Range(0, DeckCount).Select(deck => new WeaponDeckData
+        {
+            DeckIndex = deck,
+            PageName = $"{Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 41)}{deck + 1}",
+            IndexList = [.. slots],
+        })]);
+        DataStore.Weapon.SaveListMax(Define.MaxWeapon);
+    }
+
+    static void CreateStage()
+    {
+        var world = DataStore.StageName.LoadNormalMaster().Find(world => world is { Id: 1, DifficultyLevel: 1 });
+        DataStore.Stage.SaveStage(new()
+        {
+            Id = 1,
+            Difficulty = 1,
+            StageKind = StageKind.NormalStage,
+            ResetNumber = world?.ResetNumber ?? 0,
+            TimeResetNumber = world?.TimeResetNumber ?? 0,
+        });
+        DataStore.Stage.SaveSelectStage(1);
+        DataStore.Stage.SaveSelectDifficulty(1);
+    }
+
+    /// <summary>Players from before a lesson never get it; a new one gets them all.</summary>
+    static void CreateLessons()
+    {
+        var lessons = DataStore.Tutorial.GetTutorialData();
+        lessons.CharacterPowerUpMoveTutorial = false;
+        lessons.GachaPresentDialog = lessons.GachaTutorial = lessons.GachaToDeckEdit = false;
+        lessons.GachaDeckEditToHome = lessons.GachaHomeDialog = lessons.GachaBattleConfirmationDialog = false;
+        DataStore.Tutorial.SetTutorialData(lessons);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.MainMenu;
+
+[Collection("game")]
+public sealed class NewPlayerTests : IDisposable
+{
+    readonly RunningGame game = new();
+    readonly PlayerFiles files = new();
+
+    public void Dispose()
+    {
+        files.Dispose();
+        game.Dispose();
+    }
+
+    [Fact]
+    public void Begins_with_a_character_twelve_decks_and_the_first_world()
+    {
+        Assert.False(NewPlayer.Exists);
+        DataStore.Download.UpdateMaster("Weapon.json",
+            """[{"a":1,"d":1},{"a":100000,"d":5},{"a":100001,"d":1},{"a":100002,"d":2},{"a":100003,"d":7},{"a":100004,"d":3},{"a":101000,"d":1}]""");
+        DataStore.Download.UpdateMaster("StageName.json", """[{"a":1,"c":2,"u":8},{"a":1,"c":1,"u":7,"v":3}]""");
+        NewPlayer.Create();
+        files.Restart();
+
+        Assert.True(NewPlayer.Exists);
+        Assert.Equal(Define.CharacterStartId, DataStore.Character.GetDeckSelected(11));
+        Assert.Equal([100000, 100001, 100002, 100003, 100004], DataStore.Weapon.GetAllList().Select(weapon => weapon.WeaponId));
+        Assert.Equal(12, DataStore.Weapon.GetAllDeck().Count);
+        Assert.Equal([1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 4, 4, 4, 4, 0, 0, 0, 0], DataStore.Weapon.GetDeck(11)!.IndexList);
+        Assert.True(DataStore.Stage.GetStage(StageKind.NormalStage, 1, 1) is { ResetNumber: 7, TimeResetNumber: 3, ClearCount: 0 });
+        Assert.True(DataStore.Tutorial.GetTutorialData() is { GachaTutorial: false, DeckOpenDialog: true });
+    }
+}
