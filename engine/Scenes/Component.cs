@@ -39,6 +39,7 @@ public abstract class Component : LiveObject
     internal long Serial { get; } = ++lastSerial;
     internal WalkNumbers LastWalks;
     internal List<Routine> Routines => routines ??= [];
+    internal bool HasRoutines => routines is { Count: > 0 };
     internal bool IsCreated { get; private set; }
     internal bool IsStarted { get; private set; }
 

@@ -23,6 +23,8 @@ static class Routines
 
     public static void StopAll(Component owner)
     {
+        if (!owner.HasRoutines)
+            return;
         foreach (var routine in owner.Routines)
             routine.Stop();
         owner.Routines.Clear();
@@ -30,8 +32,8 @@ static class Routines
 
     public static void StopAll(SceneObject owner)
     {
-        foreach (var component in owner.Components)
-            StopAll(component);
+        for (int i = 0; i < owner.Components.Count; i++)
+            StopAll(owner.Components[i]);
     }
 
     public static void Frame()

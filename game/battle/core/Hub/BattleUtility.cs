@@ -4,6 +4,7 @@ using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Effect;
 using Tessaron.Battle.Stage;
 using Tessaron.Battle.Weapon;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -92,6 +93,18 @@ public sealed partial class BattleUtility : SingletonComponent<BattleUtility>
         Engine.Time.Scale = 0;
     }
 
+    /// <summary>A rewarded video. The battle goes on as it stood before.</summary>
+    public void PlayVideo(Action? callback, Action? failed)
+    {
+        Director.I.adManager.PlayVideo(() => GoOn(callback), () => GoOn(failed));
+
+        void GoOn(Action? next)
+        {
+            Time.SetTimeScale();
+            next?.Invoke();
+        }
+    }
+
     /// <summary>One finger is enough while this object is shown.</summary>
     public void AddMultiTouchList(SceneObject gameObject)
     {
@@ -112,6 +125,10 @@ public sealed partial class BattleUtility : SingletonComponent<BattleUtility>
         multiTouchList.Clear();
         Input.SeveralTouches = true;
     }
+
+    protected override void OnEnabled() => WeaponViewStatusType = DataStore.Weapon.GetWeaponViewType();
+
+    protected override void OnDisabled() => DataStore.Weapon.SaveWeaponViewType(WeaponViewStatusType);
 
     protected override void OnDestroyed()
     {

@@ -39,10 +39,10 @@ public sealed class ComponentManager
         while (true)
         {
             yield return Wait.Seconds(CleaningInterval);
-            foreach (var key in behaviourComponentList.Keys)
+            foreach (var (key, _) in behaviourComponentList)
                 if (!key.GameObject.IsAlive())
                     behaviourComponentList.Remove(key);
-            foreach (var gameObject in soldierUnitComponentList.Keys)
+            foreach (var (gameObject, _) in soldierUnitComponentList)
                 if (!gameObject.IsAlive())
                     soldierUnitComponentList.Remove(gameObject);
         }

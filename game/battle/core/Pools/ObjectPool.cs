@@ -13,8 +13,10 @@ public sealed partial class ObjectPool : Component
     public const int GamePlayGenerateRequestCountPerOneFrame = 30;
 
     readonly OrderedDictionary<PoolKey, GenerateRequestData> generateRequestDataList = [];
-    readonly OrderedDictionary<PoolKey, List<BaseReuseObject>> usingObjectList = [];
-    readonly Dictionary<PoolKey, List<BaseReuseObject>> poolObjectList = [];
+    readonly Dictionary<PoolKey, List<BaseReuseObject>> usingObjectList = [], poolObjectList = [];
+
+    /// <summary>All kinds in the order in which they came.</summary>
+    readonly List<PoolKey> kinds = [];
 
     public IReadOnlyDictionary<PoolKey, GenerateRequestData> GenerateRequestDataList => generateRequestDataList;
 
@@ -71,12 +73,12 @@ public sealed partial class ObjectPool : Component
     /// <summary>Takes back all that are in use and meet the terms.</summary>
     public void AllUseEnd(Func<BaseReuseObject, bool>? terms = null)
     {
-        for (int kind = 0; kind < usingObjectList.Count; kind++)
+        for (int kind = 0; kind < kinds.Count; kind++)
         {
-            var (key, used) = usingObjectList.GetAt(kind);
+            var used = UsedOf(kinds[kind]);
             for (int i = used.Count - 1; i >= 0; i = Math.Min(i, used.Count) - 1)
                 if (terms == null || terms(used[i]))
-                    ReturnObject(key, used[i]);
+                    ReturnObject(kinds[kind], used[i]);
         }
     }
 
@@ -185,8 +187,9 @@ public sealed partial class ObjectPool : Component
 
     List<BaseReuseObject> UsedOf(PoolKey key)
     {
-        if (!usingObjectList.TryGetValue(key, out var list))
-            usingObjectList.Add(key, list = []);
-        return list;
+        if (usingObjectList.TryGetValue(key, out var list))
+            return list;
+        kinds.Add(key);
+        return usingObjectList[key] = [];
     }
 }
