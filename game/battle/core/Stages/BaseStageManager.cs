@@ -6,7 +6,7 @@ using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>The painted stage of a battle: its grounds, its water, and every question about them.</summary>
-// To come: every answer, the building of a floor and its gray. Now nothing is ground.
+// To come: the box around all ground, the building of a floor and its gray.
 public abstract class BaseStageManager : Component
 {
     public const string StandardBackGround = "BattleBG_0001";
@@ -32,17 +32,17 @@ public abstract class BaseStageManager : Component
     public bool IsFloorLoading { get; protected set; }
 
     /// <summary>In normal ground or in a platform.</summary>
-    public bool IsIgnoreTouchingGround(Vector2 point) => false;
+    public bool IsIgnoreTouchingGround(Vector2 point) => Has(normalCollider2D, point) || Has(platformCollider2D, point);
 
     /// <summary>In ground that nothing passes.</summary>
-    public bool IsNotIgnoreTouchingGround(Vector2 point) => false;
+    public bool IsNotIgnoreTouchingGround(Vector2 point) => Has(notIgnore, point);
 
     public bool IsTouchingGround(Vector2 point) => IsIgnoreTouchingGround(point) || IsNotIgnoreTouchingGround(point);
 
     /// <summary>In any ground but platforms.</summary>
-    public bool IsTouchingGroundNonePlatform(Vector2 point) => false;
+    public bool IsTouchingGroundNonePlatform(Vector2 point) => Has(normalCollider2D, point) || Has(notIgnore, point);
 
-    public bool IsTouchingWater(Collider collider) => false;
+    public bool IsTouchingWater(Collider collider) => waterCollider2D?.Touches(collider) == true;
 
     public Vector2 WorldColliderClosestPoint(Vector2 point) => point;
 
@@ -54,7 +54,14 @@ public abstract class BaseStageManager : Component
     /// <summary>Where a ray crosses the edges of the box around all normal ground: at most four points.</summary>
     public void LineIntersectsWorldCollider(Vector2 startPoint, Vector2 vector, List<Vector2> found) => found.Clear();
 
-    public TileType GetTileType(Collider? collider) => TileType.NoHit;
+    public TileType GetTileType(Collider? collider) => collider switch
+    {
+        null => TileType.NoHit,
+        _ when collider.Object.Tag == "Gimmick" || collider == normalCollider2D => TileType.Normal,
+        _ when collider == platformCollider2D => TileType.Platform,
+        _ when collider == notIgnore => TileType.NotIgnore,
+        _ => TileType.NoHit,
+    };
 
     /// <summary>Time was slowed or stopped for others: the stage turns gray with them.</summary>
     public void AddGrayScale(object baseObject, TimeScaleData timeScaleData) { }
@@ -72,4 +79,6 @@ public abstract class BaseStageManager : Component
         StartLoadStageCallback = null;
         EndStageLoadCallback = null;
     }
+
+    static bool Has(TileCollider? ground, Vector2 point) => ground?.Contains(point) == true;
 }
