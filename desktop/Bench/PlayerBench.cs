@@ -19,8 +19,8 @@ sealed class PlayerBench : IDisposable
     {
         Storage.Use(Path.Combine(folder, "ours"), Define.SaveFileName.PassWord);
         DataStore.Weapon.SaveAllWeaponList(NewWeapons(Define.MaxWeapon));
-        DataStore.Weapon.SaveWeaponBookList([.. Enumerable.Range(0, KindsOfWeapons).Select(id => new UserWeaponBookData { Id = id, Level = 80 })]);
-        DataStore.Weapon.SaveAllDeckList([.. Enumerable.Range(0, Decks).Select(deck => new WeaponDeckData { DeckIndex = deck, IndexList = [.. Enumerable.Range(0, 20)] })]);
+        DataStore.Weapon.SaveWeaponBookList(NewEntries(KindsOfWeapons));
+        DataStore.Weapon.SaveAllDeckList([.. Enumerable.Range(0, Decks).Select(NewDeck)]);
         DataStore.User.SetGem(int.MaxValue, PaymentType.Paid);
 
         bareWeapons = new(Path.Combine(folder, "weapons"));
@@ -47,15 +47,26 @@ sealed class PlayerBench : IDisposable
 
     static List<UserWeaponData> NewWeapons(int count) =>
     [
-        .. Enumerable.Range(0, count).Select(index =>
-            new UserWeaponData { Index = index, WeaponId = index % KindsOfWeapons, WeaponLevel = 60, GetDate = 1_750_000_000, Experience = 123_456 }),
+        .. Enumerable.Range(0, count).Select(index => new UserWeaponData
+        {
+            Index = index,
+            WeaponId = index % KindsOfWeapons,
+            WeaponLevel = 60,
+            GetDate = 1_750_000_000,
+            Experience = 123_456,
+        }),
     ];
+
+    static List<UserWeaponBookData> NewEntries(int count) =>
+        [.. Enumerable.Range(0, count).Select(id => new UserWeaponBookData { Id = id, Level = 80 })];
+
+    static WeaponDeckData NewDeck(int number) => new() { DeckIndex = number, IndexList = [.. Enumerable.Range(0, 20)] };
 
     static void Draw() => DataStore.Commit(() =>
     {
         DataStore.User.UseGem(Price);
         DataStore.Weapon.SaveLists(NewWeapons(10));
-        DataStore.Weapon.AddWeaponBookIds([.. Enumerable.Range(0, 10).Select(id => new UserWeaponBookData { Id = id, Level = 1 })]);
+        DataStore.Weapon.AddWeaponBookIds(NewEntries(10));
     });
 
     void ChangeBareWeapons()

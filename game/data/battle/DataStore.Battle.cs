@@ -38,7 +38,8 @@ public static partial class DataStore
 
         public static ControllerSettingType GetControllerSetting() =>
             values.GetMember(UserBattleKind.ControllerSetting, ControllerSettingType.Hide, unknown: ControllerSettingType.PadLeft);
-        public static void SaveControllerSetting(ControllerSettingType setting) => values.SetMember(UserBattleKind.ControllerSetting, setting);
+        public static void SaveControllerSetting(ControllerSettingType setting) =>
+            values.SetMember(UserBattleKind.ControllerSetting, setting);
 
         /// <summary>On which side the buttons of the technical attacks are.</summary>
         public static TechnicalAttackButtonSettingType GetTechnicalAttackButtonSetting() =>
@@ -55,7 +56,8 @@ public static partial class DataStore
 
         /// <summary>Whether the player knows how to use technical attacks.</summary>
         public static bool IsTechnicalAttackTutorial() => values.Get(UserBattleKind.TechnicalAttackTutorial, false);
-        public static void SaveTechnicalAttackTutorial(bool isTutorial) => values.Set(UserBattleKind.TechnicalAttackTutorial, isTutorial);
+        public static void SaveTechnicalAttackTutorial(bool isTutorial) =>
+            values.Set(UserBattleKind.TechnicalAttackTutorial, isTutorial);
 
         public static List<UserEnemyData> GetUserEnemyDataList() => values.GetList<UserEnemyData>(UserBattleKind.UserEnemyData);
         public static void SaveUserEnemyDataList(List<UserEnemyData> enemies) => values.SetList(UserBattleKind.UserEnemyData, enemies);

@@ -75,7 +75,8 @@ public sealed class SuspendBattleData
 
     /// <summary>Brings up to date what counts even if the player goes away in the middle of a floor.</summary>
     public void SimplicitySuspendData(float playTime, int playerReceiveDamage, int revivalCount, bool isMagicSkillRevival) =>
-        (PlayTime, PlayerReceiveDamage, RevivalCount, IsMagicSkillRevival) = (playTime, playerReceiveDamage, revivalCount, isMagicSkillRevival);
+        (PlayTime, PlayerReceiveDamage, RevivalCount, IsMagicSkillRevival) =
+            (playTime, playerReceiveDamage, revivalCount, isMagicSkillRevival);
 
     public void ReceiveResultReward(bool isClear) => (IsReceiveResultReward, IsClear) = (true, isClear);
 

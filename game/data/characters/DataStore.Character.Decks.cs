@@ -17,7 +17,8 @@ public static partial class DataStore
             return characters;
         }
 
-        public static void SaveDeckSelectedList(Dictionary<int, int> characters) => values.SetMap(UserCharacterKind.DeckSelected, characters);
+        public static void SaveDeckSelectedList(Dictionary<int, int> characters) =>
+            values.SetMap(UserCharacterKind.DeckSelected, characters);
 
         /// <summary>0 for a deck without a character.</summary>
         public static int GetDeckSelected(int index) => GetDeckSelectedList().GetValueOrDefault(index);
@@ -39,11 +40,13 @@ public static partial class DataStore
         public static void DeleteDeckSelectedAll() => values.Delete(UserCharacterKind.DeckSelected);
 
         /// <summary>Who goes on quests; a deck without a character takes the one that every player has.</summary>
-        public static int GetSelectedCharacterId() => GetDeckSelectedList().GetValueOrDefault(Weapon.GetDeckIndex(), Define.CharacterStartId);
+        public static int GetSelectedCharacterId() =>
+            GetDeckSelectedList().GetValueOrDefault(Weapon.GetDeckIndex(), Define.CharacterStartId);
         public static void SaveSelectedCharacterId(int id) => SaveDeckSelected(Weapon.GetDeckIndex(), id);
 
         /// <summary>Who fights other players.</summary>
-        public static int GetSelectedPvpCharacterId() => GetDeckSelectedList().GetValueOrDefault(Weapon.GetPvpDeckIndex(), Define.CharacterStartId);
+        public static int GetSelectedPvpCharacterId() =>
+            GetDeckSelectedList().GetValueOrDefault(Weapon.GetPvpDeckIndex(), Define.CharacterStartId);
         public static void SaveSelectedPvpCharacterId(int id) => SaveDeckSelected(Weapon.GetPvpDeckIndex(), id);
     }
 }

@@ -24,7 +24,8 @@ public static partial class DataStore
             SaveAllCharacterList(all);
         }
 
-        public static void SaveAllCharacterList(List<UserCharacterData> characters) => values.SetList(UserCharacterKind.CharacterList, characters);
+        public static void SaveAllCharacterList(List<UserCharacterData> characters) =>
+            values.SetList(UserCharacterKind.CharacterList, characters);
 
         public static void DeleteCharacter(int id) => DeleteCharacterLists([id]);
 

@@ -12,7 +12,8 @@ public static partial class DataStore
         public static List<UserPunitiveForceData> GetPunitiveList() =>
             values.GetList<UserPunitiveForceData>(UserPunitiveForceKind.PunitiveForceList);
 
-        public static void SetPunitiveList(List<UserPunitiveForceData> forces) => values.SetList(UserPunitiveForceKind.PunitiveForceList, forces);
+        public static void SetPunitiveList(List<UserPunitiveForceData> forces) =>
+            values.SetList(UserPunitiveForceKind.PunitiveForceList, forces);
 
         public static void AddPunitiveData(UserPunitiveForceData force)
         {

@@ -23,7 +23,8 @@ public static partial class DataStore
             [PotentialBoostType.OfflineRewardsUp] = MissionJudge.OncePotentialBoostOfflineRewardsUpCount,
         };
 
-        public static List<UserPotentialBoostData> GetAllList() => values.GetList<UserPotentialBoostData>(UserPotentialBoostKind.PotentialBoost);
+        public static List<UserPotentialBoostData> GetAllList() =>
+            values.GetList<UserPotentialBoostData>(UserPotentialBoostKind.PotentialBoost);
 
         public static UserPotentialBoostData? GetPotentialBoost(int id) => GetAllList().Find(boost => boost.Id == id);
 
@@ -47,8 +48,11 @@ public static partial class DataStore
         public static void SaveVersion(int version) => values.Set(UserPotentialBoostKind.Version, version);
         public static void DeleteVersion() => values.Delete(UserPotentialBoostKind.Version);
 
-        public static int GetVersion0_RemainingLevelUpTimes() => values.Get(UserPotentialBoostKind.Version0_RemainingLevelUpTimes, 0);
-        public static void SaveVersion0_RemainingLevelUpTimes(int times) => values.Set(UserPotentialBoostKind.Version0_RemainingLevelUpTimes, times);
-        public static void DeleteVersion0_RemainingLevelUpTimes() => values.Delete(UserPotentialBoostKind.Version0_RemainingLevelUpTimes);
+        public static int GetVersion0_RemainingLevelUpTimes() =>
+            values.Get(UserPotentialBoostKind.Version0_RemainingLevelUpTimes, 0);
+        public static void SaveVersion0_RemainingLevelUpTimes(int times) =>
+            values.Set(UserPotentialBoostKind.Version0_RemainingLevelUpTimes, times);
+        public static void DeleteVersion0_RemainingLevelUpTimes() =>
+            values.Delete(UserPotentialBoostKind.Version0_RemainingLevelUpTimes);
     }
 }

@@ -30,7 +30,8 @@ public static partial class DataStore
 
         public static void DeleteList(int index) => DeleteLists([index]);
 
-        public static void DeleteLists(HashSet<int> indexes) => SaveAllWeaponList(GetAllList().FindAll(weapon => !indexes.Contains(weapon.Index)));
+        public static void DeleteLists(HashSet<int> indexes) =>
+            SaveAllWeaponList(GetAllList().FindAll(weapon => !indexes.Contains(weapon.Index)));
 
         public static void DeleteAllList() => values.Delete(UserWeaponKind.WeaponList);
 
