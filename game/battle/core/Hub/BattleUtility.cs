@@ -145,9 +145,8 @@ public sealed partial class BattleUtility : SingletonComponent<BattleUtility>
             generateObjectPoolFuncList.RemoveRange(0, generateObjectPoolFuncList.TakeWhile(condition => condition).Count());
             yield return Wait.NextFrame;
         }
-        foreach (var pool in objectPoolList)
-            yield return Wait.For(pool.GenerateCoroutine(ObjectPool.GameStartGenerateRequestCountPerOneFrame));
-        objectPoolList.Clear();
+        for (; objectPoolList.Count > 0; objectPoolList.RemoveAt(0))
+            yield return Wait.For(objectPoolList[0].GenerateCoroutine(ObjectPool.GameStartGenerateRequestCountPerOneFrame));
         Sound.Initialize(CompleteLoad);
     }
 
