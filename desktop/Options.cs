@@ -42,6 +42,10 @@ sealed record Options
     public bool Outlines { get; private set; }
     public bool Headless { get; private set; }
     public bool Bench { get; private set; }
+
+    /// <summary>Opens a window, shows it once and ends: what the bench compares our start with.</summary>
+    public bool EmptyWindow { get; private set; }
+
     public bool WantsHelp { get; private set; }
 
     /// <summary>A developer looks on; players see no messages.</summary>
@@ -75,6 +79,7 @@ sealed record Options
             case "--outlines": Outlines = true; break;
             case "--headless": Headless = true; break;
             case "--bench": Bench = true; break;
+            case "--empty-window": EmptyWindow = true; break;
             case "--help" or "-h": WantsHelp = true; break;
             default: throw new FormatException($"There is no option \"{name}\". ./play --help lists them.");
         }

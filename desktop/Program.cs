@@ -15,6 +15,8 @@ static class Program
                 Console.WriteLine(Options.Help);
             else if (options.Bench)
                 Bench.Run();
+            else if (options.EmptyWindow)
+                StartBench.ShowEmptyWindow();
             else if (options.Figure is { } figure)
                 File.WriteAllBytes(Path.Combine(options.Pictures ?? "", figure + ".png"), FigureSheet.Draw(figure).EncodePng());
             else if (options.Sound is { } sound)

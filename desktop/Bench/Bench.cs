@@ -11,6 +11,7 @@ static class Bench
     public static void Run()
     {
         Console.WriteLine($"{"",-44}{"ours",12}{"bare library",16}{"ratio",8}{"we allocate",14}");
+        Print(StartBench.Measurement);
         using (var files = new FileBench())
             Print(files.Measurements);
         using (var player = new PlayerBench())
@@ -39,7 +40,7 @@ static class Bench
         var ours = new List<double>();
         var bare = new List<double>();
         var watch = Stopwatch.StartNew();
-        while (watch.Elapsed < timeForEach * 2 || ours.Count < 20)
+        while (watch.Elapsed < timeForEach * 2 || ours.Count < measurement.Least)
         {
             ours.Add(Time(measurement.Ours));
             bare.Add(Time(measurement.Bare));
