@@ -1,22 +1,31 @@
 namespace Tessaron.Battle.Skill;
 
+using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>A skill of a weapon or a character.</summary>
-// To come: its level, its texts and its icon.
-public sealed class MagicSkillData(WeaponSkillData weaponSkillData) : SkillData
+public sealed class MagicSkillData(WeaponSkillData weaponSkillData, int level = 1, MagicSkillTarget targetWeapon = MagicSkillTarget.None, int openLevel = 0) : SkillData
 {
     public WeaponSkillData WeaponSkillData { get; } = weaponSkillData;
+    public int Level { get; } = Math.Max(1, Math.Min(level, weaponSkillData.MaxLevel));
+    public MagicSkillTarget TargetWeapon { get; } = targetWeapon;
 
     /// <summary>The weapon's level from which it has the skill.</summary>
-    public int OpneLevel { get; private set; }
+    public int OpneLevel { get; } = openLevel;
 
-    public MagicSkillTarget TargetWeapon { get; private set; }
-    public int Level { get; private set; } = 1;
+    /// <summary>Null until it is loaded.</summary>
     public Sprite? IconSprite { get; private set; }
+
+    public override string SkillName => WeaponSkillData.SkillName;
+
+    public override string SkillDetail => string.Format(
+        CultureInfo.InvariantCulture, WeaponSkillData.SkillDescript,
+        $"<color=#00ff00>{Localization.GetText(LocalizeSheet.Define, "MagicSkillTargetList", (int)TargetWeapon)}</color>",
+        FirstValue, SecondValue, ThirdValue, FourthValue);
 
     public MagicSkillType MagicSkillType => (MagicSkillType)WeaponSkillData.Id;
     public override SkillType SkillType => (SkillType)WeaponSkillData.SkillTypeId;
@@ -37,4 +46,16 @@ public sealed class MagicSkillData(WeaponSkillData weaponSkillData) : SkillData
     public override bool IsBoomerang => WeaponSkillData.IsBoomerang;
     public override bool IsShield => WeaponSkillData.IsShield;
     public override bool IsCharacter => WeaponSkillData.IsOwn;
+
+    /// <summary>Null for a skill that the tables don't have.</summary>
+    public static MagicSkillData? Create(MagicSkillType magicSkillType, int level, MagicSkillTarget targetWeapon, int openLevel = 0)
+    {
+        if (BattleUtility.I.GetMagicSkillData(magicSkillType) is not { } row)
+            return null;
+        var skill = new MagicSkillData(row, level, targetWeapon, openLevel);
+        BattleUtility.I.LoadMagicSkillIcon(row.IconName, () => skill.IconSprite = BattleUtility.I.GetAssetBundleSprite(row.IconName));
+        return skill;
+    }
+
+    public static MagicSkillData? Create(SettingsWeaponSkill slot) => Create((MagicSkillType)slot.Id, slot.SkillLevel, slot.TargetWeapon, slot.OpenLevel);
 }

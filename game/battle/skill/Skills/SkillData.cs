@@ -6,11 +6,11 @@ using Tessaron.Define.Battle;
 /// <summary>Something that makes its owner better as long as it has it.</summary>
 public abstract class SkillData
 {
-    public string SkillName { get; protected set; } = "";
-    public string SkillDetail { get; protected set; } = "";
+    public abstract string SkillName { get; }
+    public abstract string SkillDetail { get; }
 
-    /// <summary>How many of its type count together.</summary>
-    public int StackCount { get; protected set; }
+    /// <summary>How many of its type count together; 0 for all.</summary>
+    public int StackCount => BattleUtility.I.GetSkillTypeData(SkillType)?.StackCount ?? 0;
 
     public abstract SkillType SkillType { get; }
     public abstract SkillKind SkillKind { get; }

@@ -1,9 +1,11 @@
 namespace Tessaron.Battle.Skill;
 
+using System.Numerics;
 using Tessaron.Battle.Weapon;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
 
 /// <summary>The skills of one weapon; a clone asks those of the weapon that it was made from.</summary>
-// To come: where their effects are seen.
 public sealed class WeaponSkillManager : SkillManager
 {
     public WeaponSkillManager(WeaponBase weapon) => Weapon = weapon;
@@ -11,4 +13,14 @@ public sealed class WeaponSkillManager : SkillManager
     public WeaponSkillManager(SkillManager parentManager, WeaponBase weapon) : this(weapon) => SetParent(parentManager);
 
     public WeaponBase Weapon { get; }
+
+    public override bool IsEffectEnabled { get => Weapon.IsAlive() && base.IsEffectEnabled; set => base.IsEffectEnabled = value; }
+
+    protected override bool IsEffectValidity => true;
+
+    protected override EffectType IntactEffect => EffectType.WeaponIntactEffect;
+
+    protected override Vector2 GetEffectPosition(EffectType effectType, bool isText) => Weapon.Position;
+
+    protected override EffectType GetEffectType(SkillController skillController) => GetLoopEffectType(skillController, EffectType.WeaponAttackTimeEffect);
 }

@@ -1,14 +1,19 @@
 namespace Tessaron.Battle.Skill;
 
+using System.Globalization;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 
 /// <summary>A skill that the player chose in battle.</summary>
-// To come: its texts, its icon and how often it was chosen.
+// To come: its icon and how often it was chosen.
 public class SpecialSkillData(Data.SpecialSkillData originSpecialSkillData) : SkillData
 {
     public Data.SpecialSkillData OriginSpecialSkillData { get; } = originSpecialSkillData;
     public int GettingCount { get; set; }
+
+    public override string SkillName => OriginSpecialSkillData.SkillName;
+    public override string SkillDetail =>
+        string.Format(CultureInfo.InvariantCulture, OriginSpecialSkillData.SkillDescript, FirstValue, SecondValue, ThirdValue, FourthValue);
 
     public SpecialSkillType SpecialSkillType => (SpecialSkillType)OriginSpecialSkillData.Id;
     public override SkillType SkillType => (SkillType)OriginSpecialSkillData.SkillTypeId;

@@ -6,6 +6,7 @@ public class SkillController(SkillData skillData)
     public SkillData SkillData { get; set; } = skillData;
 
     public MagicSkillData? MagicSkillData => SkillData as MagicSkillData;
+    public SpecialSkillData? SpecialSkillData => SkillData as SpecialSkillData;
 
     public virtual bool IsValidity => true;
 

@@ -1,0 +1,37 @@
+namespace Tessaron.Battle.SpecialAttack;
+
+using System.Numerics;
+using Tessaron.Battle.Ability;
+using Tessaron.Battle.BattleUnit;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+
+/// <summary>Pairs of dark balls fly from its owner to opponents.</summary>
+public class DoubleBallSpecialAttackData(
+    float attackRate, Attribute attribute, AttackerType targetType, object? invokeSource, int attackCount, bool isChangeColor)
+    : SpellSpecialAttackData(SpecialAttackType.DoubleBall, AttackInterval, attackRate, attribute, targetType, invokeSource, attackCount, isChangeColor)
+{
+    public const float AttackInterval = 0.2f;
+    public const float AttackRange = 2;
+
+    /// <summary>Nearer targets are aimed at as if they were so far away.</summary>
+    const float MinimumDistance = 4;
+
+    const float MoveTime = 3;
+
+    protected virtual DoubleBallObject? GetDoubleBallObject() => GetBattleUnit<DoubleBallObject>();
+
+    protected override void Cast()
+    {
+        var way = Aim() - Position;
+        if (way.Length() < MinimumDistance)
+            way = way.Normalized() * MinimumDistance;
+        if (GetDoubleBallObject() is { } ball)
+        {
+            ball.Position = Position;
+            ball.SetStatus(way / MoveTime, Damage, isWallIgnore: true, AttackRange, Attribute, AbilityManager.NoneData, IsChangeColor);
+        }
+        Invoke();
+    }
+}

@@ -1,0 +1,118 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Battle;
+using Tessaron.Battle.Skill;
+using Tessaron.Data;
+using Tessaron.Define;
+
+[Collection("game")]
+public sealed class SkillSharingTests : IDisposable
+{
+    readonly StartedBattle battle = new(("SkillType.json", """[{"a":1,"b":0},{"a":2,"b":2},{"a":50,"b":0}]"""));
+    readonly MainSkillManager hub;
+    readonly SkillManager hero, sword, otherSword, bow;
+    float hitPointRate = 1;
+
+    public SkillSharingTests()
+    {
+        hub = new(new(() => hitPointRate), new());
+        hero = Owner(MagicSkillTarget.Own);
+        sword = Owner(MagicSkillTarget.Sword);
+        otherSword = Owner(MagicSkillTarget.Sword);
+        bow = Owner(MagicSkillTarget.Bow);
+    }
+
+    public void Dispose() => battle.Dispose();
+
+    /// <summary>The skill helps heroes, swords and spears. A sword has it.</summary>
+    [Theory]
+    [InlineData(MagicSkillTarget.All, 10, 10, 10, 0)]
+    [InlineData(MagicSkillTarget.Sword, 0, 10, 10, 0)]
+    [InlineData(MagicSkillTarget.Only, 0, 10, 0, 0)]
+    [InlineData(MagicSkillTarget.Own, 10, 0, 0, 0)]
+    [InlineData(MagicSkillTarget.Bow, 0, 0, 0, 0)]
+    public void Skills_reach_whom_they_are_meant_for(MagicSkillTarget target, float onHero, float onSword, float onOther, float onBow)
+    {
+        Give(sword, SkillType.AttackUp, target: target);
+        Assert.Equal((onHero, onSword, onOther, onBow), (Total(hero), Total(sword), Total(otherSword), Total(bow)));
+        hub.RemoveSkillManager(sword);
+        hub.SkillResetting();
+        Assert.Equal(0, Total(otherSword));
+
+        static float Total(SkillManager owner) => owner.GetTotalFirstValue(SkillType.AttackUp);
+    }
+
+    [Fact]
+    public void Only_the_strongest_skills_count()
+    {
+        foreach (float value in new[] { 5f, 8, 3, 8, 5 })
+            Give(hero, SkillType.CriticalUp, value: value);
+        Assert.Equal(16, hero.GetTotalFirstValue(SkillType.CriticalUp));
+        Give(hero, SkillType.AttackUp, value: 5);
+        Give(hero, SkillType.AttackUp, value: 5);
+        Assert.Equal(0.1f, hero.GetAttackRate());
+    }
+
+    [Fact]
+    public void A_clone_answers_with_the_skills_of_its_weapon()
+    {
+        Give(sword, SkillType.AttackUp);
+        var clone = new SkillManager();
+        clone.SetParent(sword);
+        var cloneOfClone = new SkillManager();
+        cloneOfClone.SetParent(clone);
+        Assert.Equal((10, 10), (clone.GetTotalFirstValue(SkillType.AttackUp), cloneOfClone.GetMaxFirstValue(SkillType.AttackUp)));
+        clone.Destroy();
+        Assert.Equal((0, 10), (clone.GetTotalFirstValue(SkillType.AttackUp), cloneOfClone.GetMaxFirstValue(SkillType.AttackUp)));
+    }
+
+    [Fact]
+    public void Some_skills_are_on_for_the_first_seconds_of_each_round()
+    {
+        Give(hero, SkillType.AttackUp, MagicSkillKind.TimeInterval, value: 3, second: 20);
+        string told = "";
+        ((IAttachLoopEffect)hero.SkillControllerList[0]).UpdateCallback += isOn => told += isOn ? "on " : "off ";
+        var values = new List<float>();
+        for (int second = 0; second < 14; second++)
+        {
+            hub.Update(1);
+            values.Add(hero.GetTotalFirstValue(SkillType.AttackUp));
+        }
+        Assert.Equal([20, 20, 20, 0, 0, 0, 0, 0, 0, 20, 20, 20, 20, 0], values);
+        Assert.Equal("on off on off ", told);
+    }
+
+    [Fact]
+    public void Some_skills_grow_with_the_hit_points_lost_and_with_floors_cleared_unhurt()
+    {
+        Give(hero, SkillType.AttackUp, MagicSkillKind.HitPoint, value: 0.5f);
+        hitPointRate = 0.624f;
+        Assert.Equal(18.5f, hero.GetTotalFirstValue(SkillType.AttackUp));
+        Give(hero, SkillType.CriticalUp, MagicSkillKind.Intact, value: 2);
+        hub.AddIntactCount();
+        hub.ReceiveDamage(1);
+        hub.AddIntactCount();
+        Assert.Equal(2, hero.GetTotalFirstValue(SkillType.CriticalUp));
+        hub.Reset();
+        for (int floor = 0; floor < 20; floor++)
+            hub.AddIntactCount();
+        Assert.Equal(36, hero.GetTotalFirstValue(SkillType.CriticalUp));
+    }
+
+    SkillManager Owner(MagicSkillTarget target)
+    {
+        var owner = new SkillManager();
+        owner.Initialize(target, new());
+        hub.AddSkillManager(owner);
+        return owner;
+    }
+
+    void Give(
+        SkillManager owner, SkillType type, MagicSkillKind kind = MagicSkillKind.Parameter, float value = 10, float second = 0,
+        MagicSkillTarget target = MagicSkillTarget.All)
+    {
+        var row = new WeaponSkillData { SkillTypeId = (int)type, SkillType = kind, Value = value, SecondValue = second, IsOwn = true, IsSword = true, IsSpear = true };
+        owner.AddSkillData(new MagicSkillData(row, targetWeapon: target));
+        hub.SkillResetting();
+    }
+}
