@@ -1,10 +1,198 @@
 namespace Tessaron.Util;
 
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
+using Tessaron.CreateStage;
+using Tessaron.Define;
 using Tessaron.Engine;
+using static Tessaron.Define.Define.MapTipDefine;
 
 /// <summary>Paints the map of a floor from its file.</summary>
-// To come: loading files and chips, choosing outlines, painting.
 public sealed class StageLoader : Component
 {
+    /// <summary>An empty cell.</summary>
+    public const int NoneId = -1;
+
+    public const int WaterNumber = 100000;
+
+    /// <summary>The largest number of a world, a floor or a set of pictures.</summary>
+    public const int MaxNumber = 9999;
+
+    public const string StageMapTipFileName = "BattleStage_{0:0000}_{1:00000}";
+    public const string StageDataFileName = "StageMapData_{0:0000}_{1:0000}";
+    public const string EventStageDataFileName = "EventStageMapData_{0:0000}_{1:0000}";
+    public const string PvpStageDataFileName = "PvpStageMapData_{0:0000}_{1:0000}";
+
+    const float ChipPixels = 64;
+
     public TileMap[] normalTiles = [], platformTiles = [], noHitTiles = [], waterTiles = [], notIgnoreTiles = [];
+
+    /// <summary>Painted into all cells with water.</summary>
+    public Sprite? waterPicture;
+
+    readonly ResourceManager resourceManager = new();
+
+    /// <summary>By the names of their chips; those in use stay from floor to floor.</summary>
+    readonly Dictionary<string, Tile> loadTiles = [], loadPlatformTiles = [];
+
+    readonly HashSet<(int PictureNumber, string Name)> resourceNameList = [];
+
+    Tile? waterTile;
+
+    Tile WaterTile => waterTile ??= new("Water", waterPicture, TileShape.Full);
+
+    public static string GetStageFileName(StageKind kind) => kind switch
+    {
+        StageKind.NormalStage => StageDataFileName,
+        StageKind.EventStage => EventStageDataFileName,
+        StageKind.PvpStage => PvpStageDataFileName,
+        _ => "",
+    };
+
+    /// <param name="completed">Gets null, after a line in the log, when the file is missing or broken.</param>
+    /// <param name="isResources">Whether it comes with the program.</param>
+    public void LoadStageData(int worldNumber, int stageNumber, Action<StageData?> completed, StageKind stageType, bool isResources)
+    {
+        string name = string.Format(CultureInfo.InvariantCulture, GetStageFileName(stageType), worldNumber, stageNumber);
+        resourceManager.LoadStageData(name, () => completed(Read(name, resourceManager.GetStageData(name, isResources))), isResources);
+    }
+
+    /// <summary>Loads the chips that the layers name, and paints.</summary>
+    /// <param name="isTutorial">Whether the chips come with the program.</param>
+    public void CreateStageMap(int pictureNumber, IReadOnlyList<TileMapData> dataList, Action completed, bool isTutorial)
+    {
+        var names = dataList.SelectMany(layer => layer.Tiles).Distinct().ToDictionary(number => number, number => NameOf(pictureNumber, number));
+        foreach (var (number, name) in names)
+            if (IsChip(number))
+            {
+                resourceManager.RegisterListStageMapChip(pictureNumber, name, null, isTutorial);
+                resourceNameList.Add((pictureNumber, name));
+            }
+        resourceManager.SetCompletedAll(() =>
+        {
+            UpdateTiles(pictureNumber, dataList, names, isTutorial);
+            foreach (var layer in dataList)
+                foreach (var map in GetTileMap(layer.TileType))
+                    Paint(map, layer, names);
+            CompressTileMap();
+            completed();
+        });
+        resourceManager.StartLoadAll();
+    }
+
+    public void ClearTileMap()
+    {
+        foreach (var map in AllTileMaps())
+            map.Clear();
+    }
+
+    /// <summary>Shrinks the areas of all maps to what is painted.</summary>
+    public void CompressTileMap()
+    {
+        foreach (var map in AllTileMaps())
+            map.Compress();
+    }
+
+    public void ReleaseStageMapChip(int pictureNumber, int tileNumber, bool isTutorial) =>
+        ReleaseStageMapChip(pictureNumber, NameOf(pictureNumber, tileNumber), isTutorial);
+
+    public void ReleaseStageMapChip(int pictureNumber, string resourceName, bool isTutorial)
+    {
+        resourceManager.ReleaseDataStageMapChip(pictureNumber, resourceName, isTutorial);
+        resourceNameList.Remove((pictureNumber, resourceName));
+    }
+
+    public void ReleaseAllStageMapChips(bool isTutorial)
+    {
+        foreach (var (pictureNumber, name) in resourceNameList)
+            resourceManager.ReleaseDataStageMapChip(pictureNumber, name, isTutorial);
+        resourceNameList.Clear();
+    }
+
+    protected override void OnDestroyed() => resourceManager.ReleaseLoadAll();
+
+    static bool IsChip(int number) => number is not (NoneId or WaterNumber);
+
+    static string NameOf(int pictureNumber, int number) =>
+        string.Format(CultureInfo.InvariantCulture, StageMapTipFileName, pictureNumber, number);
+
+    /// <summary>As the tables of outlines have it.</summary>
+    static string KeyOf(int number) => number.ToString("00000", CultureInfo.InvariantCulture);
+
+    static StageData? Read(string name, string? text)
+    {
+        try
+        {
+            if (text != null)
+            {
+                var stage = JsonRecord.Read<StageData>(text);
+                // A broken record shows here and not in the middle of the floor.
+                _ = (stage.EnemyDataList, stage.GimmickDataList, stage.AutoPositionDataList);
+                if (stage.TileMapList.TrueForAll(layer => layer.IsWhole))
+                    return stage;
+            }
+            Log.Error($"{name} is missing or incomplete.");
+        }
+        catch (JsonException fault)
+        {
+            Log.Error($"{name}: {fault.Message}");
+        }
+        return null;
+    }
+
+    IEnumerable<TileMap> AllTileMaps() => [.. normalTiles, .. platformTiles, .. noHitTiles, .. waterTiles, .. notIgnoreTiles];
+
+    TileMap[] GetTileMap(TileType type) => type switch
+    {
+        TileType.Normal => normalTiles,
+        TileType.Platform => platformTiles,
+        TileType.NoHit => [.. noHitTiles.Take(1)],
+        TileType.NoHit2 => [.. noHitTiles.Skip(1)],
+        TileType.Water => waterTiles,
+        TileType.NotIgnore => notIgnoreTiles,
+        _ => [],
+    };
+
+    /// <summary>Makes the tiles of this floor, as far as the floor before had no use for them, and forgets the others.</summary>
+    void UpdateTiles(int pictureNumber, IReadOnlyList<TileMapData> layers, Dictionary<int, string> names, bool isTutorial)
+    {
+        Update(loadTiles, layers.SelectMany(layer => layer.Tiles.Where(number => !IsPlatform(layer, number))), ChangeNormalPoints);
+        Update(loadPlatformTiles, layers.SelectMany(layer => layer.Tiles.Where(number => IsPlatform(layer, number))), ChangePlatformPoints);
+
+        void Update(Dictionary<string, Tile> tiles, IEnumerable<int> used, IReadOnlyDictionary<string, Vector2[]> outlines)
+        {
+            var needed = used.Where(IsChip).ToHashSet();
+            foreach (string old in tiles.Keys.Except(needed.Select(number => names[number])).ToArray())
+                tiles.Remove(old);
+            foreach (int number in needed)
+                if (!tiles.ContainsKey(names[number]) && resourceManager.GetStageMapChip(pictureNumber, names[number], isTutorial) is { } chip)
+                    tiles[names[number]] = outlines.TryGetValue(KeyOf(number), out var outline)
+                        ? chip with { Shape = TileShape.FromPixels(outline, ChipPixels) }
+                        : chip;
+        }
+    }
+
+    /// <summary>Whether the chip is reduced to its surface there.</summary>
+    static bool IsPlatform(TileMapData layer, int number) => layer.TileType == TileType.Platform && ChangePlatformPoints.ContainsKey(KeyOf(number));
+
+    void Paint(TileMap map, TileMapData layer, Dictionary<int, string> names)
+    {
+        int index = 0;
+        for (int y = layer.MinY; y < layer.MaxY; y++)
+            for (int x = layer.MinX; x < layer.MaxX; x++)
+                if (layer.Tiles[index++] is not NoneId and var number)
+                    map[x, y] = FindTile(layer, number, names[number]);
+    }
+
+    Tile? FindTile(TileMapData layer, int number, string name)
+    {
+        if (number == WaterNumber)
+            return WaterTile;
+        bool isPlatform = IsPlatform(layer, number);
+        if ((isPlatform ? loadPlatformTiles : loadTiles).TryGetValue(name, out var tile))
+            return tile;
+        Log.Error($"{(isPlatform ? "プラットフォームタイル" : "タイル")}が正しく生成されていません。: {name}");
+        return null;
+    }
 }

@@ -15,4 +15,6 @@ public sealed class TileMapData
     [JsonKey("t")] public List<int> Tiles = [];
 
     [JsonKey("tt")] public TileType TileType;
+
+    public bool IsWhole => MaxX >= MinX && MaxY >= MinY && ((long)MaxX - MinX) * ((long)MaxY - MinY) == Tiles.Count;
 }
