@@ -13,6 +13,7 @@ public sealed class FigurePlayer
     Pose[] mixedFrom = [];
     FigureBone?[] changes = [];
     Vector2[] corners = [];
+    PlayingMotion? spare;
     long mixLength, mixElapsed;
     bool isPosed;
     long drawnInFrame = -1;
@@ -79,7 +80,8 @@ public sealed class FigurePlayer
         if (mix > 0)
             Pose.Shown.CopyTo(mixedFrom);
         (mixLength, mixElapsed) = (mix, 0);
-        var motion = new PlayingMotion(this, data.GetMotion(name), isLoop);
+        var motion = (spare is { IsAdvancing: false } ? spare : new(this)).Begin(data.GetMotion(name), isLoop);
+        spare = null;
         Replace(motion);
         if (Current == motion)
             Started?.Invoke(motion);
@@ -154,5 +156,6 @@ public sealed class FigurePlayer
             return;
         previous.End();
         Ended?.Invoke(previous);
+        spare = previous;
     }
 }

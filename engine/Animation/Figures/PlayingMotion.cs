@@ -1,14 +1,16 @@
 namespace Tessaron.Engine;
 
-/// <summary>A motion that a figure plays or played, from the moment when it was set.</summary>
+/// <summary>
+/// A motion that a figure plays, from the moment when it was set. After its end it stands for the next but one,
+/// so that playing on and on allocates nothing.
+/// </summary>
 public sealed class PlayingMotion : IMotionListener
 {
     readonly FigurePlayer player;
     Playhead head;
-    long lastStep = -1, elapsedBeforeStep;
+    long lastStep, elapsedBeforeStep;
 
-    internal PlayingMotion(FigurePlayer player, BoundMotion source, bool isLoop) =>
-        (this.player, Source, head) = (player, source, new(source.Motion, isLoop));
+    internal PlayingMotion(FigurePlayer player) => this.player = player;
 
     /// <summary>Raised at its end; when it loops, at the end of each round.</summary>
     public event Action<PlayingMotion>? Completed;
@@ -46,7 +48,10 @@ public sealed class PlayingMotion : IMotionListener
     /// <summary>How far it has run past its end, for the next motion to make up for.</summary>
     public float Overrun => Ticks.ToSeconds(Math.Max(0, head.Elapsed - Source.Motion.Length));
 
-    internal BoundMotion Source { get; }
+    internal BoundMotion Source { get; private set; } = null!;
+
+    /// <summary>Whether it is just telling somebody about events; until then it can't stand for another motion.</summary>
+    internal bool IsAdvancing { get; private set; }
 
     /// <summary>How far the drawn moment lies before the one that the last step reached.</summary>
     internal long TicksBehindStep => lastStep == Engine.Time.StepNumber && !Engine.Time.IsInStep
@@ -54,11 +59,28 @@ public sealed class PlayingMotion : IMotionListener
 
     internal float MomentBefore(long ticks) => head.MomentAt(head.Elapsed - ticks);
 
+    internal PlayingMotion Begin(BoundMotion source, bool isLoop)
+    {
+        (Source, head) = (source, new(source.Motion, isLoop));
+        (lastStep, elapsedBeforeStep) = (-1, 0);
+        (Completed, Ended, Signalled) = (null, null, null);
+        return this;
+    }
+
     internal void Advance(long ticks)
     {
         if (Engine.Time.IsInStep && lastStep != Engine.Time.StepNumber)
             (lastStep, elapsedBeforeStep) = (Engine.Time.StepNumber, head.Elapsed);
-        head.Advance(ticks, this);
+        bool wasAdvancing = IsAdvancing;
+        IsAdvancing = true;
+        try
+        {
+            head.Advance(ticks, this);
+        }
+        finally
+        {
+            IsAdvancing = wasAdvancing;
+        }
     }
 
     internal void End() => Ended?.Invoke(this);

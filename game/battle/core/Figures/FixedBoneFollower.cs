@@ -3,10 +3,18 @@ namespace Tessaron.Battle;
 using Tessaron.Engine;
 
 /// <summary>Keeps its object on a bone, in steps.</summary>
-// To come: moving on with the figure, by itself or by hand.
 public class FixedBoneFollower : BoneFollower
 {
+    /// <summary>Whether its owner moves it on with the figure.</summary>
     [Derived] public bool IsHandleUpdate { get; set; }
 
     public void BoneUpdate() => Follow();
+
+    protected override void OnStep()
+    {
+        if (!IsHandleUpdate)
+            Follow();
+    }
+
+    protected override void OnAfterFrame() { }
 }
