@@ -25,20 +25,21 @@ public static class WebRequestExtension
     {
         if (reply.Status == Success)
             return new() { JsonObject = (Json.ReadMap(reply.Text)[DataMember] as JsonMap)! };
-        RestClient.ThrowException(reply.Status, ErrorOf(reply.Text).ToString(CultureInfo.InvariantCulture));
+        RestClient.ThrowException(reply.Status, (reply.ReadErrorCode() ?? UnknownError).ToString(CultureInfo.InvariantCulture));
         throw new RestException(UnknownStatus.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Not every refusal comes from the game's own server: others answer with a page.</summary>
-    static int ErrorOf(string body)
+    /// <summary>Null where there is none: not every refusal comes from the game's own server, others answer with a page.</summary>
+    internal static int? ReadErrorCode(this WebReply reply)
     {
         try
         {
-            return Json.ReadMap(body).TryGetValue(ErrorMember, out object? code) ? Convert.ToInt32(code, CultureInfo.InvariantCulture) : UnknownError;
+            string? code = Convert.ToString(Json.ReadMap(reply.Text).GetValueOrDefault(ErrorMember), CultureInfo.InvariantCulture);
+            return int.TryParse(code, CultureInfo.InvariantCulture, out int number) ? number : null;
         }
         catch (JsonException)
         {
-            return UnknownError;
+            return null;
         }
     }
 }

@@ -30,14 +30,14 @@ public sealed partial class DialogManager
             BreakText(2), () => Links.Open(UrlDefine.SupportOnDataBreak), isClose: false);
     }
 
-    static string ErrorText(int index) => Localization.GetText(LocalizeSheet.ErrorMessageList, "CommonList", index);
-
-    static string BreakText(int index) => Localization.GetText(LocalizeSheet.ErrorMessageList, "SaveDataBreakErrorList", index);
-
-    /// <summary>The mark would lie over the dialog.</summary>
-    void EndLoading()
+    /// <summary>For dialogs that must be seen, whoever keeps the loading mark up.</summary>
+    public void EndLoading()
     {
         IsLoadingManual = false;
         HideLoadingDialog();
     }
+
+    static string ErrorText(int index) => Localization.GetText(LocalizeSheet.ErrorMessageList, "CommonList", index);
+
+    static string BreakText(int index) => Localization.GetText(LocalizeSheet.ErrorMessageList, "SaveDataBreakErrorList", index);
 }

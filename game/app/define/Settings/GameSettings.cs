@@ -18,7 +18,17 @@ public sealed class GameSettings
 
     public Dictionary<AttributionTrackingDefine, string> AttributionTokens;
 
-    /// <summary>Serves help, news and the pages of events.</summary>
+    /// <summary>The address of the game server. While it is empty, the program itself answers all calls.</summary>
+    public string GameServer;
+
+    public string GameServerKey;
+
+    /// <summary>The server that this game shares with our other ones.</summary>
+    public string CooperationServer;
+
+    public string CooperationServerKey;
+
+    /// <summary>Serves tables, banners, help, news and the pages of events.</summary>
     public string ContentHost;
 
     /// <summary>Serves terms and privacy.</summary>

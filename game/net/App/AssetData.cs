@@ -1,0 +1,17 @@
+namespace Tessaron.Data.Network;
+
+using Tessaron.Engine;
+
+/// <summary>A file that the game can download.</summary>
+public sealed class AssetData
+{
+    /// <summary>Without ending.</summary>
+    [JsonKey("n")] public string Name = "";
+
+    /// <summary>Rises with each change.</summary>
+    [JsonKey("v")] public int Version;
+
+    public AssetData() { }
+
+    public AssetData(string name, int version) => (Name, Version) = (name, version);
+}

@@ -1,0 +1,42 @@
+namespace Tessaron.Network;
+
+using System.Globalization;
+using R3;
+using Tessaron.Engine;
+
+/// <summary>Hands what servers answered to those who asked.</summary>
+static class ReplyReading
+{
+    const string ListMember = "list";
+
+    /// <summary>Calls back with what the reply says or with the number of the failure; if nobody wants that, the player is told and goes back to the title.</summary>
+    public static void Tell<T>(this Observable<ResultData> reply, Func<JsonMap, T> read, Action<T>? completed, Action<int>? onError) =>
+        reply.Select(result => read(result.JsonObject)).OnErrorResumeAsFailure().Subscribe(
+            answer => completed?.Invoke(answer),
+            end =>
+            {
+                if (end.IsFailure)
+                    TellFailure(end.Exception.Message, onError);
+            });
+
+    /// <summary>For calls whose answer is just that all went well.</summary>
+    public static void Tell(this Observable<ResultData> reply, Action? completed, Action<int>? onError) =>
+        reply.Tell(_ => true, _ => completed?.Invoke(), onError);
+
+    public static T ReadRecord<T>(this JsonMap reply) => JsonRecord.Read<T>(Json.Write(reply));
+
+    /// <summary>The records of a reply that is a list of them.</summary>
+    public static List<T> ReadList<T>(this JsonMap reply) => JsonRecord.Read<List<T>>(Json.Write(reply[ListMember]));
+
+    /// <summary>0 where there is no number.</summary>
+    public static long ReadTime(this JsonMap reply) => reply.GetValueOrDefault("time") as long? ?? 0;
+
+    static void TellFailure(string message, Action<int>? onError)
+    {
+        bool hasCode = int.TryParse(message, CultureInfo.InvariantCulture, out int code);
+        if (onError != null)
+            onError(code);
+        else
+            RestClient.ErrorReturnTop(null, hasCode ? message : null);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Tessaron.Network;
+
+using System.Globalization;
+using R3;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+public static partial class RestClient
+{
+    /// <summary>One question at a time; whoever else fails meanwhile ends without a word.</summary>
+    static bool isShowRetry;
+
+    /// <summary>Asks the player whether to send the call again.</summary>
+    public static Observable<ResultData> RetryObservable(Observable<ResultData> retryObservable, int retryCount)
+    {
+        if (retryCount >= RetryLimit)
+            return ReturnTop();
+        if (isShowRetry)
+            return Observable.Empty<ResultData>();
+        isShowRetry = true;
+        var dialogs = Director.I.Dialog;
+        // Somebody's own mark: below it the back key is dead.
+        bool wasLoading = dialogs.IsActiveLoadingDialog;
+        dialogs.HideLoadingDialogManual();
+        return dialogs.OpenDialogObservable(ErrorText(2), ErrorText(4), ErrorText(5), ErrorText(6), isError: true)
+            .Do(onDispose: () => isShowRetry = false)
+            .SelectMany(answer =>
+            {
+                isShowRetry = false;
+                if (answer != DialogManager.SecondButtonId)
+                    return Observable.Throw<ResultData>(new RetryCancelException());
+                if (wasLoading)
+                    dialogs.ShowLoadingDialogManual();
+                return retryObservable;
+            });
+    }
+
+    /// <summary>Says that something went wrong; then the game begins at the title again.</summary>
+    public static Observable<ResultData> ReturnTop() => ReturnTop(ErrorText(3));
+
+    /// <param name="bodyText">Shown as it is; without it the dialog explains the number.</param>
+    public static Observable<ResultData> ErrorReturnTop(string? bodyText, string? errorCode) => ReturnTop(bodyText ?? Explain(errorCode));
+
+    static Observable<ResultData> ReturnToLogin() => ErrorReturnTop(ErrorText(7), null);
+
+    static Observable<ResultData> ReturnTop(string text)
+    {
+        Director.I.Dialog.EndLoading();
+        Director.I.Dialog.OpenDialogObservable(ErrorText(2), text, ErrorText(8), isError: true).Subscribe(_ =>
+        {
+            Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
+            Director.I.Scene.ChangeScene(SceneName.Splash, true);
+        });
+        return Observable.Empty<ResultData>();
+    }
+
+    static string Explain(string? errorCode)
+    {
+        _ = int.TryParse(errorCode, CultureInfo.InvariantCulture, out int code);
+        string meaning = Localization.GetText(LocalizeSheet.ErrorMessageList, code);
+        string text = $"{(meaning == "" ? ErrorText(1) : meaning)}\n{ErrorText(3)}";
+        return errorCode == null ? text : $"{text}\n({ErrorText(0)} : {code})";
+    }
+
+    static string ErrorText(int index) => Localization.GetText(LocalizeSheet.ErrorMessageList, "CommonList", index);
+}
