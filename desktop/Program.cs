@@ -2,6 +2,8 @@ namespace Tessaron.Desktop;
 
 using Tessaron.Engine;
 using Tessaron.Gallery;
+using Tessaron.Network;
+using Tessaron.Server;
 using Tessaron.Util;
 
 static class Program
@@ -37,6 +39,8 @@ static class Program
         var script = options.Input is { } file ? InputScript.Load(file) : null;
         GameLoop.Start(OpenHost(options));
         GameStart.Prepare(options.Data);
+        if (ServerConfig.IsInside)
+            Web.Use(new InsideServers(options.Data));
         Log.Enabled = options.IsWatched;
         if (options.Link is { } link)
             Links.Follow(link);

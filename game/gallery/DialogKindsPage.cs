@@ -15,6 +15,7 @@ public sealed class DialogKindsPage : Component
     public Label Answer;
 
     public DropDown Languages;
+    public FileDownloadDialog Download;
 
     static DialogManager Dialogs => Director.I.Dialog;
 
@@ -43,6 +44,7 @@ public sealed class DialogKindsPage : Component
             case "Page": OpenPages(WebViewType.Normal); break;
             case "Pages": OpenPages(WebViewType.FullScreen, WebViewType.FullScreen); break;
             case "Terms": OpenPages(WebViewType.TermsOfService); break;
+            case "Download": OpenDownload(); break;
         }
     }
 
@@ -53,6 +55,25 @@ public sealed class DialogKindsPage : Component
         foreach (var type in types)
             Dialogs.AddWebViewData(type, UrlDefine.HelpPage);
         Dialogs.OpenWebViewList();
+    }
+
+    /// <summary>Fetches all tables anew, when there was time to look at it.</summary>
+    void OpenDownload()
+    {
+        var dialog = Download.Copy(Director.I.Overlay.Content);
+        dialog.Init();
+        dialog.SetOpenAction(() => StartRoutine(WaitAndDownload(dialog)));
+        dialog.Get<FileDownloader>()!.MasterDownloadList(() =>
+        {
+            dialog.SetDownloadText();
+            dialog.OpenDialog();
+        }, isAll: true);
+    }
+
+    static IEnumerator<Wait> WaitAndDownload(FileDownloadDialog dialog)
+    {
+        yield return Wait.RealSeconds(5);
+        dialog.StartDownload(dialog.CloseDialog);
     }
 
     static IEnumerator<Wait> Load()

@@ -29,7 +29,8 @@ static class ReplyReading
     public static List<T> ReadList<T>(this JsonMap reply) => JsonRecord.Read<List<T>>(Json.Write(reply[ListMember]));
 
     /// <summary>0 where there is no number.</summary>
-    public static long ReadTime(this JsonMap reply) => reply.GetValueOrDefault("time") as long? ?? 0;
+    public static long ReadTime(this JsonMap reply) =>
+        long.TryParse(Convert.ToString(reply["time"], CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out long time) ? time : 0;
 
     static void TellFailure(string message, Action<int>? onError)
     {

@@ -35,7 +35,7 @@ public static partial class RestClient
             : Ask(ObservableSendRequestWithApiKey(RequestType.Get, "/time"));
 
         public static Observable<ResultData> GetGachaData(string gachaId) =>
-            Unpack(Ask(ObservableSendRequestWithJWT(RequestType.Get, $"/gacha?gacha_id={gachaId}")));
+            Unpack(Ask(ObservableSendRequestWithJWT(RequestType.Get, $"/gacha?gacha_id={Uri.EscapeDataString(gachaId)}")));
 
         /// <summary>Logs what the device has drawn.</summary>
         public static Observable<ResultData> SaveGachaResult(string gachaId, List<string> resultList, bool isBackGround) =>

@@ -1,5 +1,7 @@
 namespace Tessaron.Define;
 
+using System.Text.RegularExpressions;
+
 public static partial class Define
 {
     /// <summary>The names of the designers' tables.</summary>
@@ -59,5 +61,10 @@ public static partial class Define
         [
             StageNormal, StageEvent, StagePvp, StageNormalSettings, StageEventSettings, StageEventPunitive,
         ];
+
+        static readonly Regex stageFile = new(string.Join('|', MasterStageDataFileNames.Select(name => name.Replace("{0:0000}", "[0-9]{4}"))));
+
+        /// <summary>Whether this version of the game reads such a table.</summary>
+        public static bool IsKnown(string fileName) => MasterDataFileNames.Values.Contains(fileName) || stageFile.IsMatch(fileName);
     }
 }

@@ -1,0 +1,6 @@
+namespace Tessaron.Server;
+
+interface IServer
+{
+    HttpResponseMessage Answer(HttpRequestMessage request);
+}
