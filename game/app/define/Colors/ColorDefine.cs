@@ -1,6 +1,7 @@
 namespace Tessaron.Define;
 
 using Tessaron.Engine;
+using Tessaron.Util;
 
 public static partial class ColorDefine
 {
@@ -26,18 +27,12 @@ public static partial class ColorDefine
         return Color.TryParse("#" + digits, out var color) ? color : Color.Clear;
     }
 
-    /// <summary>From the top to the bottom of a league's name.</summary>
-    public static (Color Top, Color Bottom) GetPvpClassColor(PvpClass pvpClass) => pvpClass switch
+    /// <summary>Gives the name of a league its colours.</summary>
+    public static void PvpClassTypeGradation(GradationController gradationController, PvpClass pvpClass)
     {
-        PvpClass.Bronze => (BronzeTopColor, BronzeBottomColor),
-        PvpClass.Silver => (SilverTopColor, SilverBottomColor),
-        PvpClass.Gold3 or PvpClass.Gold2 or PvpClass.Gold1 => (GoldTopColor, GoldBottomColor),
-        PvpClass.Platinum3 or PvpClass.Platinum2 or PvpClass.Platinum1 => (PlatinumTopColor, PlatinumBottomColor),
-        PvpClass.Diamond => (DiamondTopColor, DiamondBottomColor),
-        PvpClass.Rainbow => (RainbowTopColor, RainbowBottomColor),
-        PvpClass.God => (GodTopColor, GodBottomColor),
-        _ => (BeginnerColor, BeginnerColor),
-    };
+        var (top, bottom) = GetPvpClassColor(pvpClass);
+        gradationController.SetColor(top, bottom);
+    }
 
     public static (Color Top, Color Bottom, Color Frame) GetRarityTextColor(Rarity rarity) => rarity switch
     {
@@ -55,5 +50,17 @@ public static partial class ColorDefine
         Rarity.SuperRare => new(255, 224, 160),
         Rarity.UltraRare or Rarity.Legendary => new(248, 162, 255),
         _ => new(239, 239, 239),
+    };
+
+    static (Color Top, Color Bottom) GetPvpClassColor(PvpClass pvpClass) => pvpClass switch
+    {
+        PvpClass.Bronze => (BronzeTopColor, BronzeBottomColor),
+        PvpClass.Silver => (SilverTopColor, SilverBottomColor),
+        PvpClass.Gold3 or PvpClass.Gold2 or PvpClass.Gold1 => (GoldTopColor, GoldBottomColor),
+        PvpClass.Platinum3 or PvpClass.Platinum2 or PvpClass.Platinum1 => (PlatinumTopColor, PlatinumBottomColor),
+        PvpClass.Diamond => (DiamondTopColor, DiamondBottomColor),
+        PvpClass.Rainbow => (RainbowTopColor, RainbowBottomColor),
+        PvpClass.God => (GodTopColor, GodBottomColor),
+        _ => (BeginnerColor, BeginnerColor),
     };
 }
