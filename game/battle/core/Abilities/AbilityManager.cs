@@ -5,14 +5,17 @@ using Tessaron.Battle.Effect;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.SpecialAttack;
 using Tessaron.Define;
+using Tessaron.Define.Battle;
 
 /// <summary>
 /// What the skills and special attacks of one owner add up to. Asking costs: a special attack with few uses loses one at each
 /// question about it, so ask once for each decision and always in the same order, never for a display.
 /// </summary>
-// To come: every answer, and the glow of those who can't be hurt. Now nobody has any abilities.
 public sealed partial class AbilityManager
 {
+    ISoldierUnit? soldierUnit;
+    EffectController? invincebleEffect;
+
     /// <summary>Of those who have none.</summary>
     public static AbilityManager NoneData { get; } = new();
 
@@ -22,7 +25,8 @@ public sealed partial class AbilityManager
     /// <summary>Whether the last chance of this battle is used up.</summary>
     public bool IsSkillRevival { get; private set; }
 
-    public EffectController? InvincebleEffect { get; private set; }
+    /// <summary>The glow of those who can't be hurt.</summary>
+    public EffectController InvincebleEffect => invincebleEffect ??= MakeInvincebleEffect();
 
     public void Initialize(SkillManager skillManager, MagicSkillTarget magicSkillTarget, SpecialAttackManager specialAttackManager)
     {
@@ -32,85 +36,103 @@ public sealed partial class AbilityManager
 
     public void SetSkillManager(SkillManager skillManager) => SkillManager = skillManager;
     public void SetSpecialAttackManager(SpecialAttackManager specialAttackManager) => SpecialAttackManager = specialAttackManager;
-    public void SetSoldierUnit(ISoldierUnit soldierUnit) { }
+    public void SetSoldierUnit(ISoldierUnit soldierUnit) => this.soldierUnit = soldierUnit;
     public void SetSkillRevival(bool isSkillRevival) => IsSkillRevival = isSkillRevival;
 
     /// <summary>To be called in each step with the owner's own seconds.</summary>
-    public void Update(float deltaTime) { }
+    public void Update(float deltaTime)
+    {
+        SpecialAttackManager?.Update(deltaTime);
+        if (IsInvincible())
+            InvincebleEffect.IsActive = true;
+        else if (invincebleEffect != null)
+            invincebleEffect.IsActive = false;
+    }
 
-    public void Clear() { }
+    /// <summary>Its owner goes.</summary>
+    public void Clear()
+    {
+        SpecialAttackManager?.Clear();
+        SkillManager?.RemoveMainSkillManager();
+        SkillManager?.Destroy();
+        if (invincebleEffect is { } effect)
+            effect.IsUse = false;
+        invincebleEffect = null;
+    }
 
     /// <summary>What further hits of other elements keep: hearts and death bombs.</summary>
-    public AbilityManager GetAdditionAttack() => new();
-
-    public bool IsInvincible() => false;
-    public float GetHitPointRate() => 1;
-    public float GetAttackRate() => 1;
-    public bool IsAttributeMerit(out float rate) => No(out rate, 1);
-    public float GetEnemyTypeBaneRate(Type type) => 1;
-    public float GetMagikSkillAttributeRate(Attribute attribute) => 1;
-    public bool IsCritical(float criticalRate, BattleRandom random) => BattleUtility.IsProbability(criticalRate, random);
-    public bool IsKillShot(BattleRandom random) => false;
-    public bool IsLifeSteal(BattleRandom random, out float recoveryRate) => No(out recoveryRate);
-    public bool IsSparkShot(out float damageRate, out float range) => No(out damageRate) | No(out range);
-    public bool IsExplosion(out float damageRate, out float range) => No(out damageRate) | No(out range);
-    public bool IsAdditionalAttack(Attribute attribute, out float damageRate) => No(out damageRate);
-
-    public bool IsPoisonCondition(BattleRandom random, out float time, out float damageRate) => No(out time) | No(out damageRate);
-    public bool IsElectricCondition(BattleRandom random, out float time) => No(out time);
-    public bool IsFreezeCondition(BattleRandom random, out float time) => No(out time);
-    public bool IsBleedingCondition(BattleRandom random, out float time, out float downRate) => No(out time) | No(out downRate);
-
-    public bool IsNormalDeathBomb(out float range, out float damageRate) => No(out range) | No(out damageRate);
-    public bool IsPoisonDeathBomb(out float range, out float occurrenceRate, out float time, out float damageRate) =>
-        No(out range) | No(out occurrenceRate) | No(out time) | No(out damageRate);
-    public bool IsElectricDeathBomb(out float range, out float occurrenceRate, out float time) => No(out range) | No(out occurrenceRate) | No(out time);
-    public bool IsFreezeDeathBomb(out float range, out float occurrenceRate, out float time) => No(out range) | No(out occurrenceRate) | No(out time);
-    public bool IsBleedingDeathBomb(out float range, out float occurrenceRate, out float time, out float downRate) =>
-        No(out range) | No(out occurrenceRate) | No(out time) | No(out downRate);
-
-    public bool IsWaitReset() => false;
-    public int GetWayCount() => 0;
-    public int GetMultiCount() => 0;
-    public int GetChainCount() => 0;
-    public int GetEnemyIgnoreCount() => 0;
-    public int GetWallReflectionCount() => 0;
-    public int GetContinuousAttackCount() => 0;
-    public float GetAttackRangeRate() => 1;
-    public float GetWaitShorteningRate() => 1;
-    public float GetAttackDistance() => 0;
-    public float GetWeaponSizeRate() => 1;
-    public float GetWeaponRotationSpeedRate() => 1;
-    public float GetAttackSpeedRate() => 1;
-
-    public float GetMoveSpeedRate() => 1;
-    public int GetJumpCount() => 0;
-    public bool IsInfiniteJump() => false;
-    public float GetDefence() => 0;
-    public float GetAvoidanceRate() => 0;
-    public bool IsHypersense(out float rate) => No(out rate);
-    public float GetRecoveryAmountRate() => 1;
-    public float AddComboTime() => 0;
-    public bool IsPossibleLastChance() => false;
-
-    /// <summary>Uses it up.</summary>
-    public bool LastChance() => false;
-
-    public float GetCharacterSizeRate() => 1;
-    public float GetEnemyAttackSlow() => 1;
-    public bool IsSlow(out float rate) => No(out rate, 1);
-    public bool IsTimeStop() => false;
-    public bool IsShadowShift() => false;
-    public bool IsMovementAttack() => false;
-    public bool IsWarpMove() => false;
-    public void SetWarpPosition(Vector2 position) { }
-
-    /// <summary>One record for each weapon wanted, so an id may stand there more than once.</summary>
-    public void GetExceptionalWeapon(List<ExceptionalWeaponData> wanted) => wanted.Clear();
-
-    static bool No(out float value, float neutral = 0)
+    public AbilityManager GetAdditionAttack()
     {
-        value = neutral;
-        return false;
+        var kept = new SpecialAttackManager();
+        if (SpecialAttackManager is { } own)
+        {
+            kept.Initialize(own);
+            foreach (var type in keptByAdditionAttack)
+                kept.SetSpecialAttackData(own, type);
+        }
+        if (SkillManager is { } skills)
+            AddSkillsAsSpecialAttacks(skills, kept);
+        return new() { SpecialAttackManager = kept };
     }
+
+    static readonly SpecialAttackType[] keptByAdditionAttack =
+    [
+        SpecialAttackType.LifeSteal, SpecialAttackType.DeathBomb, SpecialAttackType.PoisonDeathBomb, SpecialAttackType.ElectricShockDeathBomb,
+        SpecialAttackType.BleedingDeathBomb, SpecialAttackType.FreezeDeathBomb,
+    ];
+
+    void AddSkillsAsSpecialAttacks(SkillManager skills, SpecialAttackManager kept)
+    {
+        const int forEver = SpecialAttackData.InfiniteCount;
+        if (skills.IsValidity(SkillType.LifeSteal))
+            kept.AddSpecialAttack(new LifeStealSpecialAttackData(
+                skills.GetMaxSecondPercentValue(SkillType.LifeSteal), skills.GetMaxFirstPercentValue(SkillType.LifeSteal), skills, forEver, forEver, null));
+        if (BombOf(SkillType.DeathBomb) is { } plain)
+            kept.AddSpecialAttack(new NormalDeathBombSpecialAttackData(plain.Range, plain.Chance, skills, forEver, forEver));
+        if (BombOf(SkillType.PoisonDeathBomb) is { } poison)
+            kept.AddSpecialAttack(new PoisonDeathBombSpecialAttackData(poison.Range, poison.Chance, poison.Rate, poison.Time, skills, forEver, forEver));
+        if (BombOf(SkillType.ElectricShockDeathBomb) is { } shock)
+            kept.AddSpecialAttack(new ElectricShockDeathBombSpecialAttackData(shock.Range, shock.Chance, shock.Time, skills, forEver, forEver));
+        if (BombOf(SkillType.FreezeDeathBomb) is { } freeze)
+            kept.AddSpecialAttack(new FreezeDeathBombSpecialAttackData(freeze.Range, freeze.Chance, freeze.Time, skills, forEver, forEver));
+        if (BombOf(SkillType.BleedingDeathBomb) is { } bleeding)
+            kept.AddSpecialAttack(new BleedingDeathBombSpecialAttackData(bleeding.Range, bleeding.Chance, bleeding.Rate, bleeding.Time, skills, forEver, forEver));
+    }
+
+    EffectController MakeInvincebleEffect()
+    {
+        var effect = BattleUtility.I.Effect.GetEffect(EffectType.InvincibleTimeEffect, new Reference<Vector2>(() => soldierUnit?.Center ?? default), isLoop: true);
+        effect.IsUse = true;
+        return effect;
+    }
+
+    /// <summary>What all usable special attacks of a type add.</summary>
+    float Sum(SpecialAttackType type)
+    {
+        float sum = 0;
+        if (SpecialAttackManager != null && SpecialAttackManager.TotalInvoke<CommonSpecialAttackData>(type, true, out var values))
+            foreach (var value in values)
+                sum += value.Common;
+        return sum;
+    }
+
+    /// <summary>Uses up the first one of a type, if there is one.</summary>
+    bool Has(SpecialAttackType type) => SpecialAttackManager?.Invoke(type) == true;
+
+    bool Has<T>(SpecialAttackType type, out T? value) where T : SpecialAttackData
+    {
+        value = null;
+        return SpecialAttackManager?.Invoke(type, out value) == true;
+    }
+
+    bool HasSkill(SkillType type) => SkillManager?.IsValidity(type) == true;
+
+    float Skill(SkillType type) => SkillManager?.GetTotalFirstValue(type) ?? 0;
+
+    /// <summary>1 and all that these add.</summary>
+    float Rate(SpecialAttackType special, SkillType skill) => 1 + Sum(special) + Skill(skill) / 100;
+
+    float Rate(SkillType skill) => 1 + Skill(skill) / 100;
+
+    int Count(SpecialAttackType special, SkillType skill) => (int)Sum(special) + (int)Skill(skill);
 }

@@ -120,7 +120,7 @@ public sealed class BattleCharacterData
             .. from skill in CharacterMagicSkillDataList
                let row = hub.GetMagicSkillData((MagicSkillType)skill.MagicSkill)
                where row != null
-               select new MagicSkillData(row),
+               select new MagicSkillData(row, skill.MagicSkillLevel, skill.TargetWeapon),
         ];
         TechnicalAttackDataList =
         [

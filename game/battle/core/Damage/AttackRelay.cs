@@ -2,18 +2,18 @@ namespace Tessaron.Battle;
 
 using System.Numerics;
 using Tessaron.Battle.Ability;
-using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 
 /// <summary>One hit on its way from whoever hits to whoever is hit, and what came of it.</summary>
-// To come: the damage on heroes and enemies, and what a hit sets off.
 public sealed partial class AttackRelay
 {
     public const float Critical = 2;
     public const float AttributeAdvantageRate = 2;
     public const float AttributeDisadvantageRate = 0.5f;
+
+    const int MaxDamage = 999999;
 
     readonly bool isConditionAttack;
 
@@ -76,11 +76,27 @@ public sealed partial class AttackRelay
     public bool IsConditionOnlyAttack => isConditionAttack && Damage == 0 && Force == 0;
 
     /// <summary>Works out the damage that the hero takes.</summary>
-    public int ProvideUnit(PlayerObject playerObject) => MeritAfterDamage = Math.Clamp((int)Damage, 1, 999999);
+    public int ProvideUnit(PlayerObject playerObject)
+    {
+        MeritBeforeDamage = Math.Clamp((int)(Damage - playerObject.Defense), 1, MaxDamage);
+        MeritAfterDamage = Math.Clamp((int)(Damage * GetAttributeMeritRate(playerObject) - playerObject.Defense), 1, MaxDamage);
+        BattleUtility.I.Effect.GetEffect(EffectType.ReceiveDamageHitEffect, playerObject.Center);
+        return MeritAfterDamage;
+    }
 
-    /// <summary>Works out the damage that the enemy takes, and sets off what the attacker's abilities add.</summary>
-    public int ProvideUnit(EnemyObject enemyObject) => MeritAfterDamage = (int)Damage;
+    /// <summary>Whether this hit's element beats the other one (1) or yields to it (-1).</summary>
+    public int GetAttributeMerits(Attribute opponentAttribute) => (Attribute, opponentAttribute) switch
+    {
+        (Attribute.Fire, Attribute.Tree) or (Attribute.Tree, Attribute.Water) or (Attribute.Water, Attribute.Fire) => 1,
+        (Attribute.Tree, Attribute.Fire) or (Attribute.Water, Attribute.Tree) or (Attribute.Fire, Attribute.Water) => -1,
+        (Attribute.Light, Attribute.Dark) or (Attribute.Dark, Attribute.Light) => 1,
+        _ => 0,
+    };
 
-    /// <summary>To be called by an enemy that this hit killed.</summary>
-    public void EnemyDeath(EnemyObject enemyObject) { }
+    public float GetAttributeMeritRate(PlayerObject playerObject) => GetAttributeMerits(playerObject.CharacterData.Attribute) switch
+    {
+        1 => 1.2f,
+        -1 => 0.8f,
+        _ => 1,
+    };
 }
