@@ -1,50 +1,165 @@
 namespace Tessaron.Battle;
 
 using System.Numerics;
+using Tessaron.Battle.Effect;
+using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>The conditions of one unit, and how they show.</summary>
-// To come: setting, ticking, immunity, tint and effects.
 public abstract class ConditionManager
 {
-    readonly Dictionary<ConditionType, ConditionData> conditionDataList = [];
+    const float MaxColorAmount = 0.7f;
+
+    /// <summary>Seconds in which the effects are shown once each.</summary>
+    const float EffectCycle = 0.3f;
+
+    public static readonly Color PoisonColor = ColorDefine.HSVToRGB(290, 100, 100, 100);
+    public static readonly Color ElectricShockColor = ColorDefine.HSVToRGB(55, 100, 100, 100);
+    public static readonly Color FreezeColor = ColorDefine.HSVToRGB(195, 100, 100, 100);
+    public static readonly Color BleedingColor = ColorDefine.HSVToRGB(160, 100, 65, 100);
+
+    readonly OrderedDictionary<ConditionType, ConditionData> conditionDataList = new((int)ConditionType.None);
+    readonly List<EffectController> effectControllerList = [];
+    IReadOnlyList<EnlargementSkeletonAnimation> skeletonAnimationList = [];
+    bool isInitialize;
 
     public IReadOnlyDictionary<ConditionType, ConditionData> ConditionDataList => conditionDataList;
 
     /// <summary>How many effects are shown in 0.3 s.</summary>
     protected abstract int EffectCount { get; }
 
-    /// <summary>Where the next effect is seen, from the unit's position.</summary>
+    /// <summary>Where the next effect is seen, in the figure's own measure.</summary>
     protected abstract Vector2 GetEffectPoint();
 
-    public void Initialize(Action<ConditionType>? conditionEndCallback) { }
+    public void Initialize(Action<ConditionType>? conditionEndCallback)
+    {
+        for (var type = ConditionType.Poison; type < ConditionType.None; type++)
+            conditionDataList[type] = new(type, 0, 0, conditionEndCallback);
+    }
 
     /// <summary>Whom the conditions tint; to be called when the figure is there.</summary>
-    public void SetSkeletonData(params IReadOnlyList<EnlargementSkeletonAnimation> skeletons) { }
+    public void SetSkeletonData(params IReadOnlyList<EnlargementSkeletonAnimation> skeletons)
+    {
+        if (!isInitialize)
+            (skeletonAnimationList, isInitialize) = (skeletons, true);
+    }
 
     /// <summary>False when it is refused.</summary>
-    public bool Set(ConditionData condition, SceneObject transform, Action<ConditionType>? endCallback) => false;
+    public bool Set(ConditionData condition, SceneObject transform, Action<ConditionType>? endCallback) =>
+        Find(condition) is { IsAbnormal: false } own && own.Set(condition.AbnormalTime, condition.Common) && Begin(own, transform, endCallback);
 
     /// <summary>The same; each time makes the unit harder to get again.</summary>
-    public bool Upgrade(ConditionData condition, SceneObject transform, Action<ConditionType>? endCallback) => false;
+    public bool Upgrade(ConditionData condition, SceneObject transform, Action<ConditionType>? endCallback) =>
+        Find(condition) is { IsAbnormal: false } own && own.Upgrade(condition.AbnormalTime, condition.Common) && Begin(own, transform, endCallback);
 
-    public bool SetIgnoreImmunity(ConditionData condition, SceneObject transform, Action<ConditionType>? endCallback) => false;
+    /// <summary>Also prolongs a condition that is there already.</summary>
+    public bool SetIgnoreImmunity(ConditionData condition, SceneObject transform, Action<ConditionType>? endCallback) =>
+        Find(condition) is { } own && own.SetIgnoreImmunity(condition.AbnormalTime, condition.Common) && Begin(own, transform, endCallback);
 
-    public void Update(float deltaTime) { }
+    public void SetSuspendData(SuspendBattleData suspendBattleData)
+    {
+        foreach (var saved in suspendBattleData.ConditionDataList)
+            if (conditionDataList.TryGetValue(saved.ConditionType, out var own))
+                own.Set(saved);
+    }
+
+    /// <summary>One step by the unit's own clock, which a freeze doesn't stop.</summary>
+    public void Update(float deltaTime)
+    {
+        if (!isInitialize)
+            return;
+        foreach (var condition in conditionDataList.Values)
+            condition.Update(deltaTime);
+        ConditionData? longest = null;
+        foreach (var condition in conditionDataList.Values)
+        {
+            if (!condition.IsAbnormal)
+                continue;
+            if (longest == null || condition.AbnormalTime > longest.AbnormalTime)
+                longest = condition;
+            if (IsEffectDue(condition.UnscaleAbnormalTime))
+                SetEffect(EffectType.PoisonCondition + (int)condition.ConditionType);
+        }
+        Tint(longest?.ConditionType ?? ConditionType.None, (longest?.ColorAmount ?? 0) * MaxColorAmount);
+    }
 
     /// <summary>What poison takes in this step; mostly 0.</summary>
-    public int GetPoisonDamage(int maxHitPoint) => 0;
+    public int GetPoisonDamage(int maxHitPoint)
+    {
+        var poison = conditionDataList[ConditionType.Poison];
+        if (!poison.IsStateChange)
+            return 0;
+        poison.IsStateChange = false;
+        return Math.Max((int)(poison.Common * maxHitPoint), 1);
+    }
 
-    public bool IsElectricShock() => false;
+    public bool IsElectricShock() => conditionDataList[ConditionType.ElectricShock].IsAbnormal;
 
-    public bool IsFreeze() => false;
+    public bool IsFreeze() => conditionDataList[ConditionType.Freeze].IsAbnormal;
 
     /// <summary>The factor of the unit's attack.</summary>
-    public float GetBleedingRate() => 1;
+    public float GetBleedingRate() => conditionDataList[ConditionType.Bleeding] is { IsAbnormal: true } bleeding ? 1 - Math.Min(bleeding.Common, 1) : 1;
 
     /// <summary>Ends all without telling anybody.</summary>
-    public void Clear() { }
+    public void Clear()
+    {
+        foreach (var condition in conditionDataList.Values)
+            condition.Clear();
+        foreach (var skeleton in skeletonAnimationList)
+            skeleton.ColorAmount = 0;
+        foreach (var effect in effectControllerList)
+        {
+            effect.ClearEndCallBack();
+            effect.IsUse = false;
+        }
+        effectControllerList.Clear();
+    }
 
-    public void Destroy() => Clear();
+    public void Destroy()
+    {
+        Clear();
+        isInitialize = false;
+    }
+
+    public static Color GetConditionColor(ConditionType conditionType) => conditionType switch
+    {
+        ConditionType.Poison => PoisonColor,
+        ConditionType.ElectricShock => ElectricShockColor,
+        ConditionType.Freeze => FreezeColor,
+        ConditionType.Bleeding => BleedingColor,
+        _ => Color.White,
+    };
+
+    ConditionData? Find(ConditionData condition) => conditionDataList.GetValueOrDefault(condition.ConditionType);
+
+    static bool Begin(ConditionData condition, SceneObject transform, Action<ConditionType>? endCallback)
+    {
+        condition.CallOnEnd(endCallback);
+        BattleUtility.I.Sound.PlaySe3D(SeDefine.AbnormalStatus, transform);
+        return true;
+    }
+
+    bool IsEffectDue(float activeTime)
+    {
+        float span = EffectCycle / EffectCount;
+        return (int)((activeTime - BattleUtility.I.Time.UnscaledDeltaTime) / span) != (int)(activeTime / span);
+    }
+
+    void SetEffect(EffectType effectType)
+    {
+        var figure = skeletonAnimationList[0];
+        var point = GetEffectPoint() * figure.Object.Place.Scale;
+        var effect = BattleUtility.I.Effect.GetEffect(effectType, new Reference<Vector2>(() => figure.Position + point));
+        effect.IsUse = true;
+        effect.EndCallBack += () => effectControllerList.Remove(effect);
+        effectControllerList.Add(effect);
+    }
+
+    void Tint(ConditionType conditionType, float amount)
+    {
+        foreach (var skeleton in skeletonAnimationList)
+            (skeleton.CoverColor, skeleton.ColorAmount) = (GetConditionColor(conditionType), amount);
+    }
 }

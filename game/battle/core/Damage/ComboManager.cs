@@ -1,7 +1,9 @@
 namespace Tessaron.Battle;
 
+using Tessaron.Data;
+using Tessaron.Define;
+
 /// <summary>Counts hits that follow each other closely.</summary>
-// To come: the window that closes, and the best count for missions.
 public sealed class ComboManager
 {
     public const float ComboTime = 1.8f;
@@ -25,11 +27,36 @@ public sealed class ComboManager
 
     public void Initialize(ISoldierUnit soldierUnit, Reference<float> addComboTime) => (this.soldierUnit, this.addComboTime) = (soldierUnit, addComboTime);
 
-    public void OnHitAttack(AttackRelay attackRelay) => OnComboCallback?.Invoke(attackRelay);
+    /// <summary>Counts only what its owner does itself; further elements of a hit don't count again.</summary>
+    public void OnHitAttack(AttackRelay attackRelay)
+    {
+        if (attackRelay.SoldierUnit != soldierUnit || attackRelay.AttackerUnit is AttackRelay.AdditionAttack)
+            return;
+        ComboCount++;
+        MaxCombo = Math.Max(MaxCombo, ComboCount);
+        Timer = TotalComboTime;
+        OnComboCallback?.Invoke(attackRelay);
+    }
 
-    public void Update() { }
+    /// <summary>One step towards the end of the combo.</summary>
+    public void Update()
+    {
+        if (BattleUtility.I.Time.IsStop || Timer <= 0)
+            return;
+        Timer -= BattleUtility.I.Time.DeltaTime;
+        if (Timer <= 0)
+            ResetCombo();
+    }
 
-    public void ResetCombo() => OnComboResetCallback?.Invoke();
+    public void ResetCombo()
+    {
+        (ComboCount, Timer) = (0, 0);
+        OnComboResetCallback?.Invoke();
+    }
 
-    public void SaveMaxCombo() { }
+    public void SaveMaxCombo()
+    {
+        if (IsSave)
+            DataStore.Mission.SaveJudgeData(MissionJudge.OnceMaxComboCount, MaxCombo);
+    }
 }
