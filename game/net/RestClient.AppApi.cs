@@ -72,5 +72,5 @@ public static partial class RestClient
     /// <summary>Who doesn't want to try again goes back to the title.</summary>
     static Observable<ResultData> Ask(Observable<ResultData> reply) => reply.Catch((RetryCancelException _) => ReturnTop());
 
-    static Observable<ResultData> Unpack(Observable<ResultData> reply) => reply.SelectMany(packed => packed.InflateAndDeserializeObservable());
+    static Observable<ResultData> Unpack(Observable<ResultData> reply) => reply.Then(packed => packed.InflateAndDeserializeObservable());
 }

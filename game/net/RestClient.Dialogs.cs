@@ -25,7 +25,7 @@ public static partial class RestClient
         dialogs.HideLoadingDialogManual();
         return dialogs.OpenDialogObservable(ErrorText(2), ErrorText(4), ErrorText(5), ErrorText(6), isError: true)
             .Do(onDispose: () => isShowRetry = false)
-            .SelectMany(answer =>
+            .Then(answer =>
             {
                 isShowRetry = false;
                 if (answer != DialogManager.SecondButtonId)

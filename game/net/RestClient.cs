@@ -43,7 +43,7 @@ public static partial class RestClient
             return ReturnToLogin();
         var call = CallWithJWT(type, resourcePath, body, kind);
         var reply = (isHideLoading ? WebRequestWithErrorHandling(call) : ShowLoading(call))
-            .Catch((InvalidJWTException failure) => CanLoginAgain() ? LoginAgain().SelectMany(_ => Resend(retryCount + 1)) : Observable.Throw<ResultData>(failure));
+            .Catch((InvalidJWTException failure) => CanLoginAgain() ? LoginAgain().Then(_ => Resend(retryCount + 1)) : Observable.Throw<ResultData>(failure));
         return OfferRetry(reply, Resend(retryCount), retryCount).Replay(1).RefCount();
 
         Observable<ResultData> Resend(int count) => Observable.Defer(() => ObservableSendRequestWithJWT(type, resourcePath, body, count, false, kind));
@@ -94,6 +94,9 @@ public static partial class RestClient
             .Catch((NotReachableException _) => Observable.Empty<ResultData>())
             .Catch((BadResultException _) => Observable.Empty<ResultData>());
     }
+
+    /// <summary>Like SelectMany, which loses failures that come after the end of the first stream.</summary>
+    static Observable<ResultData> Then<T>(this Observable<T> first, Func<T, Observable<ResultData>> next) => first.Select(next).Switch();
 
     static Observable<ResultData> LoginAgain()
     {

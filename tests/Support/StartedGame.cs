@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Engine;
+using Tessaron.Server;
 using Tessaron.Util;
 
 /// <summary>The game with its root object, before any of its scenes: just a camera and a canvas to put things on.</summary>
@@ -10,6 +11,7 @@ public sealed class StartedGame : IDisposable
     {
         GameStart.Prepare(Files.Path);
         Log.Enabled = true;
+        Web.Use(new InsideServers(Files.Path));
         Run();
     }
 
@@ -30,6 +32,7 @@ public sealed class StartedGame : IDisposable
 
     public void Dispose()
     {
+        Web.UseNetwork();
         Canvas.Dispose();
         Files.Dispose();
     }

@@ -1,0 +1,66 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data.Network;
+using Tessaron.Engine;
+using Tessaron.Network;
+using Tessaron.Server;
+
+[Collection("game")]
+public sealed class InsideServersTests : IDisposable
+{
+    const string Table = "Id\n1\n";
+
+    readonly StartedGame game = new();
+    readonly TestTables tables = new();
+
+    public void Dispose()
+    {
+        tables.Dispose();
+        game.Dispose();
+    }
+
+    [Fact]
+    public void A_table_gets_a_new_version_when_it_changes_and_only_then()
+    {
+        tables.Write("Item", Table);
+        tables.Write("Weapon", Table);
+        var first = ListTables();
+        Assert.Equal(["Item", "Weapon"], first.Keys);
+        Web.Use(new InsideServers(game.Files.Path));
+        Assert.Equal(first, ListTables());
+
+        tables.Write("Item", Table + "2\n");
+        var second = ListTables();
+        Assert.True(second["Item"] > first["Item"]);
+        Assert.Equal(first["Weapon"], second["Weapon"]);
+    }
+
+    /// <summary>Else players would keep old tables for ever.</summary>
+    [Fact]
+    public void Versions_rise_even_when_the_servers_have_forgotten_them()
+    {
+        tables.Write("Item", Table);
+        var first = ListTables();
+        game.Run(60 * 60);
+        File.WriteAllText(Path.Combine(game.Files.Path, "server.db"), "This is no database, and long enough to be one at first sight. " + new string(' ', 200));
+        Assert.True(ListTables()["Item"] > first["Item"]);
+    }
+
+    [Fact]
+    public void A_table_with_a_mistake_is_held_back()
+    {
+        tables.Write("Item", Table);
+        tables.Write("Weapon", "Id\nten\n");
+        tables.Write("Nonsense", Table);
+        Assert.Equal(["Item"], ListTables().Keys);
+        Assert.Equal(2, Log.ErrorCount);
+    }
+
+    Dictionary<string, int> ListTables()
+    {
+        Manifest? manifest = null;
+        AppRestClient.GetManifest(answer => manifest = answer, null);
+        game.RunUntil(() => manifest != null);
+        return manifest!.MasterDatas.ToDictionary(table => table.Name, table => table.Version);
+    }
+}
