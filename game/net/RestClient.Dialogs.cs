@@ -27,7 +27,6 @@ public static partial class RestClient
             .Do(onDispose: () => isShowRetry = false)
             .Then(answer =>
             {
-                isShowRetry = false;
                 if (answer != DialogManager.SecondButtonId)
                     return Observable.Throw<ResultData>(new RetryCancelException());
                 if (wasLoading)
