@@ -93,6 +93,16 @@ public abstract class BaseStageManager : Component
         _ => TileType.NoHit,
     };
 
+    /// <summary>Whether it stops what flies into it. What comes from below passes one-way platforms.</summary>
+    /// <param name="isWallIgnore">Then only that stops it which nothing passes.</param>
+    public bool IsWall(Collider collider, bool isWallIgnore, bool isRising = false) => GetTileType(collider) switch
+    {
+        TileType.Normal or TileType.MagicPlatfrom => !isWallIgnore && !collider.IsTrigger,
+        TileType.Platform => !isWallIgnore && !(isRising && platformCollider2D.IsOneWay),
+        TileType.NotIgnore => true,
+        _ => false,
+    };
+
     /// <summary>Time was slowed or stopped for others: the stage turns gray with them.</summary>
     public void AddGrayScale(object baseObject, TimeScaleData timeScaleData)
     {

@@ -4,34 +4,66 @@ using System.Numerics;
 using Tessaron.Battle.Ability;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
+using Tessaron.Battle.Skill;
+using Tessaron.Battle.SpecialAttack;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
-/// <summary>A weapon that circles the hero and attacks by itself. A clone is a second one for a single attack.</summary>
-// To come: its values, its search, its clones and what all kinds share of the attack.
-public abstract class Weapon : WeaponBase, IAttackerUnit
+/// <summary>
+/// A weapon that circles the hero and attacks by itself. A clone is a second one for a single attack: it asks its origin for
+/// everything, and ends with the attack.
+/// </summary>
+public abstract partial class Weapon : WeaponBase, IAttackerUnit
 {
+    protected const float DefaultAngle = 45;
+    protected const float MinimumDistance = 4;
+    protected const float MultiDistance = 0.2f;
+    protected const float BackTime = 0.3f;
+
+    const float RangeRate = 0.1f;
+
+    /// <summary>An attack that gets farther than this turns back.</summary>
     public float ForcedReturnDistance = 10;
+
+    /// <summary>Shines round legendary weapons.</summary>
     public EnlargementSkeletonAnimation auraEffect;
+
     public SortingGroup sortingGroup;
 
     protected WeaponActionStateType weaponActionStateType = WeaponActionStateType.Wait;
     protected EnemyObject? targetEnemy;
+
+    /// <summary>Another enemy became the target in this step.</summary>
     protected bool isChangeTargetEnemy;
+
     protected int enemyIgnoreCount, continuousAttackCount, wallReflectionCount;
-    protected float attackRate = 1, waitTimer;
+
+    /// <summary>What the current attack is worth; each follow-up attack less.</summary>
+    protected float attackRate = 1;
+
+    /// <summary>Seconds until it may attack again.</summary>
+    protected float waitTimer;
 
     PlayerWeaponData? playerWeaponData;
     ISoldierUnit? soldierUnit;
 
-    /// <summary>Whose clone it is.</summary>
-    [Derived] public Weapon? OriginWeapon { get; protected set; }
+    /// <summary>Shows on a clone what glows on its origin.</summary>
+    WeaponSkillManager? cloneSkillManager;
 
-    public AbilityManager AbilityManager { get; protected set; } = new();
+    /// <summary>Whose clone it is.</summary>
+    [Derived] public Weapon? OriginWeapon { get; private set; }
+
+    /// <summary>A clone shares its origin's, so that what it has released still knows it when the clone is gone.</summary>
+    public AbilityManager AbilityManager { get; private set; } = new();
+
     public BattleRandom Random { get; } = new();
+
+    /// <summary>It hangs in a wall.</summary>
     public bool IsTouchingGround { get; protected set; }
-    public bool IsDestroy { get; protected set; }
+
+    /// <summary>It was given back.</summary>
+    public bool IsDestroy { get; private set; }
 
     /// <summary>It is its turn.</summary>
     [Derived] public bool IsGotoAttack { get; set; }
@@ -44,27 +76,41 @@ public abstract class Weapon : WeaponBase, IAttackerUnit
     /// <summary>Hears how far it is ready, from 0 to 1.</summary>
     [Derived] public Action<float>? WaitRateCallback { get; set; }
 
+    /// <summary>Whether the hero lets it attack now.</summary>
     [Derived] public Reference<bool> IsAttackPossible { get; set; } = new();
+
     [Derived] public Action<float, Vector2>? Shake { get; set; }
     [Derived] public UnitSearch SearchUnitLocalMethod { get; set; } = static (_, _, _, _) => null;
 
     public PlayerWeaponData? PlayerWeaponData => OriginWeapon == null ? playerWeaponData : OriginWeapon.PlayerWeaponData;
     public ISoldierUnit? SoldierUnit => OriginWeapon == null ? soldierUnit : OriginWeapon.SoldierUnit;
     public PlayerObject? PlayerObject => SoldierUnit as PlayerObject;
+    public SkillManager? SkillManager => AbilityManager.SkillManager;
     public bool IsClone => OriginWeapon != null;
 
     public Attribute Attribute => PlayerWeaponData?.Attribute ?? Attribute.None;
-    public float Attack => 0;
+    public float Attack => PlayerWeaponData is { } data
+        ? data.Attack * (PlayerObject?.WeaponAttackRate(data) ?? 1) * AbilityManager.GetAttackRate() * AbilityManager.GetMagikSkillAttributeRate(data.Attribute)
+        : 0;
+
     public float Damage => Attack * attackRate;
-    public virtual float CoolTime => 0;
+    public virtual float CoolTime => (PlayerWeaponData?.CoolTime ?? 0) * AbilityManager.GetWaitShorteningRate();
 
     /// <summary>How far it finds somebody.</summary>
-    public virtual float Distance => 0;
+    public virtual float Distance => (PlayerObject?.Distance ?? 0) + AbilityManager.GetAttackDistance();
 
-    public float Range => 0;
-    public float Size => 1;
-    public bool IsEnemyIgnore => PlayerWeaponData?.WeaponData.EnemyIgnore ?? false;
-    public bool IsWallIgnore => PlayerWeaponData?.WeaponData.WallIgnore ?? false;
+    /// <summary>How far its blow or blast reaches.</summary>
+    public float Range => (PlayerWeaponData?.Range ?? 0) * RangeRate * AbilityManager.GetAttackRangeRate();
+
+    public int AttackCount => PlayerWeaponData?.Count ?? 0;
+
+    /// <summary>Seconds of the way to its target.</summary>
+    public float MoveTime => PlayerWeaponData?.Move ?? 1;
+
+    public float Size => AbilityManager.GetWeaponSizeRate();
+    public bool IsEnemyIgnore => PlayerWeaponData?.EnemyIgnore ?? false;
+    public bool IsWallIgnore => PlayerWeaponData?.WallIgnore ?? false;
+    public MagicType MagicType => (MagicType)(PlayerWeaponData?.MagicPattern ?? 0);
 
     public virtual AttackerType AttackerType => SoldierUnit?.AttackerType ?? AttackerType.None;
     public virtual Vector2 AttackPosition => Position;
@@ -75,32 +121,196 @@ public abstract class Weapon : WeaponBase, IAttackerUnit
     /// <summary>Whether it may be given its turn.</summary>
     public abstract bool IsReady { get; }
 
+    /// <summary>The hero's middle, round which it circles.</summary>
+    protected Vector2 OwnerCenter => SoldierUnit?.Center ?? Vector2.Zero;
+
+    SpecialAttackInvokeType InvokeType => WeaponType > WeaponType.Sword ? (SpecialAttackInvokeType)WeaponType : SpecialAttackInvokeType.Sword;
+
+    MagicSkillTarget SkillTarget => WeaponType == WeaponType.None ? MagicSkillTarget.None : MagicSkillTarget.Sword + (WeaponType - WeaponType.Sword);
+
     public void SetSoldierUnit(ISoldierUnit soldierUnit) => this.soldierUnit = soldierUnit;
 
-    public virtual void SetPlayerWeaponData(PlayerWeaponData playerWeaponData, UnitSearch searchUnitLocalMethod) =>
+    /// <summary>The hero takes it.</summary>
+    public virtual void SetPlayerWeaponData(PlayerWeaponData playerWeaponData, UnitSearch searchUnitLocalMethod)
+    {
         (this.playerWeaponData, SearchUnitLocalMethod) = (playerWeaponData, searchUnitLocalMethod);
+        var specialAttackManager = new SpecialAttackManager();
+        var skillManager = new WeaponSkillManager(this);
+        AbilityManager = new();
+        specialAttackManager.Initialize(Attack, new(() => Position), soldierUnit!, InvokeType, SearchOpponent);
+        AbilityManager.Initialize(skillManager, SkillTarget, specialAttackManager);
+        PlayerObject?.MainSkillManager.AddSkillManager(skillManager);
+        skillManager.SetSkillDataList(playerWeaponData.MagicSkillDataList);
+        PlayerObject?.TechnicalAttackManager.AddSpecialAttackManager(specialAttackManager);
+        playerWeaponData.SetCompleteCallback(() => ShowPicture(playerWeaponData));
+        ShowAura(playerWeaponData.Rarity == Rarity.Legendary);
+    }
 
-    public virtual void ObjectFixedUpdate() { }
+    /// <summary>Makes it a clone for a single attack.</summary>
+    public void SetClone(Weapon originWeapon)
+    {
+        OriginWeapon = originWeapon;
+        (AbilityManager, SearchUnitLocalMethod) = (originWeapon.AbilityManager, originWeapon.SearchUnitLocalMethod);
+        cloneSkillManager ??= new(this) { IsIntactEffectEnabled = false };
+        if (originWeapon.SkillManager is { } skillManager)
+            cloneSkillManager.SetParent(skillManager);
+        ShowAura(originWeapon.auraEffect.IsAlive() && originWeapon.auraEffect.Object.IsActiveSelf);
+    }
+
+    /// <summary>One step, after that of the hero.</summary>
+    public virtual void ObjectFixedUpdate()
+    {
+        isChangeTargetEnemy = false;
+        if (IsClone)
+            return;
+        AbilityManager.Update(LocalDeltaTime);
+        if (waitTimer > 0 && AbilityManager.IsWaitReset())
+            waitTimer = 0;
+    }
 
     /// <summary>Takes over how the other one flies.</summary>
-    public virtual void Copy(Weapon weapon) { }
+    public virtual void Copy(Weapon weapon)
+    {
+        PlaceAt(weapon.Position, weapon.Object.Rotation);
+        weaponActionStateType = weapon.weaponActionStateType;
+        spriteRenderer.Sprite = weapon.spriteRenderer.Sprite;
+        enemyIgnoreCount = weapon.enemyIgnoreCount;
+        (WeaponPositionLocalMethod, WaitRateCallback, IsAttackPossible) = (weapon.WeaponPositionLocalMethod, weapon.WaitRateCallback, weapon.IsAttackPossible);
+        (Shake, AttackCancelCurve) = (weapon.Shake, weapon.AttackCancelCurve);
+        SetSortingOrder(weapon.sortingGroup.Order);
+    }
 
+    /// <summary>Lets it rest, ready to attack.</summary>
     public abstract void Clear();
 
-    /// <summary>Gives it back to its pool.</summary>
-    public new virtual void Destroy() => IsDestroy = true;
+    /// <summary>Gives it back to its pool, with its clones.</summary>
+    public new virtual void Destroy()
+    {
+        if (!IsClone && playerWeaponData != null)
+            playerWeaponData.Weapon = null;
+        IsDestroy = true;
+        BattleUtility.I.WeaponObject.UseEnd(this);
+    }
 
     /// <summary>Puts it back on the ring.</summary>
-    public abstract void WeaponReset();
+    public virtual void WeaponReset()
+    {
+        Clear();
+        PlaceAt(GetWeaponPosition(), Object.Rotation);
+    }
 
-    /// <summary>Names what it may release, once for each that may fly at once.</summary>
-    public virtual void AttackObjectGenerateRequest(List<BattleUnitType> attackObjectList) { }
+    /// <summary>Forgets its skills and special attacks, and makes the others forget them.</summary>
+    public void ClearAbility()
+    {
+        if (IsClone)
+        {
+            cloneSkillManager?.Clear();
+            return;
+        }
+        AbilityManager.SkillManager?.Destroy();
+        AbilityManager.SkillManager?.RemoveMainSkillManager();
+        AbilityManager.SpecialAttackManager?.Clear();
+    }
 
-    public virtual void EffectGenerateRequest(List<EffectType> effectList) { }
-
-    public void WeaponGenerateRequest(List<WeaponType> weaponObjectList) { }
-
-    public void ClearAbility() { }
+    public override void ContentClear()
+    {
+        Clear();
+        ClearAbility();
+        IsDestroy = false;
+        (playerWeaponData, soldierUnit, OriginWeapon) = (null, null, null);
+        AbilityManager = AbilityManager.NoneData;
+        base.ContentClear();
+    }
 
     public void SetSortingOrder(int order) => sortingGroup.Order = order;
+
+    /// <summary>The nearest enemy there becomes its target; without one it has none.</summary>
+    protected EnemyObject? SearchEnemy(Vector2 position, params ReadOnlySpan<ISoldierUnit?> ignoreEnemyList) => SearchEnemy(position, Distance, ignoreEnemyList);
+
+    protected EnemyObject? SearchEnemy(Vector2 position, float distance, params ReadOnlySpan<ISoldierUnit?> ignoreEnemyList)
+    {
+        var found = SearchUnitLocalMethod(position, distance, AttackerType.Enemy, ignoreEnemyList) as EnemyObject;
+        if (found == targetEnemy)
+            return targetEnemy;
+        targetEnemy = found;
+        isChangeTargetEnemy |= found != null;
+        return targetEnemy;
+    }
+
+    protected Vector2 GetWeaponPosition(float addAngle = 0, float addRadius = 0) => WeaponPositionLocalMethod(addAngle, addRadius);
+
+    /// <summary>A sensor for walls touches something.</summary>
+    protected void GroundCheck(Collider collider) => IsTouchingGround |= PlayerWeaponData != null && collider.Object.Tag != "Gimmick" && BattleUtility.I.Stage.IsWall(collider, IsWallIgnore);
+
+    /// <summary>Whether nothing can start there because of a wall.</summary>
+    protected bool GroundCheck(Vector2 position) =>
+        BattleUtility.I.Stage.IsNotIgnoreTouchingGround(position) || !IsWallIgnore && BattleUtility.I.Stage.IsIgnoreTouchingGround(position);
+
+    protected static EnemyObject? GetEnemyUnit(SceneObject gameObject) => BattleUtility.I.Component.GetSoldierUnit(gameObject) as EnemyObject;
+
+    /// <summary>Hits for its owner, with all that it can do.</summary>
+    protected void Hit(EnemyObject enemy, float force = 0) =>
+        enemy.ReceiveAttack(SoldierUnit!.GetAttackRelay(this, AttackerType.Enemy, Damage, Attribute, AbilityManager, force));
+
+    /// <summary>Counts anew what an attack may do.</summary>
+    protected void SetMagicSkillEfficacy()
+    {
+        enemyIgnoreCount = AbilityManager.GetEnemyIgnoreCount();
+        wallReflectionCount = AbilityManager.GetWallReflectionCount();
+        continuousAttackCount = AbilityManager.GetContinuousAttackCount();
+        if (IsEnemyIgnore)
+            enemyIgnoreCount = WeaponStatusEnemyIgnoreCount;
+    }
+
+    /// <summary>Without gliding there.</summary>
+    protected void PlaceAt(Vector2 position, float angle)
+    {
+        (Position, Object.Rotation) = (position, angle);
+        Object.Place.Jump();
+    }
+
+    /// <summary>What each kind does at the end of its step.</summary>
+    protected virtual void EndStep()
+    {
+        Object.LocalScale = new(Size);
+        IsTouchingGround = false;
+        if (!IsClone)
+            ReportWaitRate();
+    }
+
+    protected override void OnDestroyed()
+    {
+        WeaponPositionLocalMethod = static (_, _) => Vector2.Zero;
+        WaitRateCallback = null;
+        IsAttackPossible = new();
+        if (!IsClone && AbilityManager != AbilityManager.NoneData)
+            AbilityManager.Clear();
+    }
+
+    void ReportWaitRate()
+    {
+        if (WaitRateCallback == null)
+            return;
+        float coolTime = CoolTime;
+        WaitRateCallback(coolTime > 0 ? Math.Clamp(1 - waitTimer / coolTime, 0, 1) : 1);
+    }
+
+    ISoldierUnit? SearchOpponent(Vector2 position, AttackerType targetType, float rangeRate, ReadOnlySpan<ISoldierUnit?> ignoreList) =>
+        SearchUnitLocalMethod(position, Distance * rangeRate, targetType, ignoreList);
+
+    /// <summary>It may belong to another one by the time the picture is there.</summary>
+    void ShowPicture(PlayerWeaponData data)
+    {
+        if (playerWeaponData == data)
+            spriteRenderer.Sprite = data.ImageSprite;
+    }
+
+    void ShowAura(bool isShown)
+    {
+        if (!auraEffect.IsAlive())
+            return;
+        auraEffect.Object.IsActiveSelf = isShown;
+        if (isShown)
+            auraEffect.Player.Set(WeaponType switch { WeaponType.Sword => "S", WeaponType.LargeSword or WeaponType.Spear => "L", _ => "M" }, isLoop: true);
+    }
 }

@@ -1,0 +1,151 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.SpecialAttack;
+using Tessaron.Battle.Weapon;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+
+[Collection("game")]
+public sealed class BattleWeaponTests : IDisposable
+{
+    const int ForEver = SpecialAttackData.InfiniteCount;
+
+    WeaponRing ring = new();
+
+    public void Dispose() => ring.Dispose();
+
+    [Fact]
+    public void A_sword_strikes_comes_home_and_rests_before_it_strikes_again()
+    {
+        var sword = ring.Carry(WeaponType.Sword);
+        var foe = ring.AddFoe(3, 0);
+        ring.Run(100);
+        Assert.Single(foe.Hits);
+        Assert.InRange(Vector2.Distance(sword.Position, ring.Hero.Center), 1.29f, 1.31f);
+        Assert.Equal(45, sword.Object.Rotation, 3);
+        ring.Run(100);
+        Assert.Equal(2, foe.Hits.Count);
+        Assert.InRange(foe.Hits[1].Time - foe.Hits[0].Time, 2.4f, 2.7f);
+    }
+
+    [Fact]
+    public void Weapons_attack_one_after_the_other_and_only_while_the_hero_lets_them()
+    {
+        for (int i = 0; i < 4; i++)
+            ring.Carry(i % 2 == 0 ? WeaponType.Sword : WeaponType.Spear);
+        var foe = ring.AddFoe(4, 0);
+        ring.Hero.MayAttack = false;
+        ring.Run(60);
+        Assert.Empty(foe.Hits);
+        ring.Hero.MayAttack = true;
+        ring.Run(60);
+        Assert.Equal(4, foe.Hits.Count);
+        Assert.All(foe.Hits.Zip(foe.Hits.Skip(1)), pair => Assert.InRange(pair.Second.Time - pair.First.Time, 0.1f, 0.2f));
+    }
+
+    /// <summary>Three foes stand in a row behind each other.</summary>
+    [Theory]
+    [InlineData(false, 0, 0, "1 0 0")]
+    [InlineData(true, 0, 0, "1 1 1")]
+    [InlineData(false, 1, 0, "1 0.7 0")]
+    [InlineData(false, 2, 0, "1 0.7 0.49")]
+    [InlineData(false, 0, 2, "3 0 0")]
+    public void Skills_let_it_go_on(bool isEnemyIgnore, int continuousAttacks, int parallels, string expected)
+    {
+        var spear = ring.Carry(WeaponType.Spear, row => row.EnemyIgnore = isEnemyIgnore);
+        Lend(spear, SpecialAttackType.ContinuousAttack, continuousAttacks);
+        Lend(spear, SpecialAttackType.MultiAttack, parallels);
+        for (int i = 0; i < 3; i++)
+            ring.AddFoe(2.5f + i * 1.2f, 0);
+        ring.Run(100);
+        Assert.Equal(expected, string.Join(" ", ring.Foes.Select(foe => MathF.Round(foe.Hits.Sum(hit => hit.Damage) / 10, 2))));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, 1)]
+    [InlineData(2, 1, 0, 6)]
+    [InlineData(0, 0, 3, 4)]
+    [InlineData(1, 1, 1, 5)]
+    public void Clones_fly_with_it_and_go_back_to_their_pool(int chain, int multi, int way, int expected)
+    {
+        foreach (var type in new[] { WeaponType.Sword, WeaponType.LargeSword })
+        {
+            var weapon = ring.Carry(type, row => row.BaseCoolTime = 9);
+            Lend(weapon, SpecialAttackType.ChainAttack, chain);
+            Lend(weapon, SpecialAttackType.MultiAttack, multi);
+            Lend(weapon, SpecialAttackType.WayUp, way);
+            ring.AddFoe(3, 0);
+            int most = 0;
+            for (int i = 0; i < 150; i++)
+            {
+                ring.Run();
+                most = Math.Max(most, BattleUtility.I.WeaponObject.UsingWeaponList.Count);
+            }
+            Assert.Equal((expected, 1), (most, BattleUtility.I.WeaponObject.UsingWeaponList.Count));
+            ring.Weapons.DropWeapon(weapon.PlayerWeaponData!);
+        }
+    }
+
+    /// <summary>A wall stands between the hero and his foe.</summary>
+    [Theory]
+    [InlineData("#", false, 0)]
+    [InlineData("#", true, 1)]
+    [InlineData("=", false, 0)]
+    public void Walls_stop_a_dash(string wall, bool isWallIgnore, int hits)
+    {
+        Begin("    " + wall, "    " + wall, "    " + wall, "    " + wall, "    " + wall, "    " + wall);
+        ring.Hero.Position = new(0, 2);
+        ring.Carry(WeaponType.Sword, row => row.WallIgnore = isWallIgnore);
+        var foe = ring.AddFoe(5, 0.5f);
+        ring.Run(60);
+        Assert.Equal(hits, foe.Hits.Count);
+    }
+
+    [Fact]
+    public void Whom_a_clone_has_touched_is_struck_though_a_wall_ends_it_in_the_same_step()
+    {
+        Begin("     ##", "     ##", "     ##");
+        ring.Hero.Position = new(0, 0.9f);
+        Lend(ring.Carry(WeaponType.Sword), SpecialAttackType.MultiAttack, 2);
+        var foe = ring.AddFoe(3.2f, 0.9f);
+        ring.Run(60);
+        Assert.Equal(3, foe.Hits.Count);
+    }
+
+    [Fact]
+    public void A_greatsword_strikes_all_that_its_swing_reaches_once()
+    {
+        ring.Carry(WeaponType.LargeSword);
+        foreach (var (x, y) in new[] { (3f, 0f), (3, 0.5f), (3, -0.7f), (5.5f, 0) })
+            ring.AddFoe(x, y);
+        ring.Run(120);
+        Assert.Equal([1, 1, 1, 0], ring.Foes.Select(foe => foe.Hits.Count));
+    }
+
+    [Fact]
+    public void A_boomerang_reaches_out_and_strikes_once_a_second()
+    {
+        var boomerang = ring.Carry(WeaponType.Boomerang);
+        var foe = ring.AddFoe(2.4f, 0);
+        ring.Run(400);
+        Assert.InRange(foe.Hits.Count, 1, 3);
+        Lend(boomerang, SpecialAttackType.ChainAttack, 2);
+        Lend(boomerang, SpecialAttackType.MultiAttack, 1);
+        ring.Run(50);
+        Assert.Equal(6, BattleUtility.I.WeaponObject.UsingWeaponList.Count);
+        boomerang.AbilityManager.SpecialAttackManager!.EnforceEnd(SpecialAttackType.ChainAttack);
+        ring.Run(50);
+        Assert.Equal(2, BattleUtility.I.WeaponObject.UsingWeaponList.Count);
+    }
+
+    void Begin(params string[] ground)
+    {
+        ring.Dispose();
+        ring = new(ground);
+    }
+
+    static void Lend(Weapon weapon, SpecialAttackType type, float value) =>
+        weapon.AbilityManager.SpecialAttackManager!.AddSpecialAttack(new CommonSpecialAttackData(value, type, null, ForEver, ForEver, null));
+}

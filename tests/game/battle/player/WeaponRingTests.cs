@@ -1,0 +1,67 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.Player;
+using Tessaron.Battle.Weapon;
+using Tessaron.Define;
+
+[Collection("game")]
+public sealed class WeaponRingTests : IDisposable
+{
+    readonly WeaponRing ring = new();
+
+    public void Dispose() => ring.Dispose();
+
+    [Fact]
+    public void Weapons_come_out_of_the_hero_and_make_room_for_each_other()
+    {
+        var weapons = Enumerable.Range(0, 4).Select(_ => ring.Carry(WeaponType.Bomb)).ToList();
+        Assert.All(weapons, weapon => Assert.Equal(ring.Hero.Center, weapon.Position));
+        ring.Run(50);
+        AssertSpread(weapons);
+        ring.Weapons.DropWeapon(weapons[1].PlayerWeaponData!);
+        weapons.RemoveAt(1);
+        ring.Run(30);
+        AssertSpread(weapons);
+    }
+
+    [Fact]
+    public void There_is_room_for_ten_unless_skills_make_more()
+    {
+        for (int i = 0; i < PlayerWeaponManager.DefaultWeaponCount; i++)
+            ring.Carry(WeaponType.Sword);
+        Assert.False(ring.Weapons.GettingWeapon(new(new() { WeaponType = WeaponType.Sword }, 99, 1, false)));
+    }
+
+    [Fact]
+    public void Offers_go_through_all_that_nobody_carries_before_they_begin_anew()
+    {
+        var deck = new PlayerWeaponDeckManager();
+        deck.Set(new[] { WeaponType.Spear, WeaponType.Sword, WeaponType.Sword, WeaponType.Bow }.Select((type, number) =>
+            new PlayerWeaponData(new() { Id = number, WeaponType = type }, number, 1, false)));
+        Assert.Equal([1, 2, 3, 0], deck.PlayerWeaponDeckList.Select(weapon => weapon.Number));
+        var offered = new List<PlayerWeaponData>();
+        var random = new BattleRandom(3);
+        for (int i = 0; i < 8; i++)
+        {
+            offered.Add(deck.GetMostAppearCountNoneHaveRandomPlayerWeapon([], random)!);
+            offered[^1].AppearCount++;
+        }
+        Assert.Equal((4, 4), (offered.Take(4).Distinct().Count(), offered.Skip(4).Distinct().Count()));
+        Assert.Null(deck.GetMostAppearCountNoneHaveRandomPlayerWeapon(deck.PlayerWeaponDeckList, random));
+        Assert.Equal(0, deck.GetMostAppearCountNoneHaveRandomPlayerWeapon(weapon => weapon.WeaponType == WeaponType.Spear, random)!.Number);
+    }
+
+    void AssertSpread(List<Weapon> weapons)
+    {
+        for (int i = 0; i < weapons.Count; i++)
+        {
+            Assert.Equal(1.3f, Vector2.Distance(weapons[i].Position, ring.Hero.Center), 3);
+            float gap = BattleUtility.GetAngleGap(AngleOf(weapons[i]), AngleOf(weapons[(i + 1) % weapons.Count]));
+            Assert.Equal(360f / weapons.Count, gap, 1);
+        }
+    }
+
+    float AngleOf(Weapon weapon) => BattleUtility.GetAngle(weapon.Position, ring.Hero.Center);
+}
