@@ -11,7 +11,7 @@ public sealed class DialogPage : Component
 
     protected override void OnStarted()
     {
-        Play.SetClick(Dialog.Open);
-        Dialog.Open();
+        Play.SetClick(Dialog.OpenDialog);
+        Dialog.OpenDialog();
     }
 }

@@ -19,7 +19,7 @@ public sealed class MotionPage : Component
 
     protected override void OnCreated()
     {
-        OpenDialog.SetClick(Dialog.Open);
+        OpenDialog.SetClick(Dialog.OpenDialog);
         ShowTip.SetClick(() => StartRoutine(Say("That name is too short.")));
         ShowRows.SetClick(() => (Rows.IsActiveSelf, Rows.IsActiveSelf) = (false, true));
         DropWeapon.Clicked = () => Weapon.SetTrigger("trgSettle");

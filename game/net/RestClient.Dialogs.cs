@@ -27,7 +27,6 @@ public static partial class RestClient
             .Do(onDispose: () => isShowRetry = false)
             .Then(answer =>
             {
-                isShowRetry = false;
                 if (answer != DialogManager.SecondButtonId)
                     return Observable.Throw<ResultData>(new RetryCancelException());
                 if (wasLoading)
@@ -41,6 +40,16 @@ public static partial class RestClient
 
     /// <param name="bodyText">Shown as it is; without it the dialog explains the number.</param>
     public static Observable<ResultData> ErrorReturnTop(string? bodyText, string? errorCode) => ReturnTop(bodyText ?? Explain(errorCode));
+
+    /// <summary>For downloads: says that the network is gone or too slow, and leads to the title. False for any other failure.</summary>
+    public static bool TellNetworkFailure(Exception failure)
+    {
+        Log.Warning($"{failure.GetType().Name} : {failure.Message}");
+        if (failure is not (NotReachableException or TimeoutException))
+            return false;
+        ErrorReturnTop(ErrorText(failure is TimeoutException ? 9 : 10), null);
+        return true;
+    }
 
     static Observable<ResultData> ReturnToLogin() => ErrorReturnTop(ErrorText(7), null);
 

@@ -59,11 +59,11 @@ public sealed partial class FileDownloader
             {
                 var download = Download(file, versions);
                 yield return Wait.For(download);
-                if (download.Exception?.InnerException is { } failure)
-                {
-                    TellFailure(file, failure);
-                    yield break;
-                }
+                if (download.Exception?.InnerException is not { } failure)
+                    continue;
+                if (!RestClient.TellNetworkFailure(failure))
+                    errorCallback?.Invoke();
+                yield break;
             }
         }
         finally
@@ -81,16 +81,5 @@ public sealed partial class FileDownloader
         DataStore.Download.UpdateMaster(file.FileName, table);
         versions[file.FileName] = file.Version;
         Advance();
-    }
-
-    void TellFailure(DownloadData file, Exception failure)
-    {
-        Log.Warning($"マスターデータダウンローダ : {file.FileName} {failure.GetType().Name} {failure.Message}");
-        if (failure is NotReachableException)
-            RestClient.ErrorReturnTop(ErrorText(10), null);
-        else if (failure is TimeoutException)
-            RestClient.ErrorReturnTop(ErrorText(9), null);
-        else
-            errorCallback?.Invoke();
     }
 }

@@ -1,13 +1,12 @@
 namespace Tessaron.Tests;
 
-using Tessaron.Battle;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 
 [Collection("game")]
 public sealed class GalleryTests : IDisposable
 {
-    readonly RunningGame game = new();
+    readonly StartedGame game = new();
 
     public void Dispose()
     {
@@ -20,7 +19,6 @@ public sealed class GalleryTests : IDisposable
     public void Every_page_finds_all_that_it_shows()
     {
         GalleryMenu.FirstPage = "";
-        CollisionMatrix.Apply();
         Scene.Load("Gallery");
         game.Run(10);
         var menu = Scene.Find<GalleryMenu>()!;

@@ -1,0 +1,77 @@
+namespace Tessaron.Util;
+
+using R3;
+using Tessaron.Data;
+using Tessaron.Engine;
+using Tessaron.Network;
+
+/// <summary>Gives pictures that the server changes now and then, and keeps those of gachas for a while.</summary>
+public sealed class BannerDownloader
+{
+    /// <summary>30 days in seconds.</summary>
+    public const long GachaBannerRetentionPeriod = 2_592_000;
+
+    readonly BannerFileDownloader bannerFileDownloader = new();
+
+    /// <summary>Only those of gachas are kept.</summary>
+    public enum BannerType { None, Gacha }
+
+    /// <summary>In seconds since 1970, by the clock of this device.</summary>
+    public static long GetNowTimeCount() => Time.Date.ToUnixTimeSeconds();
+
+    public void UpdateGachaBanner(string gachaId, string fileName, Action<Sprite>? completed) =>
+        UpdateBanner(BannerType.Gacha, gachaId, fileName, GetNowTimeCount() + GachaBannerRetentionPeriod, "gacha", completed);
+
+    /// <param name="expiry">Until when a downloaded picture is kept.</param>
+    /// <param name="prefix">The folder of this kind of banner.</param>
+    /// <param name="completed">Called at once with a picture that is still good.</param>
+    public void UpdateBanner(BannerType bannerType, string bannerId, string fileName, long expiry, string prefix, Action<Sprite>? completed)
+    {
+        var language = DataStore.User.GetLocalize();
+        if (GetBannerData(bannerType, bannerId) is { } known)
+        {
+            if (known.FileName == fileName && known.LocalizeType == language && known.Expiry >= GetNowTimeCount() && known.ImageByte.CreateSprite() is { } picture)
+            {
+                completed?.Invoke(picture);
+                return;
+            }
+            DeleteBannerData(bannerType, bannerId);
+        }
+        bannerFileDownloader.GetBanner(fileName, prefix, language).Subscribe(
+            bytes =>
+            {
+                if (bytes.CreateSprite() is not { } sprite)
+                    return;
+                SaveBannerData(bannerType, new() { Id = bannerId, FileName = fileName, ImageByte = bytes, Expiry = expiry, LocalizeType = language });
+                completed?.Invoke(sprite);
+            },
+            end =>
+            {
+                if (end.IsFailure)
+                    RestClient.TellNetworkFailure(end.Exception);
+            });
+    }
+
+    public static UserBannerData? GetBannerData(BannerType bannerType, string bannerId) =>
+        bannerType == BannerType.Gacha ? DataStore.Banner.GetGacha(bannerId) : null;
+
+    public static void SaveBannerData(BannerType bannerType, UserBannerData banner)
+    {
+        if (bannerType == BannerType.Gacha)
+            DataStore.Banner.SaveGacha(banner);
+    }
+
+    public static void DeleteBannerData(BannerType bannerType, string bannerId)
+    {
+        if (bannerType == BannerType.Gacha)
+            DataStore.Banner.DeleteGacha(bannerId);
+    }
+
+    public static void DeleteExpiredBannerData()
+    {
+        foreach (var banner in DataStore.Banner.GetAllGachaData().FindAll(banner => banner.Expiry < GetNowTimeCount()))
+            DataStore.Banner.DeleteGacha(banner.Id);
+    }
+
+    public static void DeleteAllBannerData() => DataStore.Banner.DeleteAllGacha();
+}

@@ -1,0 +1,61 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Server;
+using Tessaron.Util;
+using static Tessaron.Util.BannerDownloader;
+
+[Collection("game")]
+public sealed class BannerDownloaderTests : IDisposable
+{
+    readonly StartedGame game = new();
+    readonly TestServer server;
+    readonly BannerDownloader banners = new();
+
+    public BannerDownloaderTests()
+    {
+        server = new(new InsideServers(game.Files.Path));
+        byte[] picture = new PixelImage(2, 1).EncodePng();
+        foreach (string name in new[] { "spring.png", "summer.png" })
+            server.Answer(name, () => new() { Content = new ByteArrayContent(picture), Headers = { ETag = new($"\"{Digest.Md5(picture)}\"") } });
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_banner_is_fetched_again_when_it_is_old_or_another_one()
+    {
+        Assert.Equal(1, CountCallsFor("spring"));
+        server.HasNetwork = false;
+        Assert.Equal(0, CountCallsFor("spring"));
+        server.HasNetwork = true;
+        Assert.Equal(1, CountCallsFor("summer"));
+        DataStore.User.SetLocalize(LocalizeType.Korean);
+        Assert.Equal(1, CountCallsFor("summer"));
+
+        var kept = GetBannerData(BannerType.Gacha, "7")!;
+        SaveBannerData(BannerType.Gacha, new() { Id = "7", FileName = "summer", ImageByte = kept.ImageByte, LocalizeType = LocalizeType.Korean, Expiry = GetNowTimeCount() - 1 });
+        Assert.Equal(1, CountCallsFor("summer"));
+    }
+
+    [Fact]
+    public void Only_banners_past_their_time_are_cleared_away()
+    {
+        SaveBannerData(BannerType.Gacha, new() { Id = "now", Expiry = GetNowTimeCount() });
+        SaveBannerData(BannerType.Gacha, new() { Id = "past", Expiry = GetNowTimeCount() - 1 });
+        SaveBannerData(BannerType.None, new() { Id = "none", Expiry = GetNowTimeCount() });
+        DeleteExpiredBannerData();
+        Assert.Equal(["now"], DataStore.Banner.GetAllGachaData().Select(banner => banner.Id));
+    }
+
+    int CountCallsFor(string fileName)
+    {
+        server.Calls.Clear();
+        Sprite? shown = null;
+        banners.UpdateGachaBanner("7", fileName, sprite => shown = sprite);
+        game.RunUntil(() => shown != null);
+        return server.Calls.Count;
+    }
+}
