@@ -3,7 +3,7 @@ namespace Tessaron.Engine;
 /// <summary>Finds the file to which the key of an asset leads.</summary>
 /// <remarks>
 /// "Assets/AssetBundle/Item/Seed.png" and "BuiltIn/Item/Seed" both lead to the content's file "item/Seed" with whatever ending.
-/// The table "assets.csv" gives names that data and code use ("BattleEnemy_0001") to files that are called otherwise.
+/// Tables "assets.csv" give names that data and code use ("BattleEnemy_0001") to files and folders beside them that are called otherwise.
 /// </remarks>
 sealed class AssetKeys
 {
@@ -13,22 +13,13 @@ sealed class AssetKeys
 
     readonly Dictionary<string, string> files = [];
 
-    /// <exception cref="TableException">The table has a mistake.</exception>
+    /// <exception cref="TableException">A table has a mistake.</exception>
     public AssetKeys(string folder)
     {
         Folder = folder;
-        string path = Path.Combine(folder, Table);
-        if (!File.Exists(path))
-            return;
-        var table = new TextTable(path, File.ReadAllText(path));
-        int name = table.PlaceOf("Name"), file = table.PlaceOf("File");
-        foreach (var row in table.Rows)
-        {
-            if (!File.Exists(Path.Combine(folder, row.Cells[file])))
-                throw table.Fault(row.Line, $"There is no file \"{row.Cells[file]}\".");
-            if (!files.TryAdd(row.Cells[name], row.Cells[file]))
-                throw table.Fault(row.Line, $"The name \"{row.Cells[name]}\" stands here for the second time.");
-        }
+        if (Directory.Exists(folder))
+            foreach (string path in Directory.EnumerateFiles(folder, Table, SearchOption.AllDirectories))
+                Read(path);
     }
 
     public string Folder { get; }
@@ -40,16 +31,34 @@ sealed class AssetKeys
         if (!parts.All(IsPlainName))
             return null;
         parts[^1] = Path.GetFileNameWithoutExtension(parts[^1]);
+        // Keys write the folders with capitals, we don't.
+        string place = Path.Combine(parts[..^1]).ToLowerInvariant();
         // Some keys name a thing's folder after the thing.
         for (int i = parts.Length - 1; i >= 0; i--)
             if (files.TryGetValue(parts[i], out string? named))
-                return named;
-        // Keys write the folders with capitals, we don't.
-        string place = Path.Combine(parts[..^1]).ToLowerInvariant();
+            {
+                if (!Directory.Exists(Path.Combine(Folder, named)))
+                    return named;
+                place = named;
+            }
         string directory = Path.Combine(Folder, place);
         return Directory.Exists(directory) && Directory.EnumerateFiles(directory, parts[^1] + ".*").Order(StringComparer.Ordinal).FirstOrDefault() is { } file
             ? Path.Combine(place, Path.GetFileName(file))
             : null;
+    }
+
+    void Read(string path)
+    {
+        var table = new TextTable(Path.GetRelativePath(Folder, path), File.ReadAllText(path));
+        int name = table.PlaceOf("Name"), file = table.PlaceOf("File");
+        foreach (var row in table.Rows)
+        {
+            string named = Path.Combine(Path.GetDirectoryName(path)!, row.Cells[file]);
+            if (!Path.Exists(named))
+                throw table.Fault(row.Line, $"There is no file \"{row.Cells[file]}\".");
+            if (!files.TryAdd(row.Cells[name], Path.GetRelativePath(Folder, named)))
+                throw table.Fault(row.Line, $"The name \"{row.Cells[name]}\" stands here for the second time.");
+        }
     }
 
     static string WithoutRoot(string key) =>

@@ -10,6 +10,9 @@ public class TileMap : Renderer
 {
     readonly TileGrid grid = new();
 
+    /// <summary>Covers the frames of all tiles that were painted.</summary>
+    Rect reach = Tile.Cell;
+
     /// <summary>In world units.</summary>
     public float CellSize = 0.64f;
 
@@ -29,6 +32,8 @@ public class TileMap : Renderer
             if (grid[x, y] == value)
                 return;
             grid[x, y] = value;
+            if (value != null)
+                reach = Rect.FromCorners(Vector2.Min(reach.Min, value.Frame.Min), Vector2.Max(reach.Max, value.Frame.Max));
             Changed?.Invoke();
         }
     }
@@ -36,6 +41,7 @@ public class TileMap : Renderer
     public void Clear()
     {
         grid.Clear();
+        reach = Tile.Cell;
         Changed?.Invoke();
     }
 
@@ -52,18 +58,20 @@ public class TileMap : Renderer
 
     protected internal override void Draw(SpriteBatch batch)
     {
-        var seen = Area.Intersect(CellArea.Covering(batch.Seen, CellSize));
+        var room = Rect.FromCorners(batch.Seen.Min - (reach.Max - Vector2.One) * CellSize, batch.Seen.Max - reach.Min * CellSize);
+        var seen = Area.Intersect(CellArea.Covering(room, CellSize));
         uint color = SpriteBatch.Premultiply(Color * Object.Place.Tint);
         for (int y = seen.MinY; y < seen.MaxY; y++)
             for (int x = seen.MinX; x < seen.MaxX; x++)
-                if (grid[x, y]?.Picture is { } picture)
-                    DrawCell(batch, picture, x, y, color);
+                if (grid[x, y] is { Picture: { } picture } tile)
+                    DrawCell(batch, picture, tile.Frame, x, y, color);
     }
 
     /// <summary>Neighbours reckon their common edge alike, or the background would glimmer through.</summary>
-    void DrawCell(SpriteBatch batch, in Sprite picture, int x, int y, uint color)
+    void DrawCell(SpriteBatch batch, in Sprite picture, in Rect frame, int x, int y, uint color)
     {
-        float left = x * CellSize, right = (x + 1) * CellSize, bottom = y * CellSize, top = (y + 1) * CellSize;
+        float left = (x + frame.X) * CellSize, right = (x + frame.Right) * CellSize;
+        float bottom = (y + frame.Y) * CellSize, top = (y + frame.Top) * CellSize;
         var size = new Vector2(picture.Texture.Width, picture.Texture.Height);
         Vector2 upperLeft = picture.Part.Min / size, lowerRight = picture.Part.Max / size;
         var quad = batch.TakeQuad(picture.Texture);

@@ -11,30 +11,41 @@ public sealed class TileSheet : IDisposable
     /// <summary>Enough for drawing at an eighth of the size.</summary>
     const int Border = 8;
 
+    /// <summary>A cell in the measure of its drawing: the square from its origin. What the drawing shows beyond it reaches over other cells.</summary>
+    const float CellUnits = 64;
+
     readonly Texture texture;
-    readonly Dictionary<string, Sprite> sprites = [];
+    readonly Dictionary<string, Tile> tiles = [];
 
     /// <param name="pictures">By the names under which the tiles are asked for.</param>
-    /// <param name="tilePixels">The width of a tile; best a little more than on the screen.</param>
+    /// <param name="tilePixels">The width of a cell; best a little more than on the screen.</param>
     public TileSheet(IReadOnlyDictionary<string, Picture> pictures, int tilePixels)
-        : this(pictures.ToDictionary(picture => picture.Key, picture => picture.Value.Rasterise(tilePixels, tilePixels, border: 0)), tilePixels) { }
+        : this(pictures.ToDictionary(picture => picture.Key, picture => Prepare(picture.Value, tilePixels))) { }
 
-    internal TileSheet(IReadOnlyDictionary<string, PixelImage> pictures, int tilePixels)
+    internal TileSheet(IReadOnlyDictionary<string, (PixelImage Image, Rect Frame)> pictures)
     {
-        var sizes = new (int, int)[pictures.Count];
-        Array.Fill(sizes, (tilePixels, tilePixels));
-        var (corners, width, height) = AtlasPacker.Pack(sizes, 2 * Border);
+        var (corners, width, height) = AtlasPacker.Pack([.. pictures.Values.Select(picture => (picture.Image.Width, picture.Image.Height))], 2 * Border);
         var pixels = new byte[width * height * 4];
         foreach (var (picture, corner) in pictures.Values.Zip(corners))
-            Copy(picture, pixels, width, corner.X, corner.Y);
+            Copy(picture.Image, pixels, width, corner.X, corner.Y);
         texture = GameLoop.Host.Graphics.CreateTexture(width, height, pixels, mipmaps: true);
-        foreach (var (name, corner) in pictures.Keys.Zip(corners))
-            sprites[name] = new(texture, new(corner.X, corner.Y, tilePixels, tilePixels), new Vector2(0.5f));
+        foreach (var ((name, (image, frame)), corner) in pictures.Zip(corners))
+            tiles[name] = new(name, new Sprite(texture, new(corner.X, corner.Y, image.Width, image.Height), new Vector2(0.5f)), TileShape.Full) { Frame = frame };
     }
 
-    public Sprite this[string name] => sprites[name];
+    /// <summary>Solid all over.</summary>
+    public Tile this[string name] => tiles[name];
 
     public void Dispose() => texture.Dispose();
+
+    /// <summary>The long part of the work; may run on any thread.</summary>
+    internal static (PixelImage Image, Rect Frame) Prepare(Picture picture, int tilePixels)
+    {
+        var view = picture.View;
+        var size = view.Size / CellUnits;
+        var image = picture.Rasterise((int)MathF.Round(size.X * tilePixels), (int)MathF.Round(size.Y * tilePixels), border: 0);
+        return (image, new(view.X / CellUnits, 1 - view.Top / CellUnits, size.X, size.Y));
+    }
 
     static void Copy(PixelImage image, byte[] to, int width, int left, int top)
     {

@@ -13,7 +13,7 @@ static class TileSheets
         string folder = Path.GetDirectoryName(picture)!, name = Path.GetFileNameWithoutExtension(picture);
         if (!sheets.TryGetValue(folder, out var sheet))
             sheets[folder] = sheet = LoadSheet(folder);
-        return new(name, (await sheet)[name], TileShape.Full);
+        return (await sheet)[name];
     }
 
     /// <summary>The next tiles get new sheets; tiles that are in use keep theirs.</summary>
@@ -22,8 +22,7 @@ static class TileSheets
     static async Task<TileSheet> LoadSheet(string folder)
     {
         int pixels = (int)MathF.Ceiling(UsualPixels * MathF.Max(1, Canvas.PixelsPerUnit));
-        var images = await Background.Run(() => Directory.EnumerateFiles(folder, "*.svg")
-            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => Picture.Load(file).Rasterise(pixels, pixels, border: 0)));
-        return new(images, pixels);
+        return new(await Background.Run(() => Directory.EnumerateFiles(folder, "*.svg")
+            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => TileSheet.Prepare(Picture.Load(file), pixels))));
     }
 }

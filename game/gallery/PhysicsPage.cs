@@ -79,7 +79,7 @@ public sealed class PhysicsPage : Component
         _ => Make(At(x, y + 1) switch { ' ' => "top", '/' => "slope-up-under", '\\' => "slope-down-under", _ => "fill" }, TileShape.Full.Outline.ToArray()),
     };
 
-    Tile Make(string name, Vector2[] outline) => new(name, sheet![name], new(outline));
+    Tile Make(string name, Vector2[] outline) => sheet![name] with { Shape = new(outline) };
 
     static char At(int x, int y) => y >= stage.Length ? '#' : x < 0 || x >= stage[0].Length || y < 0 ? '#' : stage[^(y + 1)][x];
 

@@ -22,12 +22,14 @@ public sealed class AssetTests : IDisposable
     public void Both_roots_lead_to_the_same_file_and_loading_takes_a_frame()
     {
         content.Add("item/Seed.svg", Square);
-        content.Add("assets.csv", "Name,File\nBattleItem_0001,item/Seed.svg\n");
+        content.Add("item/assets.csv", "Name,File\nBattleItem_0001,Seed.svg\n");
+        content.Add("assets.csv", "Name,File\nDrop,item\n");
         game.Host.WindowSize = new(2272, 1280);
         Task<object?>[] loads =
         [
             Assets.Load("Assets/AssetBundle/Item/Seed.png"),
             Assets.Load("BuiltIn/Item/Seed"),
+            Assets.Load("BuiltIn/Drop/Seed"),
             Assets.Load("BuiltIn/Weapon/BattleItem_0001/BattleItem_0001_Data"),
         ];
         Assert.DoesNotContain(loads, load => load.IsCompleted);
