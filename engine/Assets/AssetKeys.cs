@@ -18,7 +18,7 @@ sealed class AssetKeys
     {
         Folder = folder;
         if (Directory.Exists(folder))
-            foreach (string path in Directory.EnumerateFiles(folder, Table, SearchOption.AllDirectories))
+            foreach (string path in Directory.EnumerateFiles(folder, Table, SearchOption.AllDirectories).Order(StringComparer.Ordinal))
                 Read(path);
     }
 

@@ -3,11 +3,16 @@ namespace Tessaron.Engine;
 /// <summary>Decodes each kind of files on the pool. The content's folder tells the kind, or else the ending.</summary>
 static class AssetKinds
 {
+    /// <summary>By the folders whose texts the game translates.</summary>
+    public static Dictionary<string, Func<string, string>> Translations { get; } = [];
+
     /// <param name="file">Below the content folder.</param>
     public static Task<object?> Load(string file)
     {
-        string path = Content.PathOf(file), name = Path.GetFileNameWithoutExtension(file);
-        return file.Split('/', '\\')[0] switch
+        string path = Content.PathOf(file), name = Path.GetFileNameWithoutExtension(file), folder = file.Split('/', '\\')[0];
+        if (Translations.TryGetValue(folder, out var translate))
+            return As(Background.Run(() => translate(path)));
+        return folder switch
         {
             "figures" => As(FigureKit.Load(name)),
             "sound" => As(Audio.Load(name)),

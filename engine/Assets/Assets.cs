@@ -32,6 +32,10 @@ public static class Assets
         return loading[file] = load;
     }
 
+    /// <summary>From now on the texts of a folder of the content are loaded as what the game makes of them.</summary>
+    /// <param name="translate">Gets the path of a file; called on the pool.</param>
+    public static void Translate(string folder, Func<string, string> translate) => AssetKinds.Translations[folder] = translate;
+
     /// <summary>Whether a key leads to a file.</summary>
     public static bool Exists(string key) => FindFile(key) != null;
 

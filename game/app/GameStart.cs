@@ -1,6 +1,7 @@
 namespace Tessaron.Util;
 
 using Tessaron.Battle;
+using Tessaron.CreateStage;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -18,6 +19,7 @@ public static class GameStart
     {
         Storage.Use(folder, Define.SaveFileName.PassWord);
         CollisionMatrix.Apply();
+        Assets.Translate("stages", StageMapCompiler.Compile);
         Drawing.SortingLayers = sortingLayers;
         Texts.Load(Content.PathOf("texts"));
         Director.Create();

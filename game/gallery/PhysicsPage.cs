@@ -29,7 +29,7 @@ public sealed class PhysicsPage : Component
     protected override void OnCreated()
     {
         Drawing.Background = Color.Parse("BDEDE6");
-        sheet = new(Directory.EnumerateFiles(Content.PathOf("tiles")).ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => Picture.Load(file)), tilePixels: 128);
+        sheet = new(Directory.EnumerateFiles(Content.PathOf("tiles"), "*.svg").ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => Picture.Load(file)), tilePixels: 128);
         PaintStage();
         for (int i = 0; i < 8; i++)
             Add<Drop>(new(i * 0.9f - 3, 2.6f), Layer.GroundCheck).Add<CircleCollider>().Radius = 0.1f + i % 3 * 0.04f;

@@ -51,7 +51,7 @@ public partial class ArtTests
     public void Animators_can_be_read() => Assert.All(Directory.EnumerateFiles(Content.PathOf("animators")),
         file => Assert.NotNull(AnimatorMachine.Find(Path.GetFileNameWithoutExtension(file))));
 
-    static IEnumerable<string> Pictures() => folders.SelectMany(folder => Directory.EnumerateFiles(Content.PathOf(folder), "*.svg"));
+    static IEnumerable<string> Pictures() => folders.SelectMany(folder => Directory.EnumerateFiles(Content.PathOf(folder), "*.svg", SearchOption.AllDirectories));
 
     static string? FaultOf(string file)
     {

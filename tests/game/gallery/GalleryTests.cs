@@ -25,11 +25,18 @@ public sealed class GalleryTests : IDisposable
         var pages = new List<GalleryPage>();
         menu.Entries.Object.CollectBelow(pages);
         Assert.True(pages.Count > 10);
-        foreach (var page in pages.OrderBy(page => page.Scene != ""))
+        string[] scenes = [.. pages.Select(page => page.Scene).Where(scene => scene != "")];
+        foreach (var page in pages.Where(page => page.Scene == ""))
         {
             page.Get<Toggle>()!.IsOn = true;
             game.Run(5);
             Assert.True(Log.ErrorCount == 0, $"The page {page.Object.Name} logged an error.");
+        }
+        foreach (string scene in scenes)
+        {
+            Scene.Load(scene);
+            game.Run(50);
+            Assert.True(Log.ErrorCount == 0, $"The scene {scene} logged an error.");
         }
     }
 }

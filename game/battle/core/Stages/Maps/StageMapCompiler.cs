@@ -1,0 +1,140 @@
+namespace Tessaron.CreateStage;
+
+using System.Globalization;
+using System.Numerics;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>Turns the map of a designer into the file that battles read.</summary>
+public sealed class StageMapCompiler
+{
+    const float CellSize = 0.64f;
+
+    /// <summary>Of so many cells with moss one bears something by itself.</summary>
+    const uint WildShare = 4;
+
+    readonly StageMap map;
+    readonly MapLegend legend;
+    readonly GroundChips ground;
+    readonly Dictionary<TileType, Dictionary<(int X, int Y), int>> layers = [];
+    readonly StageData stage = new();
+
+    StageMapCompiler(string file, string text, int world)
+    {
+        map = new(file, text);
+        legend = new(world);
+        ground = new(map, legend);
+        stage.PictureNumber = world;
+        for (int y = 0; y < map.Height; y++)
+            for (int x = 0; x < map.Width; x++)
+                Read(x, y);
+        foreach (var type in (TileType[])[TileType.Normal, TileType.Platform, TileType.NoHit, TileType.Water, TileType.NotIgnore, TileType.NoHit2])
+            stage.TileMapDatas.Add(JsonRecord.Write(MakeLayer(type)));
+    }
+
+    /// <summary>The world's middle lies over the origin.</summary>
+    int Left => -map.Width / 2;
+
+    /// <summary>Reads a map such as "StageMapData_0001_0012.txt"; the first number is that of its world.</summary>
+    /// <exception cref="TableException">The map, or a table that it needs, has a mistake.</exception>
+    public static string Compile(string path)
+    {
+        string[] parts = Path.GetFileNameWithoutExtension(path).Split('_');
+        if (parts.Length != 3 || !int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out int world))
+            throw new TableException(path, 1, "The name of a map ends with two numbers, as in StageMapData_0001_0012.");
+        return JsonRecord.Write(new StageMapCompiler(Path.GetRelativePath(Content.Folder, path), File.ReadAllText(path), world).stage);
+    }
+
+    void Read(int x, int y)
+    {
+        char sign = map[x, y];
+        string? chip = ground.Choose(x, y);
+        if (chip != null)
+        {
+            Paint(TileType.Normal, x, y, chip);
+            if (ground.ChooseCorners(x, y) is { } corners)
+                Paint(TileType.NoHit2, x, y, corners);
+        }
+        if (sign == GroundChips.Platform)
+            Paint(TileType.Platform, x, y, ground.ChoosePlatform(x, y));
+        else if (sign == GroundChips.Water)
+            Paint(TileType.Water, x, y, StageLoader.WaterNumber);
+        else if (sign == GroundChips.Empty)
+            LetGrow(x, y);
+        else if (legend[sign] is { } known)
+            Place(known, x, y);
+        else if (chip == null)
+            throw map.Fault(x, y, $"Nobody knows what \"{sign}\" is.");
+    }
+
+    void Place(MapSign sign, int x, int y)
+    {
+        if (sign.Pictures.Length > 0)
+        {
+            Decorate(sign, x, y);
+            return;
+        }
+        var place = FindPlace(sign, x, y);
+        if (sign.Kind == "Enemy")
+            stage.EnemyDatas.Add(JsonRecord.Write(new SetEnemyData
+            {
+                PosX = place.X, PosY = place.Y, Id = (int)sign.Numbers[0], StartWaitTime = sign.Numbers.ElementAtOrDefault(1),
+            }));
+        else
+            stage.GimmickDatas.Add(JsonRecord.Write(new SetGimmickData
+            {
+                PosX = place.X, PosY = place.Y, RotateZ = sign.Turn, Type = (int)Enum.Parse<GimmickType>(sign.Kind),
+                CommonOne = sign.Numbers.ElementAtOrDefault(0), CommonTwo = sign.Numbers.ElementAtOrDefault(1),
+                CommonThree = sign.Numbers.ElementAtOrDefault(2), CommonFour = sign.Numbers.ElementAtOrDefault(3), CommonFive = sign.Numbers.ElementAtOrDefault(4),
+            }));
+    }
+
+    /// <summary>Things stand on a side of their cell, the lower one unless they are turned. What goes round does so about the middle.</summary>
+    Vector2 FindPlace(MapSign sign, int x, int y)
+    {
+        var middle = new Vector2(x + Left + 0.5f, y + 0.5f);
+        bool goesRound = sign.Kind is nameof(GimmickType.RollingRod) or nameof(GimmickType.RollingIronBall);
+        var foot = goesRound ? default : ((int)sign.Turn / 90 % 4) switch { 0 => new(0, -0.5f), 1 => new(0.5f, 0), 2 => new(0, 0.5f), _ => new Vector2(-0.5f, 0) };
+        return (middle + foot) * CellSize;
+    }
+
+    /// <summary>The last of a column may look different: "ladder-top".</summary>
+    void Decorate(MapSign sign, int x, int y)
+    {
+        string picture = GroundChips.Vary(sign.Pictures, x, y);
+        bool isLast = map[x, y + 1] != sign.Sign && legend.FindChip(picture + "-top") != null;
+        Paint(sign.Kind == "Behind" ? TileType.NoHit : TileType.NoHit2, x, y, isLast ? picture + "-top" : picture);
+    }
+
+    void LetGrow(int x, int y)
+    {
+        if (legend.Wild.Count > 0 && ground.Choose(x, y - 1) is "top" or "top-2" && GroundChips.Scatter(x, y) % WildShare == 0)
+            Decorate(GroundChips.Vary(legend.Wild, y, x), x, y);
+    }
+
+    void Paint(TileType type, int x, int y, string picture) =>
+        Paint(type, x, y, legend.FindChip(picture) ?? throw map.Fault(x, y, $"The world has no chip \"{picture}\"."));
+
+    void Paint(TileType type, int x, int y, int chip)
+    {
+        if (!layers.TryGetValue(type, out var cells))
+            layers[type] = cells = [];
+        cells[(x + Left, y)] = chip;
+    }
+
+    /// <summary>Just as large as what is painted.</summary>
+    TileMapData MakeLayer(TileType type)
+    {
+        var layer = new TileMapData { TileType = type };
+        if (!layers.TryGetValue(type, out var cells))
+            return layer;
+        (layer.MinX, layer.MaxX) = (cells.Keys.Min(cell => cell.X), cells.Keys.Max(cell => cell.X) + 1);
+        (layer.MinY, layer.MaxY) = (cells.Keys.Min(cell => cell.Y), cells.Keys.Max(cell => cell.Y) + 1);
+        for (int y = layer.MinY; y < layer.MaxY; y++)
+            for (int x = layer.MinX; x < layer.MaxX; x++)
+                layer.Tiles.Add(cells.GetValueOrDefault((x, y), StageLoader.NoneId));
+        return layer;
+    }
+}

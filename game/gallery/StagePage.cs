@@ -1,0 +1,110 @@
+namespace Tessaron.Gallery;
+
+using System.Globalization;
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.Stage;
+using Tessaron.CreateStage;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+
+/// <summary>
+/// Lets one fly over the floors that designers draw: the arrows move the eye, Enter leads to the next floor, Space shows all of it.
+/// </summary>
+public sealed class StagePage : Component
+{
+    const float EyeSpeed = 6, EyeSize = 3.2f;
+
+    static readonly Dictionary<GimmickType, string> figures = new()
+    {
+        [GimmickType.StartPosition] = "hero-russet", [GimmickType.StageGate] = "field-gate", [GimmickType.WeaponOrb] = "field-bud",
+        [GimmickType.TreasureChest] = "field-chest", [GimmickType.JumpPad] = "field-pad", [GimmickType.Stone] = "field-stone",
+    };
+
+    static readonly string[] foes = ["bilberry", "samara", "burl", "crabapple", "cobnut"];
+
+    public BattleUtility Hub;
+    public Label Name;
+
+    readonly List<SceneObject> things = [];
+    string[] files = [];
+    int shown;
+    bool showsAll;
+
+    BattleStageManager Stage => (BattleStageManager)Hub.Stage;
+    Camera Eye => Hub.MainCamera;
+
+    protected override void OnStarted()
+    {
+        Hub.Initialize();
+        Eye.Object.Place.MovesInSteps = true;
+        files = [.. Directory.EnumerateFiles(Content.PathOf("stages"), "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
+        // "Stages/0001_0012+" begins with this floor and shows all of it.
+        string wanted = GalleryMenu.FirstPage;
+        showsAll = wanted.EndsWith('+');
+        shown = Math.Max(0, Array.FindIndex(files, file => file.EndsWith(wanted.TrimEnd('+'), StringComparison.Ordinal)));
+        Hub.AwakeResourceCallback += Show;
+        Hub.AwakeResourceLoadStart();
+    }
+
+    protected override void OnStep()
+    {
+        var way = new Vector2(
+            (Input.IsHeld(GameKey.Right) ? 1 : 0) - (Input.IsHeld(GameKey.Left) ? 1 : 0), (Input.IsHeld(Key.Up) ? 1 : 0) - (Input.IsHeld(GameKey.Down) ? 1 : 0));
+        Eye.Position = CameraMove.GetCameraAdjustInScreen(Eye.Position + way * EyeSpeed * Time.Delta);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.IsPressed(Key.Space))
+        {
+            showsAll = !showsAll;
+            Fit();
+        }
+        if (!Input.IsPressed(Key.Enter))
+            return;
+        shown = (shown + 1) % files.Length;
+        Show();
+    }
+
+    void Show()
+    {
+        Name.Text = files[shown];
+        string[] numbers = files[shown].Split('_');
+        Stage.CreateStageMap(Number(numbers[1]), Number(numbers[2]), Number(numbers[1]), StageKind.NormalStage, stage =>
+        {
+            if (stage == null)
+                return;
+            foreach (var thing in things)
+                thing.Destroy();
+            things.Clear();
+            foreach (var gimmick in stage.GimmickDataList)
+                if (figures.TryGetValue(gimmick.GimmickType, out string? figure))
+                    Add(figure, new(gimmick.PosX, gimmick.PosY));
+            foreach (var enemy in stage.EnemyDataList)
+                Add("enemy-" + foes[(enemy.Id - 1) % 100 % foes.Length], new(enemy.PosX, enemy.PosY));
+            Stage.backgroundScroll.Show(BaseStageManager.StandardBackGround, Fit);
+        });
+    }
+
+    void Fit()
+    {
+        var ground = Stage.NormalCollider2D.Bounds;
+        float aspect = Eye.View.Width / Eye.View.Height;
+        Eye.Size = showsAll ? MathF.Max(ground.Size.Y, ground.Size.X / aspect) / 2 : EyeSize;
+        Eye.Position = CameraMove.GetCameraAdjustInScreen(showsAll || things.Count == 0 ? ground.Center : things[0].Position);
+        Eye.Object.Place.Jump();
+        Stage.backgroundScroll.SetSize();
+    }
+
+    void Add(string figure, Vector2 position)
+    {
+        var thing = new SceneObject(figure, Object) { Position = position };
+        thing.Add<Figure>().Data = FigureKit.Find(figure);
+        thing.Add<FigureRenderer>();
+        things.Add(thing);
+    }
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}
