@@ -3,14 +3,20 @@ namespace Tessaron.Battle.Enemy;
 using Tessaron.Engine;
 
 /// <summary>One thing that an enemy does: a move with an attack, and a wait.</summary>
-public sealed class EnemyActionPatternData
+public sealed class EnemyActionPatternData : IEquatable<EnemyActionPatternData>, IEquatable<Data.EnemyActionPatternData>
 {
     public EnemyActionPatternData() { }
 
+    public EnemyActionPatternData(EnemyActionPatternData other)
+    {
+        (EnemyMoveData, EnemyAttackData) = (new(other.EnemyMoveData), new(other.EnemyAttackData));
+        (Wait, HitPointRate, AfterId) = (other.Wait, other.HitPointRate, other.AfterId);
+    }
+
     public EnemyActionPatternData(Data.EnemyActionPatternData row, BattleTable<EnemyMoveData> moves, BattleTable<EnemyAttackData> attacks)
     {
-        EnemyMoveData = moves.Find(row.MovePattern) ?? Missing<EnemyMoveData>("Move", row.MovePattern);
-        EnemyAttackData = attacks.Find(row.AttackPattern) ?? Missing<EnemyAttackData>("Attack", row.AttackPattern);
+        EnemyMoveData = new(Find("Move", moves, row.MovePattern));
+        EnemyAttackData = new(Find("Attack", attacks, row.AttackPattern));
         (Wait, HitPointRate, AfterId) = (row.Wait, row.Rate, row.AfterId);
     }
 
@@ -24,9 +30,21 @@ public sealed class EnemyActionPatternData
     /// <summary>The enemy that it turns into; 0 for none.</summary>
     public int AfterId { get; set; }
 
-    static T Missing<T>(string kind, int id) where T : new()
+    public bool Equals(EnemyActionPatternData? other) =>
+        other != null && EnemyMoveData.Equals(other.EnemyMoveData) && EnemyAttackData.Equals(other.EnemyAttackData)
+        && (Wait, HitPointRate, AfterId) == (other.Wait, other.HitPointRate, other.AfterId);
+
+    public bool Equals(Data.EnemyActionPatternData? row) =>
+        row != null && EnemyMoveData.Equals(BattleUtility.I.GetEnemyMoveData(row.MovePattern))
+        && EnemyAttackData.Equals(BattleUtility.I.GetEnemyAttackData(row.AttackPattern))
+        && (Wait, HitPointRate, AfterId) == (row.Wait, row.Rate, row.AfterId);
+
+    /// <param name="id">0 where an enemy does nothing.</param>
+    static T? Find<T>(string kind, BattleTable<T> records, int id) where T : class
     {
-        Log.Error($"データなし : {kind}ID {id}");
-        return new();
+        var found = records.Find(id);
+        if (found == null && id != 0)
+            Log.Error($"データなし : {kind}ID {id}");
+        return found;
     }
 }
