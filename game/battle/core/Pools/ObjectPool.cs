@@ -134,19 +134,22 @@ public sealed partial class ObjectPool : Component
             (host ?? this).StartRoutine(GenerateCoroutine(isGameStart ? GameStartGenerateRequestCountPerOneFrame : GamePlayGenerateRequestCountPerOneFrame));
     }
 
-    /// <summary>Each frame serves one request.</summary>
+    /// <summary>Serves the requests in the order in which they came. A frame makes so many objects at most, of whatever kinds: a battle begins soon.</summary>
     public IEnumerator<Wait> GenerateCoroutine(int generateRequestCountPerOneFrame)
     {
         IsGenerateStart = true;
         yield return Wait.NextFrame;
         while (generateRequestDataList.Count > 0)
         {
-            var (key, request) = generateRequestDataList.GetAt(0);
-            for (int made = 0; made < generateRequestCountPerOneFrame && request.count > 0; made++)
-                GenerateObject(key, request.baseObject, request.parent, null);
+            for (int made = 0; made < generateRequestCountPerOneFrame && generateRequestDataList.Count > 0; made++)
+            {
+                var (key, request) = generateRequestDataList.GetAt(0);
+                if (request.count > 0)
+                    GenerateObject(key, request.baseObject, request.parent, null);
+                else
+                    RemoveRequestData(key);
+            }
             yield return Wait.NextFrame;
-            if (generateRequestDataList.TryGetValue(key, out var left) && left.count < 1)
-                RemoveRequestData(key);
         }
         IsGenerateStart = false;
     }

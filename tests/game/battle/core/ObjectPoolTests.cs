@@ -41,7 +41,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void Fills_itself_one_request_a_frame_and_never_too_much_at_once()
+    public void Fills_itself_in_the_order_of_the_requests_and_never_too_much_at_once()
     {
         pool.GenerateRequest(key, template, 4, null);
         pool.AddGenerateRequest(key, template, 246, null);
@@ -54,7 +54,7 @@ public sealed class ObjectPoolTests : IDisposable
             game.Run();
             counts += $"{pool.GetPoolCount(key)}+{pool.GetPoolCount(other)} ";
         }
-        Assert.Equal("100+0 200+0 250+0 250+40 250+40 250+40 ", counts);
+        Assert.Equal("100+0 200+0 250+40 250+40 250+40 250+40 ", counts);
         Assert.False(pool.IsGenerateStart || template.Object.Children.Count > 0);
     }
 
