@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Engine;
 
@@ -22,17 +23,16 @@ public sealed class BattleField : IDisposable
         ['='] = TileShape.FromPixels([new(0, 63), new(0, 64), new(64, 64), new(64, 63)], 64),
     };
 
-    readonly StartedBattle battle;
+    readonly StartedBattle battle = new();
 
-    public BattleField(params string[] rows) : this(rows, []) { }
-
-    public BattleField(string[] rows, params ReadOnlySpan<(string File, string Rows)> tables)
+    public BattleField(params string[] rows)
     {
-        battle = new(tables);
-        for (int y = 0; y < rows.Length; y++)
-            for (int x = 0; x < rows[^(y + 1)].Length; x++)
-                if (shapes.TryGetValue(rows[^(y + 1)][x], out var shape))
-                    MapFor(rows[^(y + 1)][x])[x, y] = new("", null, shape);
+        var stage = battle.Hub.Stage;
+        stage.normalCollider2D = Paint(Layer.Ground, rows, "#/\\uU");
+        stage.platformCollider2D = Paint(Layer.Platform, rows, "=");
+        stage.platformCollider2D.IsOneWay = true;
+        stage.waterCollider2D = Paint(Layer.NoneCollision, rows, "~");
+        stage.waterCollider2D.IsTrigger = true;
     }
 
     public BattleUtility Hub => battle.Hub;
@@ -42,10 +42,14 @@ public sealed class BattleField : IDisposable
 
     public void Dispose() => battle.Dispose();
 
-    TileMap MapFor(char sign) => (sign switch
+    static TileCollider Paint(string layer, string[] rows, string signs)
     {
-        '=' => Hub.Stage.PlatformCollider2D,
-        '~' => Hub.Stage.WaterCollider2D,
-        _ => Hub.Stage.NormalCollider2D,
-    }).Get<TileMap>()!;
+        var ground = new SceneObject(layer) { Layer = Layer.GetLayerID(layer), Tag = "Ground" };
+        var map = ground.Add<TileMap>();
+        for (int y = 0; y < rows.Length; y++)
+            for (int x = 0; x < rows[^(y + 1)].Length; x++)
+                if (rows[^(y + 1)][x] is var sign && signs.Contains(sign))
+                    map[x, y] = new("", null, shapes[sign]);
+        return ground.Add<TileCollider>();
+    }
 }

@@ -14,7 +14,11 @@ public class EnlargementRenderer : Component
 
     public void Clear() => (GrayAmount, IsFlash) = (0, false);
 
-    protected override void OnCreated() => customRenderer ??= Get<Renderer>()!;
+    protected override void OnCreated()
+    {
+        customRenderer ??= Get<Renderer>()!;
+        customRenderer.Enabled = Enabled;
+    }
 
     protected override void OnEnabled() => customRenderer.Enabled = true;
 

@@ -2,39 +2,117 @@ namespace Tessaron.Battle.BattleUnit;
 
 using System.Numerics;
 using Tessaron.Battle.Ability;
+using Tessaron.Battle.Gimmick;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>
 /// What hits. It gathers all whom it touches in a step and hits them together, the nearest first; some kinds hit at once.
 /// </summary>
-// To come: gathering and hitting.
 public abstract class BaseAttackObject : BaseBattleUnit, IAttackerUnit
 {
     /// <summary>For pictures that change in turn.</summary>
     public const float SpriteChangeSpan = 1 / 30f;
 
     protected readonly List<ISoldierUnit> attackHitUnitList = [];
+    readonly Action attack;
+
+    protected BaseAttackObject() => attack = () => OnUnitAttack();
 
     public virtual Vector2 AttackPosition => Position;
 
     /// <summary>What touches others.</summary>
     public abstract Collider Collider2D { get; }
 
-    public virtual void AddAttackHitUnitList(ISoldierUnit soldierUnit) { }
+    public override void ContentClear()
+    {
+        base.ContentClear();
+        attackHitUnitList.Clear();
+    }
 
-    public virtual void OnUnitAttack() { }
+    public override void SetSoldierUnit(ISoldierUnit soldierUnit, AttackerType targetAttacker)
+    {
+        base.SetSoldierUnit(soldierUnit, targetAttacker);
+        Collider2D.Object.Layer = GetLayer();
+    }
+
+    /// <summary>It will be hit at the end of the step, if it is one that this may hit.</summary>
+    public virtual void AddAttackHitUnitList(ISoldierUnit soldierUnit)
+    {
+        if (!IsTarget(soldierUnit))
+            return;
+        if (attackHitUnitList.Count == 0)
+            WaitForBattleUpdate.Update.Call(this, attack);
+        attackHitUnitList.Add(soldierUnit);
+    }
+
+    /// <summary>Hits all that were touched in this step.</summary>
+    public virtual void OnUnitAttack()
+    {
+        SortByDistance(attackHitUnitList);
+        for (int i = 0; i < attackHitUnitList.Count; i++)
+            Hit(attackHitUnitList[i]);
+        attackHitUnitList.Clear();
+    }
 
     /// <summary>The hit for one of them.</summary>
-    public virtual AttackRelay? GetAttackRelay(ISoldierUnit soldierUnit) => null;
+    public virtual AttackRelay? GetAttackRelay(ISoldierUnit soldierUnit)
+    {
+        Log.Warning("攻撃がセットされていません");
+        return null;
+    }
 
     /// <summary>Somebody wipes it out. False when it withstands that.</summary>
     public virtual bool Cancelout(CanceloutLevel canceloutLevel)
     {
+        BattleUtility.I.Effect.GetEffect(EffectType.Hit, Position);
         Destroy();
         return true;
     }
+
+    /// <summary>The layer on which colliders meet only whom this may hit.</summary>
+    protected int GetLayer() => Layer.GetLayerID(TargetAttacker switch
+    {
+        AttackerType.Player => Layer.PlayerHitAttack,
+        AttackerType.Enemy => Layer.EnemyHitAttack,
+        _ => Layer.AllHitAttack,
+    });
+
+    protected bool IsTarget(ISoldierUnit soldierUnit) => BattleDefine.IsAttacker(TargetAttacker, soldierUnit.AttackerType);
+
+    protected void Hit(ISoldierUnit soldierUnit)
+    {
+        if (GetAttackRelay(soldierUnit) is { } attackRelay)
+            soldierUnit.ReceiveAttack(attackRelay);
+    }
+
+    protected void DestroyOutsideStage()
+    {
+        if (!BattleUtility.I.Stage.IsContainsWorldCollider(Position))
+            Destroy();
+    }
+
+    /// <summary>Ends on a wall.</summary>
+    protected void BurstAt(Collider wall)
+    {
+        BattleUtility.I.Effect.GetEffect(EffectType.Hit, wall.ClosestPoint(Position));
+        Destroy();
+    }
+
+    /// <summary>Makes its own circle, or that of an object below it, so wide.</summary>
+    protected static void SetDiameter(CircleCollider circle, float diameter) => circle.Object.LocalScale = new(diameter / (2 * circle.Radius));
+
+    /// <summary>The nearest to this one comes first; those at the same distance keep their order.</summary>
+    protected void SortByDistance(List<ISoldierUnit> units)
+    {
+        for (int i = 1; i < units.Count; i++)
+            for (int at = i; at > 0 && SquaredDistanceTo(units[at]) < SquaredDistanceTo(units[at - 1]); at--)
+                (units[at], units[at - 1]) = (units[at - 1], units[at]);
+    }
+
+    protected virtual float SquaredDistanceTo(ISoldierUnit soldierUnit) => Vector2.DistanceSquared(soldierUnit.Center, Position);
 
     protected AttackRelay GetAttackRelay(float damage, Attribute attribute, AbilityManager abilityManager, float force) =>
         SoldierUnit!.GetAttackRelay(this, TargetAttacker, damage, attribute, abilityManager, force);
@@ -44,4 +122,13 @@ public abstract class BaseAttackObject : BaseBattleUnit, IAttackerUnit
 
     protected AttackRelay GetAttackRelay(ConditionData conditionData, float damage, float force) =>
         SoldierUnit!.GetAttackRelay(this, conditionData, damage, force);
+
+    /// <summary>The unit to which a touched collider belongs, if there is one.</summary>
+    protected static ISoldierUnit? FindUnit(Collider touched) =>
+        touched.Object.Tag is "Player" or "Enemy" ? BattleUtility.I.Component.GetSoldierUnit(touched.MainObject()) : null;
+
+    /// <summary>Whether a touched collider sets off what was lobbed; platforms never do.</summary>
+    protected static bool IsObstacle(Collider touched) => touched.Object.Tag == "Gimmick"
+        ? BattleUtility.I.Component.GetComponent<GimmickObject>(touched.MainObject()) is { IsObstacle: true }
+        : BattleUtility.I.Stage.GetTileType(touched) is TileType.Normal or TileType.NotIgnore;
 }

@@ -7,9 +7,15 @@ using Tessaron.Engine;
 /// <summary>What somebody releases into the stage for a short while.</summary>
 public abstract class BaseBattleUnit : BaseBattleObject
 {
+    /// <summary>How many of this kind a battle makes ahead when something in it can release them.</summary>
+    public int priorGenerateCount = 1;
+
     public EnlargementSpriteRenderer spriteRenderer;
     public Renderer meshRenderer;
     public SortingGroup sortingGroup;
+
+    /// <summary>What it plays by its own clock, if it is a figure.</summary>
+    public EnlargementSkeletonAnimation skeletonAnimation;
 
     public EnlargementSpriteRenderer SpriteRenderer => spriteRenderer;
 
@@ -28,6 +34,9 @@ public abstract class BaseBattleUnit : BaseBattleObject
 
     public abstract BattleUnitType BattleUnitType { get; }
 
+    /// <summary>Its own clock, for the figures that belong to it.</summary>
+    protected Reference<float> LocalClock => field ??= new(() => LocalDeltaTime);
+
     public override bool IsAntiTimeStop => SoldierUnit?.IsAntiTimeStop ?? false;
 
     public int SortingOrder =>
@@ -43,10 +52,12 @@ public abstract class BaseBattleUnit : BaseBattleObject
     {
         if (spriteRenderer.IsAlive())
             spriteRenderer.GrayAmount = grayScale;
+        if (skeletonAnimation.IsAlive())
+            skeletonAnimation.GrayAmount = grayScale;
     }
 
     /// <summary>Each time it is taken from its pool.</summary>
-    public virtual void Initialize() => Object.Name = BattleUnitType.ToString();
+    public virtual void Initialize() { }
 
     public virtual void ObjectFixedUpdate() { }
 
@@ -71,6 +82,13 @@ public abstract class BaseBattleUnit : BaseBattleObject
             meshRenderer.Order = order;
         if (sortingGroup.IsAlive())
             sortingGroup.Order = order;
+    }
+
+    protected override void OnCreated()
+    {
+        Object.Name = BattleUnitType.ToString();
+        if (skeletonAnimation.IsAlive())
+            skeletonAnimation.SelfDeltaTime = LocalClock;
     }
 
     public ISoldierUnit? SearchUnit(Vector2 position, float distance, ISoldierUnit? ignoreUnit) =>

@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.BattleUnit;
 
+using System.Numerics;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
 using Tessaron.Data;
@@ -8,17 +9,28 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>Everything that flies, burns or lies about for a while, from its pools and back.</summary>
-// To come: handing out, stepping, searching and slowing.
 public class BattleUnitManager : Component
 {
+    public const int GenerateUpperLimit = 400;
+
     public ObjectPool objectPool;
 
     /// <summary>Where everything of this kind stands.</summary>
     public SceneObject battleObjectRoot;
 
+    /// <summary>From which they are copied, one for each kind.</summary>
+    public List<BaseBattleUnit> templateList = [];
+
     protected readonly List<BaseBattleUnit> battleUnitList = [];
 
+    /// <summary>What slows units that are taken later.</summary>
+    protected readonly BattleObjectTimeScaleManager<BaseBattleUnit> battleObjectManager = new();
+
+    int sortingOrder;
+
+    /// <summary>In the order in which they were taken.</summary>
     public IReadOnlyList<BaseBattleUnit> BattleUnitList => battleUnitList;
+
     public SceneObject BattleUnitRoot => battleObjectRoot;
 
     [Derived] public BattleUnitSearch SearchUnitLocalMethod { get; set; } = static (_, _, _, _) => null;
@@ -29,43 +41,229 @@ public class BattleUnitManager : Component
     /// <summary>The colour of enemy shots on this floor.</summary>
     public Color EnemyShotColor { get; set; } = new(1, 45 / 255f, 26 / 255f);
 
-    public virtual void Initialize(PlayerObject player, EnemyManager enemyManager) { }
+    public virtual void Initialize(PlayerObject player, EnemyManager enemyManager)
+    {
+        SearchUnitLocalMethod = (position, range, targetType, ignoreUnit) => Search(player, enemyManager, position, range, targetType, ignoreUnit);
+        EnemyAttackSpeedRate.SetReference(() => player.AbilityManager.GetEnemyAttackSlow());
+    }
 
-    public virtual void ObjectFixedUpdate() { }
+    public virtual void ObjectFixedUpdate()
+    {
+        // Units may end others, or all of them.
+        for (int i = battleUnitList.Count - 1; i >= 0; i = Math.Min(i, battleUnitList.Count) - 1)
+        {
+            var unit = battleUnitList[i];
+            if (unit.IsRunning && !unit.IsDestroy)
+                unit.ObjectFixedUpdate();
+            if (unit.IsDestroy)
+                UseEnd(unit);
+        }
+    }
 
-    protected virtual void ObjectSetting(BaseBattleUnit battleUnit) => battleUnit.Initialize();
+    protected virtual void ObjectSetting(BaseBattleUnit battleUnit)
+    {
+        battleUnit.Initialize();
+        battleUnit.SearchUnitLocalMethod = SearchUnitLocalMethod;
+        if (battleUnit is BaseEnemyAttackObject enemyAttackObject)
+            enemyAttackObject.EnemyAttackSpeedRate = EnemyAttackSpeedRate;
+        AddTimeScales(battleUnit);
+    }
 
     /// <summary>One of this class, ready for its status. Null only when nobody has made a template for it.</summary>
     /// <param name="battleUnitType">Tells death bombs apart; otherwise None will do.</param>
-    public T? GetBattleUnit<T>(ISoldierUnit soldierUnit, AttackerType targetAttacker, BattleUnitType battleUnitType = BattleUnitType.None) where T : BaseBattleUnit => null;
+    public T? GetBattleUnit<T>(ISoldierUnit soldierUnit, AttackerType targetAttacker, BattleUnitType battleUnitType = BattleUnitType.None) where T : BaseBattleUnit
+    {
+        if (FindTemplate<T>(battleUnitType) is not { } template)
+            return null;
+        var unit = objectPool.GetObject<T>(template.BattleUnitType, template, battleObjectRoot)!;
+        battleUnitList.Add(unit);
+        unit.SetSortingOrder(sortingOrder++);
+        unit.SetSoldierUnit(soldierUnit, targetAttacker);
+        ObjectSetting(unit);
+        (unit as BaseEnemyAttackObject)?.SetColor(EnemyShotColor);
+        return unit;
+    }
 
-    public void InitialGenerateRequest(IReadOnlyList<TechnicalAttackType> technicalAttackTypeList, IReadOnlyList<WeaponData> weaponDataList) { }
+    /// <summary>Fills the pools with what these moves, these weapons and the enemies may release.</summary>
+    public void InitialGenerateRequest(IReadOnlyList<TechnicalAttackType> technicalAttackTypeList, IReadOnlyList<WeaponData> weaponDataList)
+    {
+        var wanted = technicalAttackTypeList.Select(GetBattleUnitType)
+            .Concat(weaponDataList.Select(GetBattleUnitType))
+            .Concat(Enum.GetValues<BattleUnitType>().Where(type => type >= BattleUnitType.EnemyShot));
+        foreach (var type in wanted.Distinct())
+            if (FindTemplate<BaseBattleUnit>(type) is { } template && template.BattleUnitType == type)
+                GenerateBattleUnitRequest(type, template.priorGenerateCount);
+    }
 
-    public void GenerateBattleUnitRequest(BattleUnitType battleUnitType, int count) { }
+    /// <summary>Sees to it that there are so many of this kind.</summary>
+    public void GenerateBattleUnitRequest(BattleUnitType battleUnitType, int count)
+    {
+        int missing = Math.Min(count, GenerateUpperLimit) - objectPool.GetCount(battleUnitType);
+        if (missing < 1 || templateList.Find(template => template.BattleUnitType == battleUnitType) is not { } template)
+            return;
+        objectPool.GenerateRequest(battleUnitType, template, missing, battleObjectRoot);
+        objectPool.GenerateStart(isGameStart: false, BattleUtility.I);
+    }
 
     /// <summary>Sees to it that there are as many of each kind as the list names.</summary>
-    public void GenerateBattleUnitRequest(IReadOnlyList<BattleUnitType> battleUnitTypeList) { }
+    public void GenerateBattleUnitRequest(IReadOnlyList<BattleUnitType> battleUnitTypeList)
+    {
+        foreach (var (type, count) in battleUnitTypeList.CountBy(type => type))
+            GenerateBattleUnitRequest(type, count);
+    }
 
-    public int GetUseCount(BattleUnitType battleUnitType) => 0;
+    public int GetUseCount(BattleUnitType battleUnitType) => objectPool.GetUseCount(battleUnitType);
 
     /// <summary>The decoy that this unit has placed, if there is one.</summary>
-    public ScarecrowObject? GetSoldierScarecrowObject(ISoldierUnit soldierUnit) => null;
+    public ScarecrowObject? GetSoldierScarecrowObject(ISoldierUnit soldierUnit)
+    {
+        for (int i = 0; i < battleUnitList.Count; i++)
+            if (battleUnitList[i] is ScarecrowObject scarecrow && scarecrow.SoldierUnit == soldierUnit)
+                return scarecrow;
+        return null;
+    }
 
-    public void AddTimeScale(object baseObject, TimeScaleData timeScaleData, Predicate<BaseBattleUnit> terms) { }
+    public void AddTimeScale(object baseObject, TimeScaleData timeScaleData, Predicate<BaseBattleUnit> terms)
+    {
+        battleObjectManager.AddTimeScale(baseObject, timeScaleData, terms);
+        foreach (var unit in battleUnitList)
+            if (terms(unit))
+                unit.AddTimeScale(baseObject, timeScaleData);
+            else
+                unit.SetTimeScale();
+    }
 
-    public void RemoveTimeScale(object baseObject) { }
+    public void RemoveTimeScale(object baseObject)
+    {
+        battleObjectManager.RemoveTimeScale(baseObject);
+        foreach (var unit in battleUnitList)
+            unit.RemoveTimeScale(baseObject);
+    }
 
-    public void AllLifeStealReflectOnPlayer(PlayerObject player) { }
+    /// <summary>No heart is lost at a change of floors.</summary>
+    public void AllLifeStealReflectOnPlayer(PlayerObject player)
+    {
+        for (int i = 0; i < battleUnitList.Count; i++)
+            (battleUnitList[i] as LifeStealHeart)?.ReflectOnPlayer(player);
+    }
 
-    public void AllBattleUnitUseEnd() { }
+    public void AllBattleUnitUseEnd()
+    {
+        sortingOrder = 0;
+        for (int i = 0; i < battleUnitList.Count; i++)
+            battleUnitList[i].Destroy();
+    }
 
     /// <param name="isEffect">Whether they end with a flash.</param>
-    public void BattleUnitUseEnd(bool isEffect, params ReadOnlySpan<BattleUnitType> battleUnitTypeList) { }
+    public void BattleUnitUseEnd(bool isEffect, params ReadOnlySpan<BattleUnitType> battleUnitTypeList)
+    {
+        for (int i = 0; i < battleUnitList.Count; i++)
+        {
+            var unit = battleUnitList[i];
+            if (!battleUnitTypeList.Contains(unit.BattleUnitType))
+                continue;
+            if (isEffect)
+                BattleUtility.I.Effect.GetEffect(EffectType.Hit, unit.Position);
+            unit.Destroy();
+        }
+    }
 
     /// <summary>Wipes out all that meet the terms, as far as they don't withstand it.</summary>
-    public void DestroyTermsObject(Predicate<BaseAttackObject> terms, CanceloutLevel canceloutLevel) { }
+    public void DestroyTermsObject(Predicate<BaseAttackObject> terms, CanceloutLevel canceloutLevel)
+    {
+        for (int i = 0; i < battleUnitList.Count; i++)
+            if (battleUnitList[i] is BaseAttackObject attackObject && terms(attackObject))
+                attackObject.Cancelout(canceloutLevel);
+    }
 
-    public void UseEnd(BaseBattleUnit battleUnit) { }
+    public void UseEnd(BaseBattleUnit battleUnit)
+    {
+        battleUnitList.Remove(battleUnit);
+        objectPool.ReturnObject(battleUnit.BattleUnitType, battleUnit);
+    }
+
+    /// <summary>Units that are taken later slow down with the others.</summary>
+    protected void AddTimeScales(BaseBattleUnit battleUnit)
+    {
+        foreach (var (source, request) in battleObjectManager.TimeScaleObjectList)
+            if (request.Terms(battleUnit))
+                battleUnit.AddTimeScale(source, request);
+    }
 
     protected override void OnDestroyed() => SearchUnitLocalMethod = null!;
+
+    /// <summary>Enemies who look for the player find its decoy first, and take it for the player.</summary>
+    ISoldierUnit? Search(PlayerObject player, EnemyManager enemyManager, Vector2 position, float range, AttackerType targetType, ISoldierUnit? ignoreUnit)
+    {
+        float nearest = range * range;
+        ISoldierUnit? found = null;
+        if (BattleDefine.IsAttacker(targetType, AttackerType.Enemy) && enemyManager.GetNearEnemyInRange(position, range, ignoreUnit) is { } enemy)
+            (found, nearest) = (enemy, Vector2.DistanceSquared(enemy.Center, position));
+        if (!BattleDefine.IsAttacker(targetType, AttackerType.Player) || player == ignoreUnit)
+            return found;
+        var center = GetSoldierScarecrowObject(player)?.Center ?? player.Center;
+        return Vector2.DistanceSquared(center, position) < nearest ? player : found;
+    }
+
+    T? FindTemplate<T>(BattleUnitType battleUnitType) where T : BaseBattleUnit
+    {
+        T? first = null;
+        for (int i = 0; i < templateList.Count; i++)
+        {
+            if (templateList[i] is not T template)
+                continue;
+            if (template.BattleUnitType == battleUnitType)
+                return template;
+            first ??= template;
+        }
+        return first;
+    }
+
+    static BattleUnitType GetBattleUnitType(WeaponData weaponData) => weaponData.WeaponType switch
+    {
+        WeaponType.Bomb => BattleUnitType.BombExplosion,
+        WeaponType.Cane => BattleUnitType.MagicBullet,
+        WeaponType.Bow => BattleUnitType.Arrow,
+        WeaponType.Magic => (MagicType)weaponData.MagicPattern switch
+        {
+            MagicType.Meteor => BattleUnitType.Meteor,
+            MagicType.Thunder => BattleUnitType.Thunder,
+            MagicType.Freeze => BattleUnitType.Freeze,
+            MagicType.DoubleBall => BattleUnitType.DoubleBall,
+            _ => BattleUnitType.None,
+        },
+        _ => BattleUnitType.None,
+    };
+
+    static BattleUnitType GetBattleUnitType(TechnicalAttackType technicalAttackType) => technicalAttackType switch
+    {
+        TechnicalAttackType.Meteor => BattleUnitType.Meteor,
+        TechnicalAttackType.Thunder => BattleUnitType.Thunder,
+        TechnicalAttackType.Freeze => BattleUnitType.Freeze,
+        TechnicalAttackType.DoubleBall => BattleUnitType.DoubleBall,
+        TechnicalAttackType.Caltrop => BattleUnitType.Caltrop,
+        TechnicalAttackType.KunaiBoisterousDance => BattleUnitType.Kunai,
+        TechnicalAttackType.SniperShot => BattleUnitType.SniperShot,
+        TechnicalAttackType.SlashingAttack => BattleUnitType.Slashing,
+        TechnicalAttackType.Fireworks => BattleUnitType.Fireworks,
+        TechnicalAttackType.MissileBoisterousDance => BattleUnitType.MissileObject,
+        TechnicalAttackType.GasZone => BattleUnitType.GasObject,
+        TechnicalAttackType.WaveMotion => BattleUnitType.WaveMotion,
+        TechnicalAttackType.RollingMegalith => BattleUnitType.MegalithObject,
+        TechnicalAttackType.TimeBomb => BattleUnitType.TimeBombObject,
+        TechnicalAttackType.Barrage => BattleUnitType.ShotObject,
+        TechnicalAttackType.SummonDragonGod => BattleUnitType.DragonGod,
+        TechnicalAttackType.WaterGod => BattleUnitType.WaterGod,
+        TechnicalAttackType.RotarySaw => BattleUnitType.SawObject,
+        TechnicalAttackType.RadiationOgreFire => BattleUnitType.OgreFire,
+        TechnicalAttackType.IceNeedle => BattleUnitType.IceNeedleObject,
+        TechnicalAttackType.Healing => BattleUnitType.LifeStealHeart,
+        TechnicalAttackType.SummonScarecrow => BattleUnitType.ScarecrowObject,
+        TechnicalAttackType.DeathBomber => BattleUnitType.NormalDeathBomb,
+        TechnicalAttackType.PoisonDeathBomber => BattleUnitType.PoisonDeathBomb,
+        TechnicalAttackType.ElectricDeathShockBomber => BattleUnitType.ElectricDeathBomb,
+        TechnicalAttackType.FreezeDeathBomber => BattleUnitType.FreezeDeathBomb,
+        TechnicalAttackType.BleedingDeathBomber => BattleUnitType.BleedingDeathBomb,
+        _ => BattleUnitType.None,
+    };
 }

@@ -1,7 +1,6 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Battle.Gimmick;
-using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
@@ -32,8 +31,6 @@ public sealed class SuspendBattleTests : IDisposable
         chest.SetTreasureData(new() { ItemID = 23, Quantity = 2, IsTreasureBox = true });
         var orb = new SceneObject { Position = new(4, 0) }.Add<WeaponOrb>();
         orb.SetPlayerWeaponData(weapon, weapon);
-        var buffs = new BuffManager();
-        buffs.Set(BuffType.AttackUp, 1.2f, this, 5);
         DataStore.Battle.SaveSuspendBattle(1, new()
         {
             WorldId = 2,
@@ -46,7 +43,7 @@ public sealed class SuspendBattleTests : IDisposable
             SpecialSkillDataList = [new(special)],
             TreasureChestDataList = [new(chest)],
             WeaponOrbDataList = [new(orb)],
-            BuffDataList = [new(buffs.BuffControllerList[0])],
+            BuffDataList = [new(new() { BuffType = BuffType.AttackUp, Value = 1.2f, BuffTimer = 5, BuffSource = this })],
             ConditionDataList = [new(new(ConditionType.Freeze, abnormalEffectTime: 3, common: 0.5f))],
         });
         files.Restart();

@@ -1,0 +1,34 @@
+namespace Tessaron.Battle.BattleUnit;
+
+using System.Numerics;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+
+/// <summary>What a cane casts: a ball that looks the same from all sides.</summary>
+public class MagicBulletObject : BaseWeaponShot
+{
+    public CircleCollider circleCollider2D;
+
+    public override BattleUnitType BattleUnitType => BattleUnitType.MagicBullet;
+    public override Collider Collider2D => circleCollider2D;
+
+    protected override (Vector2, Vector2, Vector2) ProbePoints
+    {
+        get
+        {
+            float radius = circleCollider2D.Radius;
+            return (new(radius, 0), new(0, radius), new(0, -radius));
+        }
+    }
+
+    protected override float ProbeAngle => BattleUtility.GetAngle(Velocity);
+
+    protected override void TurnTo(Vector2 direction) { }
+
+    protected override void OnFired()
+    {
+        BattleUtility.I.Sound.PlaySe3D(SeDefine.CaneSound, Object);
+        BattleUtility.I.Effect.GetEffect(EffectType.CaneAttackEffect, Position, Object.LocalScale.X);
+    }
+}
