@@ -7,9 +7,11 @@ public class TrailRenderer : Renderer
 {
     const float ShortestWay = 0.03f;
 
+    /// <summary>Points drawn between two that were noted, so that turns look round at any frame rate.</summary>
+    const int Between = 4;
+
     readonly LineMesh mesh = new();
-    readonly Queue<(Vector2 Point, double Time)> way = new();
-    Vector2 last;
+    readonly List<(Vector2 Point, double Time)> way = [];
 
     /// <summary>Seconds after which a place is forgotten.</summary>
     public float Seconds { get; set; } = 0.3f;
@@ -19,6 +21,9 @@ public class TrailRenderer : Renderer
 
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>Off, the object leaves nothing more behind, and what it has left fades.</summary>
+    public bool IsLeaving { get; set; } = true;
+
     /// <summary>Forgets the way, for instance before the object is used anew.</summary>
     public void Clear() => way.Clear();
 
@@ -26,22 +31,44 @@ public class TrailRenderer : Renderer
 
     protected internal override void Draw(SpriteBatch batch)
     {
-        var head = Object.Place.Drawn.Origin;
-        while (way.TryPeek(out var oldest) && Time.Now - oldest.Time > Seconds)
-            way.Dequeue();
-        if (way.Count == 0 || Vector2.Distance(head, last) >= ShortestWay)
-        {
-            way.Enqueue((head, Time.Now));
-            last = head;
-        }
+        int old = 0;
+        while (old < way.Count && Time.Now - way[old].Time > Seconds)
+            old++;
+        way.RemoveRange(0, old);
+        if (IsLeaving)
+            Note(Object.Place.Drawn.Origin);
+        if (way.Count < 2)
+            return;
         var color = Color * Object.Place.Tint;
         mesh.Clear();
-        foreach (var (point, time) in way)
-        {
-            float share = 1 - (float)(Time.Now - time) / Seconds;
-            mesh.Add(point, Width * share, color.WithAlpha(color.A * share));
-        }
-        mesh.Add(head, Width, color);
+        for (int i = 0; i + 1 < way.Count; i++)
+            for (int part = 0; part < Between; part++)
+                Add(i, part / (float)Between, color);
+        Add(way.Count - 2, 1, color);
         mesh.Draw(batch, Affine.Identity, Effects, isClosed: false);
+    }
+
+    /// <summary>The last place goes along with the object until it is far enough from the one before.</summary>
+    void Note(Vector2 head)
+    {
+        if (way.Count > 1 && Vector2.Distance(way[^2].Point, way[^1].Point) < ShortestWay)
+            way.RemoveAt(way.Count - 1);
+        way.Add((head, Time.Now));
+    }
+
+    /// <summary>Adds the point so far between one place and the next.</summary>
+    void Add(int index, float share, Color color)
+    {
+        var (from, to) = (way[index], way[index + 1]);
+        var (before, after) = (way[Math.Max(0, index - 1)].Point, way[Math.Min(way.Count - 1, index + 2)].Point);
+        float left = 1 - (float)(Time.Now - double.Lerp(from.Time, to.Time, share)) / Seconds;
+        mesh.Add(Round(before, from.Point, to.Point, after, share), Width * left, color.WithAlpha(color.A * left));
+    }
+
+    /// <summary>On a curve through the two middle points that leaves and meets them as their neighbours want.</summary>
+    static Vector2 Round(Vector2 before, Vector2 from, Vector2 to, Vector2 after, float t)
+    {
+        float t2 = t * t, t3 = t2 * t;
+        return 0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t2 + (3 * from - before - 3 * to + after) * t3);
     }
 }

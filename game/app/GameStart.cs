@@ -9,8 +9,8 @@ using Tessaron.Engine;
 /// <summary>Gets the game ready on a loop that has just been started.</summary>
 public static class GameStart
 {
-    /// <summary>From the back to the front. Battles have what flies and what glows on layers of its own; their canvases stand on "Screen".</summary>
-    static readonly string[] sortingLayers = ["Default", "Shots", "Effects", "Screen", "Overlay"];
+    /// <summary>From the back to the front. Battles have the hero, what flies and what glows on layers of their own; their canvases stand on "Screen".</summary>
+    static readonly string[] sortingLayers = ["Default", "Player", "Shots", "Effects", "DeadlyPlayer", "Screen", "Overlay"];
 
     /// <summary>Afterwards the first scene can be loaded.</summary>
     /// <param name="folder">Where the player's files are.</param>

@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Engine;
 
@@ -23,16 +22,17 @@ public sealed class BattleField : IDisposable
         ['='] = TileShape.FromPixels([new(0, 63), new(0, 64), new(64, 64), new(64, 63)], 64),
     };
 
-    readonly StartedBattle battle = new();
+    readonly StartedBattle battle;
 
-    public BattleField(params string[] rows)
+    public BattleField(params string[] rows) : this(rows, []) { }
+
+    public BattleField(string[] rows, params ReadOnlySpan<(string File, string Rows)> tables)
     {
-        var stage = battle.Hub.Stage;
-        stage.normalCollider2D = Paint(Layer.Ground, rows, "#/\\uU");
-        stage.platformCollider2D = Paint(Layer.Platform, rows, "=");
-        stage.platformCollider2D.IsOneWay = true;
-        stage.waterCollider2D = Paint(Layer.NoneCollision, rows, "~");
-        stage.waterCollider2D.IsTrigger = true;
+        battle = new(tables);
+        for (int y = 0; y < rows.Length; y++)
+            for (int x = 0; x < rows[^(y + 1)].Length; x++)
+                if (shapes.TryGetValue(rows[^(y + 1)][x], out var shape))
+                    MapFor(rows[^(y + 1)][x])[x, y] = new("", null, shape);
     }
 
     public BattleUtility Hub => battle.Hub;
@@ -42,14 +42,10 @@ public sealed class BattleField : IDisposable
 
     public void Dispose() => battle.Dispose();
 
-    static TileCollider Paint(string layer, string[] rows, string signs)
+    TileMap MapFor(char sign) => (sign switch
     {
-        var ground = new SceneObject(layer) { Layer = Layer.GetLayerID(layer), Tag = "Ground" };
-        var map = ground.Add<TileMap>();
-        for (int y = 0; y < rows.Length; y++)
-            for (int x = 0; x < rows[^(y + 1)].Length; x++)
-                if (rows[^(y + 1)][x] is var sign && signs.Contains(sign))
-                    map[x, y] = new("", null, shapes[sign]);
-        return ground.Add<TileCollider>();
-    }
+        '=' => Hub.Stage.PlatformCollider2D,
+        '~' => Hub.Stage.WaterCollider2D,
+        _ => Hub.Stage.NormalCollider2D,
+    }).Get<TileMap>()!;
 }

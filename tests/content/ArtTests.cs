@@ -28,7 +28,7 @@ public partial class ArtTests
 
     [Fact]
     public void Figures_have_the_bones_that_the_game_asks_for() => AssertNone(
-        from file in Directory.EnumerateFiles(Content.PathOf("figures"))
+        from file in Directory.EnumerateFiles(Content.PathOf("figures"), "*.svg")
         let figure = FigureKit.Read(Path.GetFileNameWithoutExtension(file))
         let names = figure.Skeleton.Bones.Select(bone => bone.Name).Concat(figure.Skeleton.Polygons.Select(polygon => polygon.Name)).ToHashSet()
         from needed in Path.GetFileName(file).Split('-')[0] is "effect" or "field" or "shot" ? ["Main"]

@@ -48,15 +48,15 @@ public abstract class ConditionManager
 
     /// <summary>False when it is refused.</summary>
     public bool Set(ConditionData condition, SceneObject transform, Action<ConditionType>? endCallback) =>
-        Find(condition) is { IsAbnormal: false } own && own.Set(condition.AbnormalTime, condition.Common) && Begin(own, transform, endCallback);
+        Find(condition.ConditionType) is { IsAbnormal: false } own && own.Set(condition.AbnormalTime, condition.Common) && Begin(own, transform, endCallback);
 
     /// <summary>The same; each time makes the unit harder to get again.</summary>
     public bool Upgrade(ConditionData condition, SceneObject transform, Action<ConditionType>? endCallback) =>
-        Find(condition) is { IsAbnormal: false } own && own.Upgrade(condition.AbnormalTime, condition.Common) && Begin(own, transform, endCallback);
+        Find(condition.ConditionType) is { IsAbnormal: false } own && own.Upgrade(condition.AbnormalTime, condition.Common) && Begin(own, transform, endCallback);
 
     /// <summary>Also prolongs a condition that is there already.</summary>
     public bool SetIgnoreImmunity(ConditionData condition, SceneObject transform, Action<ConditionType>? endCallback) =>
-        Find(condition) is { } own && own.SetIgnoreImmunity(condition.AbnormalTime, condition.Common) && Begin(own, transform, endCallback);
+        Find(condition.ConditionType) is { } own && own.SetIgnoreImmunity(condition.AbnormalTime, condition.Common) && Begin(own, transform, endCallback);
 
     public void SetSuspendData(SuspendBattleData suspendBattleData)
     {
@@ -88,19 +88,18 @@ public abstract class ConditionManager
     /// <summary>What poison takes in this step; mostly 0.</summary>
     public int GetPoisonDamage(int maxHitPoint)
     {
-        var poison = conditionDataList[ConditionType.Poison];
-        if (!poison.IsStateChange)
+        if (Find(ConditionType.Poison) is not { IsStateChange: true } poison)
             return 0;
         poison.IsStateChange = false;
         return Math.Max((int)(poison.Common * maxHitPoint), 1);
     }
 
-    public bool IsElectricShock() => conditionDataList[ConditionType.ElectricShock].IsAbnormal;
+    public bool IsElectricShock() => Find(ConditionType.ElectricShock) is { IsAbnormal: true };
 
-    public bool IsFreeze() => conditionDataList[ConditionType.Freeze].IsAbnormal;
+    public bool IsFreeze() => Find(ConditionType.Freeze) is { IsAbnormal: true };
 
     /// <summary>The factor of the unit's attack.</summary>
-    public float GetBleedingRate() => conditionDataList[ConditionType.Bleeding] is { IsAbnormal: true } bleeding ? 1 - Math.Min(bleeding.Common, 1) : 1;
+    public float GetBleedingRate() => Find(ConditionType.Bleeding) is { IsAbnormal: true } bleeding ? 1 - Math.Min(bleeding.Common, 1) : 1;
 
     /// <summary>Ends all without telling anybody.</summary>
     public void Clear()
@@ -132,7 +131,7 @@ public abstract class ConditionManager
         _ => Color.White,
     };
 
-    ConditionData? Find(ConditionData condition) => conditionDataList.GetValueOrDefault(condition.ConditionType);
+    ConditionData? Find(ConditionType type) => conditionDataList.GetValueOrDefault(type);
 
     static bool Begin(ConditionData condition, SceneObject transform, Action<ConditionType>? endCallback)
     {

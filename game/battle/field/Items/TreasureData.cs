@@ -6,6 +6,15 @@ using Tessaron.Define;
 // To come: how it is drawn.
 public sealed class TreasureData
 {
+    public TreasureData() { }
+
+    /// <summary>Takes up one of a saved battle.</summary>
+    public TreasureData(Data.TreasureData saved)
+    {
+        (Rare, ItemType, ItemID, Quantity) = (saved.Rare, saved.ItemType, saved.ItemID, saved.Quantity);
+        (IsTreasureBox, IsGetting, IsNewItem) = (saved.IsTreasureBox, saved.IsGetting, saved.IsNewItem);
+    }
+
     public DropRare Rare { get; init; }
     public ItemType ItemType { get; init; }
     public int ItemID { get; init; }

@@ -52,6 +52,9 @@ public sealed class PlayerWeaponManager : Component
     public void Initialize(PlayerObject playerObject, PlayerWeaponDeckManager playerWeaponDeckManager) =>
         (this.playerObject, this.playerWeaponDeckManager) = (playerObject, playerWeaponDeckManager);
 
+    /// <summary>The hero's middle, seen from the ring's own place.</summary>
+    internal Vector2 CenterOffset => playerObject == null ? Vector2.Zero : playerObject.Center - Position;
+
     /// <summary>One step of the ring.</summary>
     public void AttackUpdate(bool isPlayBattle)
     {

@@ -5,16 +5,41 @@ using Tessaron.Define.Battle;
 public sealed partial class BuffManager
 {
     /// <summary>One thing that makes the hero stronger.</summary>
-    // To come: running out.
     public sealed class BuffController
     {
-        public BuffType BuffType { get; init; }
-        public float Value { get; init; }
+        bool isTimeLimit;
+        Action? disappearCallback;
+
+        public BuffType BuffType { get; private set; }
+        public float Value { get; private set; }
 
         /// <summary>Seconds left; 0 has no end.</summary>
-        public float BuffTimer { get; init; }
+        public float BuffTimer { get; private set; }
 
         /// <summary>Who gave it.</summary>
-        public object? BuffSource { get; init; }
+        public object? BuffSource { get; private set; }
+
+        public bool IsDisappear => isTimeLimit && BuffTimer <= 0;
+
+        public void Set(BuffType type, float value, object? source, float timer, Action? disappearCallback)
+        {
+            (BuffType, Value, BuffSource, BuffTimer) = (type, value, source, timer);
+            this.disappearCallback = disappearCallback;
+            isTimeLimit |= timer > 0;
+        }
+
+        public void Update(float deltaTime)
+        {
+            if (isTimeLimit)
+                BuffTimer -= deltaTime;
+        }
+
+        public void Disappear()
+        {
+            (isTimeLimit, BuffTimer) = (false, 0);
+            var callback = disappearCallback;
+            disappearCallback = null;
+            callback?.Invoke();
+        }
     }
 }

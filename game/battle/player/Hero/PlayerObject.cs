@@ -1,7 +1,5 @@
 namespace Tessaron.Battle.Player;
 
-#pragma warning disable CS0414 // What raises these events is still to come.
-
 using System.Numerics;
 using Tessaron.Battle.Ability;
 using Tessaron.Battle.Skill;
@@ -12,30 +10,18 @@ using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
-/// <summary>The hero that the player steers.</summary>
-// To come: moving, jumping and dropping; hits, death and revival; all values; wiring everything together.
+/// <summary>The hero that the player steers. It stands on its feet; everything about it moves in its own steps.</summary>
 public partial class PlayerObject : BaseSoldierUnit, ISoldierUnit
 {
-    public EnlargementSkeletonAnimation skeletonAnimation;
-    public FixedBoneFollower mainBone, hitPointBone;
-    public EnlargementBoundingBoxFollower boundingBoxFollower;
+    static readonly UnitSearch nobody = static (_, _, _, _) => null;
+
     public PlayerWeaponManager playerWeaponManager;
     public CharacterWeaponManager characterWeaponManager;
 
-    // Raised with the values that the names say; all are emptied with the hero.
-    public event Action<float>? OnMovementCallback;
-    public event Action? OnJumpCallback, OnHighSpeedDropCallback, OnLandingHighSpeedDrop, SetStartPositionCallback, SetSkeletonCallback;
-    public event Action? OnDeathCallback, OnRevivalCallback;
     public event Action<DamageData>? OnReceiveDamageCallback;
-
-    /// <summary>The largest and the current number of jumps.</summary>
-    public event Action<float, float>? JumpPointRate;
 
     /// <summary>The largest and the current number of hit points.</summary>
     public event Action<float, float>? HitPointRate;
-
-    /// <summary>The old and the new level.</summary>
-    public event Action<int, int>? OnBattleLevelUpCallback;
 
     /// <summary>Shakes the screen: for how long and how far. The camera fills it and weapons take it over.</summary>
     [Derived] public Action<float, Vector2>? Shake { get; set; }
@@ -62,86 +48,66 @@ public partial class PlayerObject : BaseSoldierUnit, ISoldierUnit
     [Derived] public Reference<bool> IsPlayBattle { get; set; } = new();
 
     /// <summary>Finds whom its weapons and special attacks may hit.</summary>
-    [Derived] public UnitSearch SearchUnitLocalMethod { get; set; } = static (_, _, _, _) => null;
-
-    public FixedBoneFollower MainBone => mainBone;
-    public FixedBoneFollower HitPointBone => hitPointBone;
-    public EnlargementSkeletonAnimation SkeletonAnimation => skeletonAnimation;
-    public PolygonCollider PolygonCollider2D => boundingBoxFollower.CurrentPolygonCollider2D;
-
-    // What it is now.
-    public bool IsMove { get; protected set; }
-    public bool IsJump { get; protected set; }
-    public bool IsMovement => IsMove || IsJump;
+    [Derived] public UnitSearch SearchUnitLocalMethod { get; set; } = nobody;
 
     /// <summary>A special attack hides it; its weapons rest.</summary>
     public bool IsHide { get; private set; }
 
-    public bool IsDeadlyMotion { get; protected set; }
-    public bool IsDeath { get; protected set; }
     public AttackerType AttackerType => AttackerType.Player;
     public Collider Collider => PolygonCollider2D;
-    public override Vector2 Center { get => Position; set => Position = value; }
-    public Vector2 CenterOffset => Center - Position;
-    public float Direction => Object.LocalScale.X >= 0 ? 1 : -1;
-    [Derived] public float BodyScale { get => Object.LocalScale.X; set { } }
+
+    /// <summary>A freeze holds everything but its death.</summary>
+    public override float LocalTimeScale => ConditionManager.IsFreeze() && !IsDeadlyMotion ? 0 : base.LocalTimeScale;
+
     public override bool IsAntiTimeStop => AbilityManager.IsTimeStop();
 
-    // What it is worth.
-    public int MaxHitPoint => 1;
-    public int NowHitPoint => 1;
-    public virtual bool IsAlive => true;
-    public float Attack => 0;
-    public float Defense => 0;
-    public float Luck => 0;
-    public float CriticalRate => 0;
-    public float Avoidance => 0;
-    public float RecoveryAmountRate => 1;
-
-    /// <summary>How far its weapons find somebody.</summary>
-    public float Distance => 0;
-
-    public float MoveSpeed => 0;
-    public virtual float MaxJumpCount => 1;
-    public float JumpCount { get; protected set; }
-    public float GettingExperiencePoint { get; protected set; }
-    public int BattleLevel => 1;
-
-    /// <summary>The factor of a carried weapon's attack.</summary>
-    public float WeaponAttackRate(PlayerWeaponData weapon) => 1;
-
-    public float GetHitPointRate() => 1;
-
-    /// <summary>Whether weapons may attack now: mostly while it stands still.</summary>
-    public virtual bool IsPossibleAttack() => IsPlayBattle && !IsHide;
-
+    /// <summary>Called once in a battle, after input, deck and item buffs are there.</summary>
     public virtual void Initialize(
         BattleCharacterData characterData, BattlePotentialBoostData potentialBoostData, BattleAllianceBoostData allianceBoostData,
         BaseSpecialSkillManager specialSkillManager)
-    { }
+    {
+        Initialize();
+        ConditionManager.Initialize(null);
+        var specialAttackManager = new ExceptionalSpecialAttackManager();
+        AbilityManager.Initialize(new PlayerSkillManager(this), MagicSkillTarget.Own, specialAttackManager);
+        AbilityManager.SetSoldierUnit(this);
+        MainSkillManager = new(new(GetHitPointRate), ComboManager);
+        MainSkillManager.AddSkillManager(SkillManager!);
+        MainSkillManager.SkillResettingCallback += OnSkillResetting;
+        OnReceiveDamageCallback += TellSkills;
+        ComboManager.Initialize(this, new(AbilityManager.AddComboTime));
+        SetPlayerData(characterData);
+        (PotentialBoostData, AlianceBoostData) = (potentialBoostData, allianceBoostData);
+        characterWeaponManager.Initialize(this);
+        playerWeaponManager.Initialize(this, PlayerWeaponDeckManager);
+        specialSkillManager.Initialize(MainSkillManager, () => AbilityManager.IsSkillRevival);
+        specialSkillManager.ChangeSkillCallback += OnChangeSkill;
+        specialAttackManager.Initialize(
+            characterWeaponManager.Attack, new(() => Center), this, SpecialAttackInvokeType.Character,
+            (position, targetType, rangeRate, ignoreList) => SearchUnit(position, Distance * rangeRate, targetType, ignoreList));
+        TechnicalAttackManager.playerObject = this;
+        TechnicalAttackManager.AddSpecialAttackManager(specialAttackManager);
+        OnReceiveDamageCallback += TellTechnicalAttacks;
+        MainSkillManager.SkillResetting();
+        RaiseHitPointRate();
+        JumpCount = MaxJumpCount;
+        BodyScale = AbilityManager.GetCharacterSizeRate();
+        MoveFigureByHand();
+    }
 
-    public virtual void ObjectFixedUpdate() { }
-
-    public virtual void SetPlayerData(BattleCharacterData characterData) => CharacterData = characterData;
-
-    /// <summary>Called at once when the figure is there already.</summary>
-    public void AddSetSkeletonCallback(Action callback) => SetSkeletonCallback += callback;
-
-    public void SetStartPoint(Vector2 position) => Position = position;
-
-    /// <summary>A floor stands.</summary>
-    public void EndLoadStage() { }
-
-    /// <summary>The next floor begins to load.</summary>
-    public virtual void PlayerReset() { }
-
-    public void SetDirection(float sign) { }
-
-    public virtual void SetHighSpeedDrop() { }
-
-    public void SetHighSpeedDropStatus(bool isHighSpeedDrop) { }
-
-    public void ChangeAnimationByMandatory(string name, bool isLoop) { }
+    /// <summary>One step of the hero and its weapons.</summary>
+    public virtual void ObjectFixedUpdate()
+    {
+        skeletonAnimation.Player.Advance(LocalDeltaTime);
+        mainBone.BoneUpdate();
+        boundingBoxFollower.BoxUpdate();
+        characterWeaponManager.AttackUpdate();
+        playerWeaponManager.AttackUpdate(IsPlayBattle);
+        if (IsPlayBattle && !LiveOn())
+            return;
+        MovementUpdate();
+        RaiseHitPointRate();
+    }
 
     public void Hide() => IsHide = true;
 
@@ -157,41 +123,90 @@ public partial class PlayerObject : BaseSoldierUnit, ISoldierUnit
     public virtual AttackRelay GetAttackRelay(IAttackerUnit attackerUnit, ConditionData conditionData, float damage, float force) =>
         new(attackerUnit, conditionData, damage, force) { SoldierUnit = this };
 
-    /// <summary>Taken in at its next step.</summary>
-    public void ReceiveAttack(AttackRelay attackRelay) { }
+    /// <summary>Whether weapons may attack now: mostly while it stands still.</summary>
+    public virtual bool IsPossibleAttack() =>
+        IsPlayBattle && !IsHide && (AbilityManager.IsMovementAttack() || !IsMovement && !IsAlreadyMovement);
 
-    public float EffectScale(float damage) => 1;
-
-    /// <summary>Whoever asks isn't held off by what it got used to.</summary>
-    public void ReceiveAbnormalIgnoreImmunity(AttackRelay attackRelay) { }
-
-    /// <summary>Leaves it at least one hit point.</summary>
-    public void ReceiveDamageNoneDead(int damage) { }
-
-    public void Recovery(float amount) { }
-
-    /// <summary>What is too much makes it stronger for the rest of the battle.</summary>
-    public void OverRecovery(float amount, object source) { }
-
-    /// <summary>Changes the most hit points and leaves the current ones.</summary>
-    public void MaxHitPointCompensation(float value, object source) { }
-
-    public void Revival(float hitPointRate, bool isTechnicalMax) { }
-
-    public virtual void PutExperiencePoint(float experiencePoint) => GettingExperiencePoint += experiencePoint;
-
-    public void SetBuff(BuffType type, float value, object? source, float timer = 0, Action? disappearCallback = null) { }
-
-    public void SuperscriptionBuff(BuffType type, float value, object? source, float timer = 0, Action? disappearCallback = null) { }
+    public override void SetGrayScale(float grayScale)
+    {
+        base.SetGrayScale(grayScale);
+        skeletonAnimation.GrayAmount = grayScale;
+        characterWeaponManager.SetGrayScale(grayScale);
+    }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        ConditionManager.Destroy();
+        MainSkillManager?.Destroy();
+        AbilityManager.Clear();
+        TechnicalAttackManager.Clear();
         OnMovementCallback = null;
-        OnJumpCallback = OnHighSpeedDropCallback = OnLandingHighSpeedDrop = SetStartPositionCallback = SetSkeletonCallback = null;
-        OnDeathCallback = OnRevivalCallback = null;
+        OnJumpCallback = OnHighSpeedDropCallback = OnLandingHighSpeedDrop = SetSkeletonCallback = SetStartPositionCallback = OnDeathCallback = null;
+        HitPointRate = JumpPointRate = null;
         OnReceiveDamageCallback = null;
-        JumpPointRate = HitPointRate = null;
-        OnBattleLevelUpCallback = null;
+        Shake = null;
+        (IsPlayBattle, IsAlreadyMovement, MoveVector, SearchUnitLocalMethod) = (new(), new(), new(), nobody);
+        ComboManager.SaveMaxCombo();
     }
+
+    /// <summary>False when the step ends here, because it is dying or dead.</summary>
+    bool LiveOn()
+    {
+        IsApplyingGravity = true;
+        ComboManager.Update();
+        MainSkillManager.Update(LocalDeltaTime);
+        TechnicalAttackManager.Update(LocalDeltaTime);
+        AbilityManager.Update(LocalDeltaTime);
+        BuffManager.Update(LocalDeltaTime);
+        // By the clock that goes on in a freeze, or that would never end.
+        ConditionManager.Update(OwnTimeScale * BattleUtility.I.Time.DeltaTime);
+        UpdatePoisonDamage();
+        InvincibleUpdate();
+        ReceiveAttackInfluence();
+        if (IsDeath)
+            return false;
+        if (IsDeadlyMotion)
+        {
+            DeadlyMotion();
+            return false;
+        }
+        if (!IsAlive)
+        {
+            PlayerDeath();
+            return false;
+        }
+        BodyScale = AbilityManager.GetCharacterSizeRate();
+        return true;
+    }
+
+    void RaiseHitPointRate() => HitPointRate?.Invoke(MaxHitPoint, NowHitPoint);
+
+    /// <summary>The most hit points may be fewer now.</summary>
+    void OnSkillResetting()
+    {
+        ReceiveDamageNoneDead(0);
+        PlayLowHitPointSe();
+        StopLowHitPointSe();
+    }
+
+    void OnChangeSkill(SpecialSkillData skill)
+    {
+        if (skill.GettingCount > 0)
+            PlaySe(SeDefine.GettingSpecialSkill);
+    }
+
+    void TellSkills(DamageData damage)
+    {
+        if (damage.ValueSign < 0)
+            MainSkillManager.ReceiveDamage(damage.Value);
+    }
+
+    void TellTechnicalAttacks(DamageData damage)
+    {
+        if (IsAlive)
+            TechnicalAttackManager.ReceiveDamage(damage);
+    }
+
+    void PlaySe(SeDefine sound) => BattleUtility.I.Sound.PlaySe3D(sound, Object);
 }

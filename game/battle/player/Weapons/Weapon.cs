@@ -51,6 +51,8 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
     /// <summary>Shows on a clone what glows on its origin.</summary>
     WeaponSkillManager? cloneSkillManager;
 
+    public WeaponActionStateType ActionState => weaponActionStateType;
+
     /// <summary>Whose clone it is.</summary>
     [Derived] public Weapon? OriginWeapon { get; private set; }
 
@@ -73,7 +75,9 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
     /// <summary>Where its place on the ring lies, with so many degrees and so much radius more.</summary>
     [Derived] public Func<float, float, Vector2> WeaponPositionLocalMethod { get; set; } = static (_, _) => Vector2.Zero;
 
-    /// <summary>Hears how far it is ready, from 0 to 1.</summary>
+    /// <summary>How far it is ready, from 0 to 1.</summary>
+    public float WaitRate { get; private set; } = 1;
+
     [Derived] public Action<float>? WaitRateCallback { get; set; }
 
     /// <summary>Whether the hero lets it attack now.</summary>
@@ -289,10 +293,9 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
 
     void ReportWaitRate()
     {
-        if (WaitRateCallback == null)
-            return;
         float coolTime = CoolTime;
-        WaitRateCallback(coolTime > 0 ? Math.Clamp(1 - waitTimer / coolTime, 0, 1) : 1);
+        WaitRate = coolTime > 0 ? Math.Clamp(1 - waitTimer / coolTime, 0, 1) : 1;
+        WaitRateCallback?.Invoke(WaitRate);
     }
 
     ISoldierUnit? SearchOpponent(Vector2 position, AttackerType targetType, float rangeRate, ReadOnlySpan<ISoldierUnit?> ignoreList) =>

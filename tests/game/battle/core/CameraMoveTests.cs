@@ -96,7 +96,7 @@ public sealed class CameraMoveTests : IDisposable
         float Gap() => camera.Object.Place.Drawn.Origin.X - hero.Object.Place.Drawn.Origin.X;
     }
 
-    sealed class Hero : PlayerObject
+    sealed class Hero : HeroStandIn
     {
         public float Speed;
 

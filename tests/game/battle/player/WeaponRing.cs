@@ -74,14 +74,11 @@ sealed class WeaponRing : IDisposable
         return nearest;
     }
 
-    public sealed class StandIn : PlayerObject
+    public sealed class StandIn : HeroStandIn
     {
         public PlayerWeaponManager Weapons = null!;
         public bool MayAttack = true;
 
-        public StandIn() => MainSkillManager = new(new(() => 1), ComboManager);
-
-        public override bool IsAntiTimeStop => false;
         public override bool IsPossibleAttack() => MayAttack;
 
         protected internal override void OnStep()

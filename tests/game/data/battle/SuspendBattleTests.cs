@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Battle.Gimmick;
+using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
@@ -31,6 +32,8 @@ public sealed class SuspendBattleTests : IDisposable
         chest.SetTreasureData(new() { ItemID = 23, Quantity = 2, IsTreasureBox = true });
         var orb = new SceneObject { Position = new(4, 0) }.Add<WeaponOrb>();
         orb.SetPlayerWeaponData(weapon, weapon);
+        var buffs = new BuffManager();
+        buffs.Set(BuffType.AttackUp, 1.2f, this, 5);
         DataStore.Battle.SaveSuspendBattle(1, new()
         {
             WorldId = 2,
@@ -43,7 +46,7 @@ public sealed class SuspendBattleTests : IDisposable
             SpecialSkillDataList = [new(special)],
             TreasureChestDataList = [new(chest)],
             WeaponOrbDataList = [new(orb)],
-            BuffDataList = [new(new() { BuffType = BuffType.AttackUp, Value = 1.2f, BuffTimer = 5, BuffSource = this })],
+            BuffDataList = [new(buffs.BuffControllerList[0])],
             ConditionDataList = [new(new(ConditionType.Freeze, abnormalEffectTime: 3, common: 0.5f))],
         });
         files.Restart();

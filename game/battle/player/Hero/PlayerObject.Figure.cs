@@ -1,0 +1,118 @@
+namespace Tessaron.Battle.Player;
+
+using Tessaron.Battle.Ability;
+using Tessaron.Engine;
+
+// How it looks, and which motion shows what it does.
+public partial class PlayerObject
+{
+    const string AnimationWait = "Wait", AnimationRun = "Run", AnimationJump = "Jump", AnimationFall = "Fall", AnimationLand = "Land", AnimationDead = "Dead";
+
+    /// <summary>Jumps in the air follow each other in this order.</summary>
+    static readonly string[] animationJumpList = [AnimationJump, "Jump2", "Jump3"];
+
+    public EnlargementSkeletonAnimation skeletonAnimation;
+    public FixedBoneFollower mainBone, hitPointBone;
+    public EnlargementBoundingBoxFollower boundingBoxFollower;
+    public SortingGroup sortingGroup;
+
+    int jumpAnimationIndex;
+    bool isSetSkeleton;
+
+    /// <summary>Its figure is there.</summary>
+    public event Action? SetSkeletonCallback;
+
+    public FixedBoneFollower MainBone => mainBone;
+    public FixedBoneFollower HitPointBone => hitPointBone;
+    public EnlargementSkeletonAnimation SkeletonAnimation => skeletonAnimation;
+    public PolygonCollider PolygonCollider2D => boundingBoxFollower.CurrentPolygonCollider2D;
+
+    /// <summary>Loads its figure and voices and gives it the character's skills.</summary>
+    public virtual void SetPlayerData(BattleCharacterData characterData)
+    {
+        CharacterData = characterData;
+        var hub = BattleUtility.I;
+        hub.LoadCharacter(characterData.Data.ModelName, SetSkeleton);
+        hub.Sound.AddLoadingSe([characterData.CharacterVoiceReceiveDamage, characterData.CharacterVoiceDead]);
+        SkillManager!.SetSkillDataList(characterData.MagicSkillDataList);
+        TechnicalAttackManager.SetTechnicalAttack(characterData.TechnicalAttackDataList);
+    }
+
+    /// <summary>Called at once when the figure is there already.</summary>
+    public void AddSetSkeletonCallback(Action callback)
+    {
+        if (isSetSkeleton)
+            callback();
+        else
+            SetSkeletonCallback += callback;
+    }
+
+    /// <summary>Plays it whatever it does.</summary>
+    public void ChangeAnimationByMandatory(string name, bool isLoop) => skeletonAnimation.Player.Set(GetAnimationName(name), isLoop);
+
+    void SetSkeleton(FigureData? figure)
+    {
+        if (figure == null)
+            return;
+        figure.Scale = CharacterData.Data.AdjustScale;
+        figure.DefaultMix = CharacterData.Data.AdjustMix;
+        figure.SetMix(AnimationRun, AnimationWait, 0.1f);
+        figure.SetMix(AnimationJump, AnimationWait, 0.2f);
+        figure.SetMix(AnimationJump, AnimationRun, 0.1f);
+        figure.SetMix(AnimationLand, AnimationRun, 0.2f);
+        figure.SetMix(AnimationLand, AnimationWait, 0.2f);
+        skeletonAnimation.Initialize(figure);
+        mainBone.BoneUpdate();
+        hitPointBone.BoneUpdate();
+        boundingBoxFollower.EnabledInitialize();
+        ConditionManager.SetSkeletonData(skeletonAnimation);
+        ConditionManager.SetArea(PolygonCollider2D);
+        isSetSkeleton = true;
+        SetNormalShapeCollider(PolygonCollider2D, default);
+        SetSkeletonCallback?.Invoke();
+    }
+
+    /// <summary>Only its own steps move it from now on.</summary>
+    void MoveFigureByHand()
+    {
+        skeletonAnimation.SelfDeltaTime = new(() => LocalDeltaTime);
+        skeletonAnimation.IsHandleUpdate = mainBone.IsHandleUpdate = boundingBoxFollower.IsHandleUpdate = true;
+    }
+
+    void AnimationControll(float x)
+    {
+        if (isHighSpeedDrop)
+            return;
+        if (!IsGround)
+            ChangeAnimation(AnimationJump, false);
+        else if (x != 0)
+            ChangeAnimation(AnimationRun, true);
+        else if (skeletonAnimation.FirstItem is not { Name: AnimationLand } landing || landing.Time >= landing.Length)
+            ChangeAnimation(AnimationWait, true);
+    }
+
+    /// <summary>Goes on with what it plays if that means the same.</summary>
+    void ChangeAnimation(string name, bool isLoop)
+    {
+        if (GetDefaultAnimationName(skeletonAnimation.FirstItem?.Name) != GetDefaultAnimationName(name))
+            ChangeAnimationByMandatory(name, isLoop);
+    }
+
+    void ChangeAnimationFromBegin(string name, bool isLoop)
+    {
+        skeletonAnimation.Play(GetAnimationName(name), isLoop);
+        skeletonAnimation.Player.Advance(0);
+    }
+
+    static string? GetDefaultAnimationName(string? name) => animationJumpList.Contains(name) ? AnimationJump : name;
+
+    string GetAnimationName(string name)
+    {
+        if (name != AnimationJump)
+            return name;
+        if (jumpAnimationIndex >= animationJumpList.Length)
+            jumpAnimationIndex = 0;
+        string next = animationJumpList[jumpAnimationIndex++];
+        return skeletonAnimation.FindAnimation(next) ? next : AnimationJump;
+    }
+}

@@ -1,0 +1,194 @@
+namespace Tessaron.Battle.Player;
+
+using System.Numerics;
+using Tessaron.Battle.Effect;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+// Running, and where it stands.
+public partial class PlayerObject
+{
+    /// <summary>Tables give speeds and heights in tenths of a unit.</summary>
+    const float TableUnit = 0.1f;
+
+    const float WaterSpeedRate = 0.5f;
+
+    /// <summary>Seconds from one cloud of dust to the next.</summary>
+    const float FumesInterval = 0.3f;
+
+    /// <summary>Units from one footstep to the next.</summary>
+    const float StepLength = 0.5f;
+
+    float moveFumesEffectStopWatch, moveSoundValue;
+    Vector2 startPosition;
+
+    /// <summary>Raised with the way in which the player steers, and when it is put on its start.</summary>
+    public event Action<float>? OnMovementCallback;
+
+    public event Action? SetStartPositionCallback;
+
+    /// <summary>Whether the player steers it to a side in this step.</summary>
+    public bool IsMove { get; protected set; }
+
+    public bool IsMovement => IsMove || IsJump;
+
+    public float MoveSpeed =>
+        CharacterData.MoveSpeed * AbilityManager.GetMoveSpeedRate() * BuffManager.GetMoveSpeedBuff() * TableUnit * (IsInWater ? WaterSpeedRate : 1);
+
+    public override MoveType UnitMoveType =>
+        AbilityManager.IsWarpMove() ? MoveType.NoneMove
+        : ConditionManager.IsFreeze() ? MoveType.GravityOnly
+        : ConditionManager.IsElectricShock() ? MoveType.NoneMove
+        : MoveType.Normal;
+
+    /// <summary>The middle of what can be hit.</summary>
+    public override Vector2 Center { get => PolygonCollider2D.CenterPosition(); set => Position += value - Center; }
+
+    public Vector2 CenterOffset => Center - Position;
+
+    public float Direction => Object.LocalScale.X >= 0 ? 1 : -1;
+
+    /// <summary>Below 0 when it looks to the left; set it without a sign.</summary>
+    [Derived]
+    public float BodyScale
+    {
+        get => Object.LocalScale.X;
+        set => Object.LocalScale = new(Direction * value, Object.LocalScale.Y >= 0 ? value : -value);
+    }
+
+    public void SetDirection(float sign) => Object.LocalScale = new(MathF.CopySign(Object.LocalScale.X, sign >= 0 ? 1 : -1), Object.LocalScale.Y);
+
+    /// <summary>Puts it where it begins the floor, and comes back after a fall.</summary>
+    public void SetStartPoint(Vector2 position)
+    {
+        startPosition = Position = position;
+        Object.Place.Jump();
+        GroundCheck();
+        SetStartPositionCallback?.Invoke();
+    }
+
+    /// <summary>A floor stands.</summary>
+    public void EndLoadStage()
+    {
+        const float middleOfStage = 0.01f;
+        SetDirection(middleOfStage - Position.X);
+        ComboManager.ResetCombo();
+        Velocity = Vector2.Zero;
+        ObjectMovement();
+        ChangeAnimationFromBegin(AnimationWait, true);
+    }
+
+    /// <summary>The next floor begins to load.</summary>
+    public virtual void PlayerReset()
+    {
+        StopMoving();
+        ChangeAnimationByMandatory(AnimationWait, true);
+        (enemyAttackInvincibleTimer, gimmickInvincibleTimer, flashingTimer) = (0, 0, 0);
+        skeletonAnimation.MeshRenderer.Enabled = true;
+        PolygonCollider2D.Object.Layer = Layer.GetLayerID(Layer.Player);
+        receiveAttackList.Clear();
+        playerWeaponManager.WeaponReset();
+        BattleUtility.I.WeaponObject.AllCloseWeaponUseEnd();
+        characterWeaponManager.AllAttackObjectUseEnd();
+        MainSkillManager.Reset();
+    }
+
+    void MovementUpdate()
+    {
+        IsMove = IsJump = false;
+        if (IsDeath)
+        {
+            Velocity = Vector2.Zero;
+            return;
+        }
+        if (!BattleUtility.I.Stage.IsContainsWorldCollider(PolygonCollider2D))
+            ReturnToStart();
+        if (LocalTimeScale == 0)
+            return;
+        var stick = IsPlayBattle && !AbilityManager.IsWarpMove() ? MoveVector.Value : Vector2.Zero;
+        bool wasGround = IsGround;
+        MoveX(stick.X);
+        MoveY(stick.Y);
+        ObjectMovement();
+        if (IsGround)
+            Land(wasGround);
+        ReleasePassedPlatforms();
+        RefillJumps();
+        AnimationControll(stick.X);
+    }
+
+    /// <summary>It has fallen out of the stage.</summary>
+    void ReturnToStart()
+    {
+        Position = startPosition;
+        Object.Place.Jump();
+        ResetHitback();
+        velocityY = 0;
+        SetStartPositionCallback?.Invoke();
+    }
+
+    /// <summary>However far the stick is pushed, it runs at full speed.</summary>
+    void MoveX(float x)
+    {
+        velocityX = 0;
+        if (x == 0 || float.IsNaN(x) || isHighSpeedDrop)
+            return;
+        float sign = x >= 0 ? 1 : -1;
+        velocityX = sign * MoveSpeed;
+        IsMove = true;
+        SetDirection(sign);
+        if (IsGround)
+            ShowSteps(sign);
+        OnMovementCallback?.Invoke(x);
+    }
+
+    void ShowSteps(float sign)
+    {
+        moveFumesEffectStopWatch += LocalDeltaTime;
+        moveSoundValue += MoveSpeed * LocalDeltaTime;
+        if (moveFumesEffectStopWatch >= FumesInterval)
+        {
+            var dust = ShowEffect(EffectType.MoveFumesEffect);
+            dust.Scale = new(dust.Scale.X * sign, dust.Scale.Y);
+            moveFumesEffectStopWatch = 0;
+        }
+        if (moveSoundValue >= StepLength)
+        {
+            PlaySe(SeDefine.CharacterMove);
+            moveSoundValue = 0;
+        }
+    }
+
+    void Land(bool wasGround)
+    {
+        if (!wasGround)
+            jumpAnimationIndex = 0;
+        if (isHighSpeedDrop)
+        {
+            SetHighSpeedDropStatus(false);
+            ChangeAnimation(AnimationLand, false);
+            ShowEffect(EffectType.LandingEffect);
+            PlaySe(SeDefine.HighSpeedDropLandingSound);
+            OnLandingHighSpeedDrop?.Invoke();
+        }
+        else if (!wasGround)
+        {
+            ChangeAnimation(AnimationWait, true);
+            PlaySe(SeDefine.LandingSound);
+        }
+    }
+
+    /// <summary>Ends all that it was just doing.</summary>
+    void StopMoving()
+    {
+        jumpAnimationIndex = 0;
+        IsMove = IsJump = false;
+        SetHighSpeedDropStatus(false);
+        JumpCount = MaxJumpCount;
+        StatusReset();
+    }
+
+    EffectController ShowEffect(EffectType effect) => BattleUtility.I.Effect.GetEffect(effect, Position);
+}

@@ -1,0 +1,96 @@
+namespace Tessaron.Battle.Weapon;
+
+using System.Numerics;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+
+/// <summary>
+/// How a weapon is seen: it sways after the hero, draws back before it strikes, leaves a streak and comes home softly. The weapon
+/// knows nothing of it, so it never decides a battle.
+/// </summary>
+public sealed class WeaponLook : Component
+{
+    const float Stiffness = 240, Damping = 22;
+    const float LongestFrame = 1 / 30f;
+
+    const float FarthestLag = 0.7f;
+
+    /// <summary>What is so far away in the next frame didn't fly there but appears there.</summary>
+    const float Leap = 1.5f;
+
+    const float DrawBack = 0.16f;
+    const float LeanPerUnit = 70, MostLean = 24;
+    const float BobHeight = 0.035f, BobSpeed = 2.4f;
+
+    public TrailRenderer streak;
+
+    /// <summary>How far it lags behind; those that act from their place keep close to it.</summary>
+    public float sway = 1;
+
+    /// <summary>How large it is while it rests from an attack, and while it attacks.</summary>
+    public float restSize = 0.82f, strikeSize = 1.1f;
+
+    /// <summary>While it attacks it may be held by its end: so far its middle moves out.</summary>
+    public float strikeShift;
+
+    Weapon weapon = null!;
+    Vector2 last, lag, speed;
+    float size, shift;
+
+    bool IsStriking => weapon.ActionState is WeaponActionStateType.Attack or WeaponActionStateType.Deceleration;
+
+    protected override void OnCreated() => weapon = Object.GetAbove<Weapon>()!;
+
+    protected override void OnEnabled() => size = 0;
+
+    protected override void OnAfterFrame()
+    {
+        float seconds = Math.Min(Time.Delta * weapon.LocalTimeScale, LongestFrame);
+        var place = weapon.Object.Place.Drawn.Origin;
+        Follow(place, seconds);
+        bool isStriking = IsStriking;
+        float change = 1 - MathF.Exp(-14 * seconds);
+        size += (GetSize(isStriking) - size) * change;
+        shift += ((isStriking ? strikeShift : 0) - shift) * change;
+        if (streak.IsAlive())
+            streak.IsLeaving = weapon.ActionState == WeaponActionStateType.Attack;
+        float lean = isStriking ? 0 : Math.Clamp(lag.X * LeanPerUnit, -MostLean, MostLean);
+        Object.Place.Pose = new(ToLocal(lag + Bob()) + new Vector2(shift - GetDrawBack(), 0), lean, new(size), Color.White);
+    }
+
+    /// <summary>Like something that hangs on the place by a spring; a strike pulls it tight.</summary>
+    void Follow(Vector2 place, float seconds)
+    {
+        var step = place - last;
+        last = place;
+        if (step.Length() > Leap)
+        {
+            (lag, speed, size) = (Vector2.Zero, Vector2.Zero, 0);
+            return;
+        }
+        if (IsStriking)
+        {
+            lag *= MathF.Exp(-40 * seconds);
+            speed = Vector2.Zero;
+            return;
+        }
+        lag -= step * sway;
+        speed -= (lag * Stiffness + speed * Damping) * seconds;
+        lag += speed * seconds;
+        if (lag.Length() > FarthestLag)
+            lag = lag.Normalized() * FarthestLag;
+    }
+
+    float GetSize(bool isStriking) => isStriking ? strikeSize : weapon.WaitRate < 1 ? restSize : 1;
+
+    float GetDrawBack() => weapon.ActionState == WeaponActionStateType.AttackStay ? DrawBack : 0;
+
+    Vector2 Bob() => new(0, IsStriking ? 0 : BobHeight * MathF.Sin((float)Time.Now * BobSpeed + weapon.sortingGroup.Order * 0.05f));
+
+    /// <summary>The weapon itself is turned and scaled.</summary>
+    Vector2 ToLocal(Vector2 way)
+    {
+        var along = BattleUtility.GetVector(-weapon.Object.Rotation);
+        return new Vector2(way.X * along.X - way.Y * along.Y, way.X * along.Y + way.Y * along.X) / weapon.Object.LocalScale.X;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Define;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class ControllerTests : IDisposable
+{
+    readonly StartedBattle battle = new();
+    readonly BattleInputPlayerController controller;
+    bool isPlaying = true;
+
+    public ControllerTests()
+    {
+        controller = Template.Find("battle/Controls").Create(Canvas.Root).Get<BattleInputPlayerController>()!;
+        controller.IsPlayBattle = new(() => isPlaying);
+        controller.Initialize();
+        Input.SeveralTouches = true;
+        battle.Run();
+    }
+
+    public void Dispose() => battle.Dispose();
+
+    [Theory]
+    [InlineData(ControllerSettingType.PadLeft, 0.5f, 0.65f, false, 1, 1)]
+    [InlineData(ControllerSettingType.JumpRight, 0.5f, 0.65f, false, 1, 0)]
+    [InlineData(ControllerSettingType.JumpRight, -0.5f, 0, true, -1, 1)]
+    [InlineData(ControllerSettingType.HideJumpRight, 0, 0, true, 0, 1)]
+    [InlineData(ControllerSettingType.Hide, 0.29f, -0.96f, false, 0, -1)]
+    [InlineData(ControllerSettingType.FixedPadRight, -3, 0, false, -1, 0)]
+    public void Thumbs_push_the_stick_and_jump(ControllerSettingType layout, float pushX, float pushY, bool presses, float x, float y)
+    {
+        controller.SetControllerSettingType(layout);
+        battle.Run();
+        var thumb = layout == ControllerSettingType.FixedPadRight ? new Vector2(1020, 104) : new(300, 200);
+        Canvas.Press(thumb.X, thumb.Y, finger: 1);
+        thumb += new Vector2(pushX, pushY) * 50 * Input.Density / 440;
+        Canvas.Move(thumb.X, thumb.Y, finger: 1);
+        if (presses)
+            Canvas.Press(1040, 90, finger: 2);
+        Assert.Equal(new Vector2(x, y), controller.GetControllVector());
+        Assert.Equal(x != 0, controller.IsAlreadyMovement);
+        isPlaying = false;
+        battle.Run();
+        Assert.Equal(Vector2.Zero, controller.GetControllVector());
+    }
+
+    [Fact]
+    public void Keys_count_beside_the_stick_and_taps_are_told()
+    {
+        foreach (var key in new[] { Key.Left, Key.Right, Key.Up })
+            InputFeed.Press(key, true);
+        battle.Run();
+        Assert.Equal(new Vector2(-1, 1), controller.GetControllVector());
+        Vector2? tapped = null;
+        controller.OnClick += place => tapped = place;
+        Canvas.Tap(568, 320);
+        Assert.Equal(battle.Hub.MainCamera.Position, tapped);
+    }
+
+    TestCanvas Canvas => battle.Game.Canvas;
+}

@@ -1,0 +1,105 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Define.Battle;
+
+[Collection("game")]
+public sealed class HeroMovementTests : IDisposable
+{
+    HeroInField? field;
+
+    public void Dispose() => field?.Dispose();
+
+    HeroInField Place(params string[] rows) => field = new(rows);
+
+    [Fact]
+    public void Answers_the_stick_in_the_next_step_and_at_full_speed()
+    {
+        var field = Place("          ", "##########");
+        float start = field.Hero.Position.X;
+        field.Stick = new(0.1f, 0);
+        field.Run();
+        Assert.Equal(0.08f, field.Hero.Position.X - start, 5);
+        Assert.Equal((true, "Run"), (field.Hero.IsMove, field.Hero.SkeletonAnimation.FirstItem!.Name));
+        field.Stick = default;
+        field.Run();
+        Assert.Equal((false, "Wait"), (field.Hero.IsMove, field.Hero.SkeletonAnimation.FirstItem!.Name));
+    }
+
+    [Fact]
+    public void Jumps_as_high_as_it_should_and_as_often_as_its_gauge_allows()
+    {
+        var field = Place([.. Enumerable.Repeat("   #", 10), "####"]);
+        string played = "";
+        int jumps = 0;
+        float highest = 0;
+        field.Hero.OnJumpCallback += () =>
+        {
+            jumps++;
+            played += field.Hero.SkeletonAnimation.FirstItem!.Name + " ";
+        };
+        field.Stick = new(0, 1);
+        field.Run(20);
+        Assert.Equal((1, 1), (jumps, field.Hero.JumpCount));
+        field.Stick = default;
+        for (int step = 0; step < 60; step++)
+        {
+            field.Run();
+            highest = Math.Max(highest, field.Hero.Position.Y);
+        }
+        Assert.InRange(highest - BattleField.Cell, 1.9f, 2.05f);
+        Assert.Equal(2, field.Hero.JumpCount);
+        field.Stick = new(0, 1);
+        field.Run(70);
+        Assert.Equal((3, "Jump Jump Jump2 "), (jumps, played));
+    }
+
+    [Fact]
+    public void Drops_through_platforms_and_from_the_air_but_not_into_the_ground()
+    {
+        var field = Place("   #", "   #", "   #", "===#", "   #", "   #", "   #", "####");
+        int landings = 0;
+        field.Hero.OnLandingHighSpeedDrop += () => landings++;
+        field.Stick = new(0, -1);
+        field.Run(3);
+        Assert.Equal((true, "Wait"), (field.Hero.IsGround, field.Hero.SkeletonAnimation.FirstItem!.Name));
+        field.Stick = default;
+        field.Hero.SetStartPoint(new Vector2(1.5f, 5) * BattleField.Cell);
+        field.Run(10);
+        Assert.Equal(5 * BattleField.Cell, field.Hero.Position.Y, 4);
+        field.Stick = new(1, -1);
+        field.Run(8);
+        Assert.Equal((false, "Fall", 0), (field.Hero.IsGround, field.Hero.SkeletonAnimation.FirstItem!.Name, field.Hero.VelocityX));
+        field.Stick = default;
+        field.Run(5);
+        Assert.Equal((true, "Land", 1), (field.Hero.IsGround, field.Hero.SkeletonAnimation.FirstItem!.Name, landings));
+    }
+
+    [Fact]
+    public void Comes_back_when_it_leaves_the_stage()
+    {
+        var field = Place("   ", "###");
+        var start = field.Hero.Position;
+        field.Stick = new(-1, 0);
+        int returns = 0;
+        field.Hero.SetStartPositionCallback += () => returns++;
+        for (int step = 0; step < 200 && returns == 0; step++)
+            field.Run();
+        Assert.Equal((1, start.Y), (returns, field.Hero.Position.Y));
+        Assert.InRange(start.X - field.Hero.Position.X, 0, 0.09f);
+    }
+
+    [Fact]
+    public void A_freeze_holds_it_but_wears_off()
+    {
+        var field = Place("          ", "##########");
+        field.Stick = new(1, 0);
+        field.Hero.ConditionManager.Set(new(ConditionType.Freeze, 1, 0), field.Hero.Object, null);
+        float start = field.Hero.Position.X;
+        field.Run(49);
+        Assert.Equal((start, 0), (field.Hero.Position.X, field.Hero.LocalTimeScale));
+        field.Run(5);
+        Assert.True(field.Hero.Position.X > start);
+    }
+}
