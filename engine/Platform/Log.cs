@@ -12,22 +12,33 @@ public static class Log
     /// <summary>Receives each message with its kind ("info", "warning", "error"); the console by default.</summary>
     public static Action<string, string> Writer { get; set; } = WriteToConsole;
 
+    static readonly HashSet<string> toldErrors = [];
     static int errorCount;
 
     public static void Info(string message) => Write("info", message);
 
     public static void Warning(string message) => Write("warning", message);
 
+    /// <summary>Each is told once: what goes wrong in a frame often does so in the next ones, too.</summary>
     public static void Error(string message)
     {
         Interlocked.Increment(ref errorCount);
-        Write("error", message);
+        bool isNew;
+        lock (toldErrors)
+            isNew = toldErrors.Add(message);
+        if (isNew)
+            Write("error", message);
     }
 
     public static void Error(Exception exception) => Error(exception.ToString());
 
     /// <summary>For tests that provoke errors on purpose.</summary>
-    public static void ResetErrors() => errorCount = 0;
+    public static void ResetErrors()
+    {
+        errorCount = 0;
+        lock (toldErrors)
+            toldErrors.Clear();
+    }
 
     static void Write(string kind, string message)
     {
