@@ -22,10 +22,11 @@ public sealed class StagePage : Component
         [GimmickType.TreasureChest] = "field-chest", [GimmickType.JumpPad] = "field-pad", [GimmickType.Stone] = "field-stone",
     };
 
-    static readonly string[] foes = ["bilberry", "samara", "burl", "crabapple", "cobnut"];
+    static readonly string[] foes = ["enemy-bilberry", "enemy-samara", "enemy-burl", "enemy-crabapple", "enemy-cobnut", "boss-bilberry", "boss-doorstop"];
 
     public BattleUtility Hub;
     public Label Name;
+    public Sprite Thorns, Rod, Ball;
 
     readonly List<SceneObject> things = [];
     string[] files = [];
@@ -38,6 +39,7 @@ public sealed class StagePage : Component
     protected override void OnStarted()
     {
         Hub.Initialize();
+        Drawing.Background = Color.Parse("BDEDE6");
         Eye.Object.Place.MovesInSteps = true;
         files = [.. Directory.EnumerateFiles(Content.PathOf("stages"), "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
         // "Stages/0001_0012+" begins with this floor and shows all of it.
@@ -82,8 +84,10 @@ public sealed class StagePage : Component
             foreach (var gimmick in stage.GimmickDataList)
                 if (figures.TryGetValue(gimmick.GimmickType, out string? figure))
                     Add(figure, new(gimmick.PosX, gimmick.PosY));
+                else
+                    AddHazard(gimmick);
             foreach (var enemy in stage.EnemyDataList)
-                Add("enemy-" + foes[(enemy.Id - 1) % 100 % foes.Length], new(enemy.PosX, enemy.PosY));
+                Add(foes[(enemy.Id - 1) % 100 % foes.Length], new(enemy.PosX, enemy.PosY));
             Stage.backgroundScroll.Show(BaseStageManager.StandardBackGround, Fit);
         });
     }
@@ -103,6 +107,18 @@ public sealed class StagePage : Component
         var thing = new SceneObject(figure, Object) { Position = position };
         thing.Add<Figure>().Data = FigureKit.Find(figure);
         thing.Add<FigureRenderer>();
+        things.Add(thing);
+    }
+
+    void AddHazard(SetGimmickData gimmick)
+    {
+        var thing = new SceneObject("Hazard", Object) { Position = new(gimmick.PosX, gimmick.PosY), Rotation = gimmick.RotateZ };
+        thing.Add<SpriteRenderer>().Sprite = gimmick.GimmickType switch
+        {
+            GimmickType.Needle => Thorns with { Pivot = new(0.5f, 0) },
+            GimmickType.RollingRod => Rod,
+            _ => Ball,
+        };
         things.Add(thing);
     }
 

@@ -15,7 +15,7 @@ sealed class MapLegend
     /// <summary>Their folder below that of the chips.</summary>
     const string Decorations = "decor/";
 
-    static readonly string[] decorations = ["Behind", "Before", "Wall"];
+    static readonly string[] decorations = ["Behind", "Before", "Wall", "Platform"];
 
     readonly Dictionary<char, MapSign> signs = [];
     readonly Dictionary<string, int> chips = [];
@@ -53,7 +53,7 @@ sealed class MapLegend
             if (!decorations.Contains(row.Cells[kind]) && row.Cells[kind] != "Enemy" && !Enum.TryParse<GimmickType>(row.Cells[kind], out _))
                 throw table.Fault(row.Line, $"There is no kind \"{row.Cells[kind]}\".");
             var read = new MapSign(
-                row.Cells[sign].FirstOrDefault(), row.Cells[kind], Numbers(row.Cells[turn]).FirstOrDefault(), Numbers(row.Cells[numbers]),
+                row.Cells[sign].FirstOrDefault(), row.Cells[kind], row.Cells[turn] == "" ? null : (int)Numbers(row.Cells[turn])[0], Numbers(row.Cells[numbers]),
                 [.. row.Cells[pictures].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => Decorations + name)]);
             if (read.Pictures.FirstOrDefault(picture => FindChip(picture) == null) is { } unknown)
                 throw table.Fault(row.Line, $"The world has no chip \"{unknown}\".");

@@ -3,11 +3,13 @@ namespace Tessaron.CreateStage;
 using Tessaron.Engine;
 
 /// <summary>What a sign of the maps stands for.</summary>
-/// <param name="Kind">A kind of gimmick, "Enemy", or where a decoration is: "Behind" the heroes, "Before" them, in a "Wall".</param>
-/// <param name="Turn">In degrees: whatever doesn't stand hangs from a wall or the ceiling.</param>
+/// <param name="Kind">
+/// A kind of gimmick, "Enemy", or what a picture is: "Behind" the heroes or "Before" them, in a "Wall", or a "Platform".
+/// </param>
+/// <param name="Turn">Which side of its cell holds it: 0 is the floor, then on against the clock. Null for what floats.</param>
 /// <param name="Numbers">The values of a gimmick; an enemy's id and how long it waits.</param>
-/// <param name="Pictures">Of a decoration; one of them is chosen for each place.</param>
-sealed record MapSign(char Sign, string Kind, float Turn, float[] Numbers, string[] Pictures)
+/// <param name="Pictures">One of them is chosen for each place.</param>
+sealed record MapSign(char Sign, string Kind, int? Turn, float[] Numbers, string[] Pictures)
 {
     public bool IsWall => Kind == "Wall";
 }

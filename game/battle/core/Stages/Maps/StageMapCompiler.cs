@@ -71,6 +71,8 @@ public sealed class StageMapCompiler
 
     void Place(MapSign sign, int x, int y)
     {
+        if (sign.Turn is { } turn && !IsHeld(turn, x, y))
+            throw map.Fault(x, y, $"Nothing holds \"{sign.Sign}\".");
         if (sign.Pictures.Length > 0)
         {
             Decorate(sign, x, y);
@@ -85,32 +87,36 @@ public sealed class StageMapCompiler
         else
             stage.GimmickDatas.Add(JsonRecord.Write(new SetGimmickData
             {
-                PosX = place.X, PosY = place.Y, RotateZ = sign.Turn, Type = (int)Enum.Parse<GimmickType>(sign.Kind),
+                PosX = place.X, PosY = place.Y, RotateZ = sign.Turn ?? 0, Type = (int)Enum.Parse<GimmickType>(sign.Kind),
                 CommonOne = sign.Numbers.ElementAtOrDefault(0), CommonTwo = sign.Numbers.ElementAtOrDefault(1),
                 CommonThree = sign.Numbers.ElementAtOrDefault(2), CommonFour = sign.Numbers.ElementAtOrDefault(3), CommonFive = sign.Numbers.ElementAtOrDefault(4),
             }));
     }
 
-    /// <summary>Things stand on a side of their cell, the lower one unless they are turned. What goes round does so about the middle.</summary>
+    /// <summary>What floats does so about the middle of its cell; foes fly with their feet at its bottom.</summary>
     Vector2 FindPlace(MapSign sign, int x, int y)
     {
-        var middle = new Vector2(x + Left + 0.5f, y + 0.5f);
-        bool goesRound = sign.Kind is nameof(GimmickType.RollingRod) or nameof(GimmickType.RollingIronBall);
-        var foot = goesRound ? default : ((int)sign.Turn / 90 % 4) switch { 0 => new(0, -0.5f), 1 => new(0.5f, 0), 2 => new(0, 0.5f), _ => new Vector2(-0.5f, 0) };
-        return (middle + foot) * CellSize;
+        var foot = sign.Turn is { } turn ? DownFor(turn) : sign.Kind == "Enemy" ? DownFor(0) : default;
+        return (new Vector2(x + Left + 0.5f, y + 0.5f) + foot / 2) * CellSize;
     }
+
+    /// <summary>To the side that holds a thing turned by so many degrees.</summary>
+    static Vector2 DownFor(int turn) => (turn / 90 % 4) switch { 0 => -Vector2.UnitY, 1 => Vector2.UnitX, 2 => Vector2.UnitY, _ => -Vector2.UnitX };
+
+    bool IsHeld(int turn, int x, int y) =>
+        DownFor(turn) is var down && map[x + (int)down.X, y + (int)down.Y] is var other && (other == GroundChips.Platform || ground.Choose(x + (int)down.X, y + (int)down.Y) != null);
 
     /// <summary>The last of a column may look different: "ladder-top".</summary>
     void Decorate(MapSign sign, int x, int y)
     {
         string picture = GroundChips.Vary(sign.Pictures, x, y);
         bool isLast = map[x, y + 1] != sign.Sign && legend.FindChip(picture + "-top") != null;
-        Paint(sign.Kind == "Behind" ? TileType.NoHit : TileType.NoHit2, x, y, isLast ? picture + "-top" : picture);
+        Paint(sign.Kind switch { "Behind" => TileType.NoHit, "Platform" => TileType.Platform, _ => TileType.NoHit2 }, x, y, isLast ? picture + "-top" : picture);
     }
 
     void LetGrow(int x, int y)
     {
-        if (legend.Wild.Count > 0 && ground.Choose(x, y - 1) is "top" or "top-2" && GroundChips.Scatter(x, y) % WildShare == 0)
+        if (legend.Wild.Count > 0 && y > 0 && ground.Choose(x, y - 1) is "top" or "top-2" && GroundChips.Scatter(x, y) % WildShare == 0)
             Decorate(GroundChips.Vary(legend.Wild, y, x), x, y);
     }
 

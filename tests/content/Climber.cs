@@ -1,0 +1,94 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Engine;
+
+/// <summary>A hero's body that tries one way after the other, from wherever it is put.</summary>
+sealed class Climber : BaseSoldierUnit
+{
+    const float RunSpeed = 4, JumpSpeed = 7, JumpHeight = 2, DropSpeed = -12;
+
+    /// <summary>Steps until a jump is at its highest.</summary>
+    const int Rise = 28;
+
+    /// <summary>Runs, drops through platforms, jumps once or twice to each side.</summary>
+    public static readonly Way[] Ways = [new(-1, 0, 0), new(1, 0, 0), new(0, 0, 0), new(-1, 0, 1), new(1, 0, 1), new(-1, 0, 2), new(1, 0, 2)];
+
+    /// <summary>Jumps that turn aside later: round corners and up through platforms.</summary>
+    public static readonly Way[] LaterWays =
+    [
+        new(0, 0, 2), new(-1, Rise / 2, 1), new(1, Rise / 2, 1), new(-1, Rise, 1), new(1, Rise, 1), new(-1, 2 * Rise, 2), new(1, 2 * Rise, 2),
+    ];
+
+    static readonly Vector2 center = new(0, 0.42f);
+
+    Way way;
+    float lastX;
+    int jumpsLeft;
+
+    /// <param name="Direction">-1 to the left, 1 to the right, 0 for neither.</param>
+    /// <param name="Turn">The step in which it begins to move that way.</param>
+    /// <param name="Jumps">The second one comes when the first is at its highest.</param>
+    public readonly record struct Way(int Direction, int Turn, int Jumps);
+
+    public override Vector2 Center { get => Position + center; set => Position = value - center; }
+    public override float GravityRate => JumpSpeed * JumpSpeed / (2 * JumpHeight) / 9.81f;
+    public override bool IsAntiTimeStop => false;
+
+    public bool IsBusy { get; private set; }
+    public bool IsRun => way is { Jumps: 0, Direction: not 0 };
+    public int Steps { get; private set; }
+
+    public static Climber Make()
+    {
+        var place = new SceneObject("Climber") { IsActiveSelf = false, Layer = Layer.GetLayerID(Layer.Player) };
+        var climber = place.Add<Climber>();
+        climber.rigidbody2d = place.Add<Body>();
+        climber.wallCollider = new SceneObject("Wall", place) { Layer = Layer.GetLayerID(Layer.GroundCheck) }.Add<BoxCollider>();
+        var body = new SceneObject("Shape").Add<PolygonCollider>();
+        body.Points = [new(-0.16f, 0), new(0.16f, 0), new(0.16f, 0.84f), new(-0.16f, 0.84f)];
+        climber.Initialize();
+        climber.SetNormalShapeCollider(body, Vector2.Zero);
+        body.Object.Destroy();
+        return climber;
+    }
+
+    public void Begin(Vector2 from, Way newWay)
+    {
+        (way, IsBusy, Steps, lastX) = (newWay, true, 0, float.NaN);
+        Object.IsActiveSelf = true;
+        StatusReset();
+        ClearIgnoreGroundCollider();
+        Position = from;
+        GroundCheck();
+        jumpsLeft = way.Jumps;
+        if (way.Jumps == 0 && way.Direction == 0)
+            AddIgnoreGroundCollider(BattleUtility.I.Stage.PlatformCollider2D);
+    }
+
+    public void End()
+    {
+        IsBusy = false;
+        Object.IsActiveSelf = false;
+    }
+
+    protected internal override void OnStep()
+    {
+        bool isDrop = way.Jumps == 0 && way.Direction == 0;
+        velocityX = Steps >= way.Turn ? way.Direction * RunSpeed : 0;
+        if (isDrop)
+            velocityY = DropSpeed;
+        if (jumpsLeft > 0 && velocityY <= 0)
+        {
+            velocityY = JumpSpeed;
+            jumpsLeft--;
+        }
+        ObjectMovement();
+        Steps++;
+        // A wall or the landing ends the try; runs go on over edges.
+        if (IsGround && (isDrop || way.Jumps > 0 || Position.X == lastX))
+            IsBusy = false;
+        lastX = Position.X;
+    }
+}

@@ -1,0 +1,144 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.CreateStage;
+using Tessaron.Define.Battle;
+
+/// <summary>Climbs all over a floor: from each place where one can stand it runs, jumps and drops to others.</summary>
+sealed class FloorClimb
+{
+    const int Climbers = 200, LongestTry = 500;
+    const float Cell = 0.64f;
+
+    /// <summary>How near to a thing a hero touches it.</summary>
+    static readonly Vector2 reach = new(0.5f, 0.7f);
+
+    static readonly GimmickType[] goals = [GimmickType.StageGate, GimmickType.WeaponOrb, GimmickType.MaxWeaponOrb, GimmickType.TreasureChest];
+
+    readonly StartedBattle battle;
+    readonly Queue<(Place From, Climber.Way Way)> tries = [];
+    readonly Dictionary<(int, int), Place> places = [];
+    readonly Dictionary<Climber, Place> climbers = [];
+    readonly Vector2 start;
+    Vector2? gate;
+    bool isThorough;
+
+    public FloorClimb(StartedBattle battle, StageData stage)
+    {
+        this.battle = battle;
+        var things = stage.GimmickDataList;
+        start = things.Where(thing => thing.GimmickType == GimmickType.StartPosition).Select(PositionOf).Single();
+        Missing = [.. things.Where(thing => goals.Contains(thing.GimmickType)).Select(thing => (thing.GimmickType, PositionOf(thing)))];
+    }
+
+    /// <summary>What it couldn't touch.</summary>
+    public List<(GimmickType Type, Vector2 Position)> Missing { get; }
+
+    /// <summary>Where it could get to, but not on to the gate.</summary>
+    public List<Vector2> Traps { get; } = [];
+
+    public int PlaceCount => places.Count;
+
+    public void Run()
+    {
+        for (int i = 0; i < Climbers; i++)
+            climbers[Climber.Make()] = new(start);
+        Visit(start, null);
+        TryAll();
+        if (Missing.Count > 0 || Traps.Count > 0)
+        {
+            foreach (var place in places.Values)
+                AddTries(place, Climber.LaterWays);
+            isThorough = true;
+            TryAll();
+        }
+        foreach (var climber in climbers.Keys)
+            climber.Object.Destroy();
+    }
+
+    void TryAll()
+    {
+        do
+        {
+            foreach (var climber in climbers.Keys)
+                if (!climber.IsBusy && tries.TryDequeue(out var next))
+                {
+                    climbers[climber] = next.From;
+                    climber.Begin(next.From.Position, next.Way);
+                }
+            battle.Run();
+            foreach (var (climber, from) in climbers)
+                if (climber.Object.IsActive)
+                    Follow(climber, from);
+        }
+        while (tries.Count > 0 || climbers.Keys.Any(climber => climber.IsBusy));
+        FindTraps();
+    }
+
+    static Vector2 PositionOf(SetGimmickData thing) => new(thing.PosX, thing.PosY);
+
+    void Follow(Climber climber, Place from)
+    {
+        foreach (var goal in Missing.ToArray())
+            if (Vector2.Abs(climber.Position - goal.Position) is var way && way.X < reach.X && way.Y < reach.Y)
+            {
+                Missing.Remove(goal);
+                if (goal.Type == GimmickType.StageGate)
+                    gate = goal.Position;
+            }
+        if (!battle.Hub.Stage.IsContainsWorldCollider(climber.Position))
+        {
+            // The game takes whoever falls back to the start.
+            Visit(start, from);
+            climber.End();
+        }
+        else if (climber.IsGround && Visit(climber.Position, from) != from && climber.IsRun)
+        {
+            // Others run on from there.
+            climber.End();
+        }
+        if (!climber.IsBusy || climber.Steps > LongestTry)
+            climber.End();
+    }
+
+    Place Visit(Vector2 position, Place? from)
+    {
+        var cell = ((int)MathF.Floor(position.X / Cell), (int)MathF.Round(position.Y / Cell));
+        if (!places.TryGetValue(cell, out var place))
+        {
+            places[cell] = place = new(position);
+            AddTries(place, Climber.Ways);
+            if (isThorough)
+                AddTries(place, Climber.LaterWays);
+        }
+        if (from != null)
+            place.WaysHere.Add(from);
+        return place;
+    }
+
+    void AddTries(Place place, Climber.Way[] ways)
+    {
+        foreach (var way in ways)
+            tries.Enqueue((place, way));
+    }
+
+    void FindTraps()
+    {
+        Traps.Clear();
+        if (gate is not { } end)
+            return;
+        var open = new Stack<Place>(places.Values.Where(place => Vector2.Distance(place.Position, end) < 2 * Cell));
+        var safe = open.ToHashSet();
+        while (open.TryPop(out var place))
+            foreach (var earlier in place.WaysHere)
+                if (safe.Add(earlier))
+                    open.Push(earlier);
+        Traps.AddRange(places.Values.Where(place => !safe.Contains(place)).Select(place => place.Position));
+    }
+
+    sealed class Place(Vector2 position)
+    {
+        public Vector2 Position { get; } = position;
+        public HashSet<Place> WaysHere { get; } = [];
+    }
+}
