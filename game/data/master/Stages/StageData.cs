@@ -25,7 +25,7 @@ public sealed class StageData : MasterDataBase
     [JsonKey("j")] public float RateDefense;
     [JsonKey("k")] public float RateDropMoney;
     [JsonKey("l")] public int StageExperience;
-    [JsonKey("m"), Asset(Define.ResourceLoad.StageBackGroundPath)] public string BackGroundName = "";
+    [JsonKey("m"), Asset(Define.ResourceLoad.StageBackGroundPath, "", "_Middle", "_Near")] public string BackGroundName = "";
     [JsonKey("o")] public BgmDefine BgmType;
 
     /// <summary>The treasures of these floors: rows of the settings with the same number.</summary>
