@@ -8,13 +8,16 @@ using Tessaron.Util;
 /// <summary>What every player begins with.</summary>
 public static class NewPlayer
 {
-    const int DeckCount = 12, SlotsOfType = 4, FirstPlaceholder = 100_000, LastPlaceholder = 100_999;
+    const int DeckCount = 12, DeckSize = 20, FirstPlaceholder = 100_000, LastPlaceholder = 100_999;
 
     /// <summary>The gifts for earlier rank-ups, as if they had been given.</summary>
     const int RankUpCompensation = 1;
 
-    /// <summary>The kinds of weapons that fill a new deck, four places each.</summary>
+    /// <summary>The kinds of placeholders that fill a new deck, as many of each.</summary>
     static readonly WeaponType[] deckTypes = [WeaponType.Sword, WeaponType.LargeSword, WeaponType.Spear, WeaponType.Bomb, WeaponType.Magic];
+
+    /// <summary>One weapon of each kind, and a second sword.</summary>
+    static readonly int[] startWeapons = [1011, 1021, 2011, 3011, 4021, 5011, 6021, 7011, 8031, 9031];
 
     public static bool Exists => DataStore.Character.GetCharacterList().Count > 0;
 
@@ -37,17 +40,24 @@ public static class NewPlayer
 
     static void CreateDecks()
     {
-        var placeholders = DataStore.Weapon.LoadMaster().FindAll(weapon => weapon.Id is >= FirstPlaceholder and <= LastPlaceholder);
-        DataStore.Weapon.SaveLists([.. placeholders.Select((weapon, index) => new UserWeaponData
+        var rows = DataStore.Weapon.LoadMaster();
+        var placeholders = rows.FindAll(weapon => weapon.Id is >= FirstPlaceholder and <= LastPlaceholder);
+        var weapons = rows.FindAll(weapon => startWeapons.Contains(weapon.Id));
+        DataStore.Weapon.SaveLists([.. placeholders.Concat(weapons).Select((weapon, index) => new UserWeaponData
         {
             Index = index,
             WeaponId = weapon.Id,
             WeaponLevel = 1,
             GetDate = Time.Date.ToUnixTimeSeconds(),
-            IsDummy = true,
+            IsDummy = index < placeholders.Count,
             IsNew = false,
         })]);
-        var slots = deckTypes.SelectMany(type => Enumerable.Repeat(placeholders.FindIndex(weapon => weapon.WeaponType == type), SlotsOfType));
+        int free = DeckSize - weapons.Count;
+        int[] slots =
+        [
+            .. Enumerable.Range(placeholders.Count, weapons.Count),
+            .. Enumerable.Range(0, free).Select(place => placeholders.FindIndex(weapon => weapon.WeaponType == deckTypes[place * deckTypes.Length / free])),
+        ];
         DataStore.Weapon.SaveDeckList([.. Enumerable.Range(0, DeckCount).Select(deck => new WeaponDeckData
         {
             DeckIndex = deck,

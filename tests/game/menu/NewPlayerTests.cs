@@ -34,4 +34,14 @@ public sealed class NewPlayerTests : IDisposable
         Assert.True(DataStore.Stage.GetStage(StageKind.NormalStage, 1, 1) is { ResetNumber: 7, TimeResetNumber: 3, ClearCount: 0 });
         Assert.True(DataStore.Tutorial.GetTutorialData() is { GachaTutorial: false, DeckOpenDialog: true });
     }
+
+    [Fact]
+    public void Begins_with_a_weapon_of_each_kind_and_placeholders_for_the_rest()
+    {
+        NewPlayer.Create();
+        var deck = DataStore.Weapon.GetDeck(0)!.IndexList.Select(index => DataStore.Weapon.GetAllList()[index]).ToList();
+        var own = deck.FindAll(weapon => !weapon.IsDummy).ConvertAll(weapon => DataStore.Weapon.LoadMaster().Find(row => row.Id == weapon.WeaponId)!);
+        Assert.Equal((20, 10), (deck.Count, own.Count));
+        Assert.Equal(Enum.GetValues<WeaponType>().Where(type => type != WeaponType.None), own.Select(row => row.WeaponType).Distinct().Order());
+    }
 }

@@ -49,11 +49,15 @@ public sealed class PlayerWeaponManager : Component
     /// <summary>How many there is room for; never more than <see cref="MaxWeaponCount"/> are carried.</summary>
     public int WeaponSlot => AddWeaponSlot + DefaultWeaponCount;
 
-    public void Initialize(PlayerObject playerObject, PlayerWeaponDeckManager playerWeaponDeckManager) =>
-        (this.playerObject, this.playerWeaponDeckManager) = (playerObject, playerWeaponDeckManager);
+    /// <summary>The hero's middle as it is drawn.</summary>
+    internal Vector2 DrawnCenter => playerObject == null ? Position : playerObject.Object.Place.Drawn.Origin + playerObject.CenterOffset;
 
-    /// <summary>The hero's middle, seen from the ring's own place.</summary>
-    internal Vector2 CenterOffset => playerObject == null ? Vector2.Zero : playerObject.Center - Position;
+    public void Initialize(PlayerObject playerObject, PlayerWeaponDeckManager playerWeaponDeckManager)
+    {
+        (this.playerObject, this.playerWeaponDeckManager) = (playerObject, playerWeaponDeckManager);
+        // Below the hero, weapons would be mirrored with it.
+        Object.SetParent(playerObject.Object.Parent);
+    }
 
     /// <summary>One step of the ring.</summary>
     public void AttackUpdate(bool isPlayBattle)

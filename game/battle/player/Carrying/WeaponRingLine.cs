@@ -25,6 +25,6 @@ public sealed class WeaponRingLine : LineRenderer
         float goal = weapons.PlayerWeaponInformationList.Count > 0 ? 1 : 0;
         size += (goal - size) * (1 - MathF.Exp(-OpenSpeed * Time.Delta));
         Object.LocalScale = new(size);
-        Object.LocalPosition = weapons.CenterOffset;
+        Object.Position = weapons.DrawnCenter;
     }
 }

@@ -241,7 +241,7 @@ public abstract class DashingWeapon : MeleeWeapon
     void StrikeAll()
     {
         StableSort.Sort(attackHitUnitList, nearestFirst);
-        foreach (var enemy in attackHitUnitList)
-            Hit(enemy);
+        for (int i = 0; i < attackHitUnitList.Count; i++)
+            Hit(attackHitUnitList[i]);
     }
 }

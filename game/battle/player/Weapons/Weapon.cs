@@ -246,9 +246,7 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
     /// <summary>A sensor for walls touches something.</summary>
     protected void GroundCheck(Collider collider) => IsTouchingGround |= PlayerWeaponData != null && collider.Object.Tag != "Gimmick" && BattleUtility.I.Stage.IsWall(collider, IsWallIgnore);
 
-    /// <summary>Whether nothing can start there because of a wall.</summary>
-    protected bool GroundCheck(Vector2 position) =>
-        BattleUtility.I.Stage.IsNotIgnoreTouchingGround(position) || !IsWallIgnore && BattleUtility.I.Stage.IsIgnoreTouchingGround(position);
+    protected bool GroundCheck(Vector2 position) => IsInGround(position, IsWallIgnore);
 
     protected static EnemyObject? GetEnemyUnit(SceneObject gameObject) => BattleUtility.I.Component.GetSoldierUnit(gameObject) as EnemyObject;
 

@@ -1,5 +1,7 @@
 namespace Tessaron.Battle.Weapon;
 
+using System.Numerics;
+
 /// <summary>What all things share that a hero fights with.</summary>
 public abstract class WeaponBase : BaseBattleObject
 {
@@ -12,6 +14,10 @@ public abstract class WeaponBase : BaseBattleObject
     public const float WallReflectionDecreaseRate = 0.5f;
 
     public EnlargementSpriteRenderer spriteRenderer;
+
+    /// <summary>Whether nothing can start there because of a wall.</summary>
+    public static bool IsInGround(Vector2 position, bool isWallIgnore) =>
+        BattleUtility.I.Stage.IsNotIgnoreTouchingGround(position) || !isWallIgnore && BattleUtility.I.Stage.IsIgnoreTouchingGround(position);
 
     public override void SetGrayScale(float grayScale) => spriteRenderer.GrayAmount = grayScale;
 }

@@ -13,12 +13,12 @@ public class ArrowObject : BaseWeaponShot
     public override BattleUnitType BattleUnitType => BattleUnitType.Arrow;
     public override Collider Collider2D => boxCollider2D;
 
-    protected override (Vector2, Vector2, Vector2) ProbePoints
+    protected override WallProbes ProbePoints
     {
         get
         {
             var half = boxCollider2D.Size / 2;
-            return (new(half.X, 0), half, new(half.X, -half.Y));
+            return new(new(half.X, 0), half, new(half.X, -half.Y));
         }
     }
 

@@ -24,8 +24,7 @@ public abstract class BaseWeaponShot : BaseAttackObject
 
     public override Vector2 AttackPosition => Position - Velocity * LocalDeltaTime;
 
-    /// <summary>Where it feels for a wall when it bounces: its tip and its sides, in its own measure.</summary>
-    protected abstract (Vector2 Tip, Vector2 Side, Vector2 OtherSide) ProbePoints { get; }
+    protected abstract WallProbes ProbePoints { get; }
 
     /// <summary>How far the probes are turned, in degrees.</summary>
     protected abstract float ProbeAngle { get; }
@@ -117,9 +116,13 @@ public abstract class BaseWeaponShot : BaseAttackObject
     void MeetWall(Collider wall)
     {
         if (wallReflectionCount > 0)
+        {
             Reflection();
-        else
-            BurstAt(wall);
+            return;
+        }
+        // Whom it has touched in this step is still hit.
+        base.OnUnitAttack();
+        BurstAt(wall);
     }
 
     /// <summary>It loses its strength even where it finds no wall to bounce off.</summary>
@@ -127,21 +130,11 @@ public abstract class BaseWeaponShot : BaseAttackObject
     {
         wallReflectionCount--;
         attackRate *= 1 - WeaponBase.WallReflectionDecreaseRate;
-        var (tip, side, otherSide) = ProbePoints;
-        if (!FindWall(tip, out var wall) && !FindWall(side, out wall) && !FindWall(otherSide, out wall))
+        if (!ProbePoints.FindWall(Position, Position - lastTimePosition, Object.LocalScale.X, ProbeAngle, out var wall))
             return;
         Velocity = BattleUtility.Reflection(Velocity, wall.Normal, 1);
         Object.Rotation = BattleUtility.GetAngle(Velocity);
         BattleUtility.I.Effect.GetEffect(EffectType.WallReflectionEffect, wall.Point).Angle = Object.Rotation - 90;
-    }
-
-    /// <summary>Looks from a probe as far back as it came, and as far ahead.</summary>
-    bool FindWall(Vector2 probe, out Hit wall)
-    {
-        var movement = Position - lastTimePosition;
-        probe *= Object.LocalScale;
-        probe = Position + BattleUtility.GetVector(BattleUtility.GetAngle(probe) + ProbeAngle) * probe.Length();
-        return Physics.Raycast(probe - movement, movement.Normalized(), 2 * movement.Length(), Layer.GroundPlatformLayerMask, out wall);
     }
 
     /// <summary>Flies on to another enemy, if its skills let it and there is one.</summary>

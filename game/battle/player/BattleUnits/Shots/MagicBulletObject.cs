@@ -13,14 +13,7 @@ public class MagicBulletObject : BaseWeaponShot
     public override BattleUnitType BattleUnitType => BattleUnitType.MagicBullet;
     public override Collider Collider2D => circleCollider2D;
 
-    protected override (Vector2, Vector2, Vector2) ProbePoints
-    {
-        get
-        {
-            float radius = circleCollider2D.Radius;
-            return (new(radius, 0), new(0, radius), new(0, -radius));
-        }
-    }
+    protected override WallProbes ProbePoints => WallProbes.OfCircle(circleCollider2D.Radius);
 
     protected override float ProbeAngle => BattleUtility.GetAngle(Velocity);
 
