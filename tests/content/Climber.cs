@@ -2,15 +2,19 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Battle;
+using Tessaron.Data;
 using Tessaron.Engine;
 
 /// <summary>A hero's body that tries one way after the other, from wherever it is put.</summary>
 sealed class Climber : BaseSoldierUnit
 {
-    const float RunSpeed = 4, JumpSpeed = 7, JumpHeight = 2, DropSpeed = -12;
+    const float DropSpeed = -12;
 
     /// <summary>Steps until a jump is at its highest.</summary>
     const int Rise = 28;
+
+    static readonly CharacterData hero = DataStore.GetTutorialMaster<CharacterData>()[0];
+    static readonly float runSpeed = hero.BaseMove / 10, jumpSpeed = hero.BaseJumpSpeed / 10, jumpHeight = hero.BaseJump / 10;
 
     /// <summary>Runs, drops through platforms, jumps once or twice to each side.</summary>
     public static readonly Way[] Ways = [new(-1, 0, 0), new(1, 0, 0), new(0, 0, 0), new(-1, 0, 1), new(1, 0, 1), new(-1, 0, 2), new(1, 0, 2)];
@@ -33,7 +37,7 @@ sealed class Climber : BaseSoldierUnit
     public readonly record struct Way(int Direction, int Turn, int Jumps);
 
     public override Vector2 Center { get => Position + center; set => Position = value - center; }
-    public override float GravityRate => JumpSpeed * JumpSpeed / (2 * JumpHeight) / 9.81f;
+    public override float GravityRate => jumpSpeed * jumpSpeed / (2 * jumpHeight) / 9.81f;
     public override bool IsAntiTimeStop => false;
 
     public bool IsBusy { get; private set; }
@@ -76,12 +80,12 @@ sealed class Climber : BaseSoldierUnit
     protected internal override void OnStep()
     {
         bool isDrop = way.Jumps == 0 && way.Direction == 0;
-        velocityX = Steps >= way.Turn ? way.Direction * RunSpeed : 0;
+        velocityX = Steps >= way.Turn ? way.Direction * runSpeed : 0;
         if (isDrop)
             velocityY = DropSpeed;
         if (jumpsLeft > 0 && velocityY <= 0)
         {
-            velocityY = JumpSpeed;
+            velocityY = jumpSpeed;
             jumpsLeft--;
         }
         ObjectMovement();

@@ -37,8 +37,6 @@ sealed class FloorClimb
     /// <summary>Where it could get to, but not on to the gate.</summary>
     public List<Vector2> Traps { get; } = [];
 
-    public int PlaceCount => places.Count;
-
     public void Run()
     {
         for (int i = 0; i < Climbers; i++)

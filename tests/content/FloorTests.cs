@@ -18,16 +18,14 @@ public sealed class FloorTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Floors))]
-    public void Everything_can_be_reached_with_a_single_jump_and_nobody_is_trapped(string floor)
+    public void Everything_can_be_reached_and_nobody_is_trapped(string floor)
     {
         int[] numbers = [.. floor.Split('_').Skip(1).Select(number => int.Parse(number, CultureInfo.InvariantCulture))];
         StageData? stage = null;
         battle.Hub.Stage.CreateStageMap(numbers[0], numbers[1], numbers[0], StageKind.NormalStage, built => stage = built);
         battle.Game.RunUntil(() => stage != null);
         var climb = new FloorClimb(battle, stage!);
-        var watch = System.Diagnostics.Stopwatch.StartNew();
         climb.Run();
-        Console.WriteLine($"{floor} {climb.PlaceCount} places {watch.ElapsedMilliseconds} ms; missing {string.Join(", ", climb.Missing)}; traps {string.Join(", ", climb.Traps.Take(20))}");
         Assert.Empty(climb.Missing);
         Assert.Empty(climb.Traps);
     }

@@ -66,4 +66,7 @@ public readonly record struct FloorData
     public string BackGroundName { get => field ?? ""; }
     public BgmDefine BgmDefine { get; }
     public EnemyShotColorType EnemyShotColorType { get; }
+
+    /// <summary>For a saved battle.</summary>
+    public StageFloorData GetStageFloorData() => new(WorldId, StageId, FloorId);
 }

@@ -5,8 +5,7 @@ sealed class GroundChips(StageMap map, MapLegend legend)
 {
     public const char Empty = ' ', Ground = '#', Platform = '=', Water = '~', Rising = '/', Falling = '\\';
 
-    /// <summary>Plain wood comes most often; the others are found now and then.</summary>
-    static readonly string[] fills = ["fill", "fill", "fill", "fill", "fill", "fill", "fill", "fill-knot", "fill-curl", "fill-pebbles"];
+    static readonly string[] fills = ["fill", "fill", "fill", "fill", "fill-knot", "fill-curl", "fill-pebbles"];
 
     static readonly string[] tops = ["top", "top-2"];
 
@@ -30,7 +29,8 @@ sealed class GroundChips(StageMap map, MapLegend legend)
             return (FindOpenSides(x, y) & ~(int)Side.Below) == 0 ? slope + "-under" : throw map.Fault(x, y, "Below a slope the ground must go on to both sides.");
         return FindOpenSides(x, y) switch
         {
-            0 => Vary(fills, x, y),
+            // What is found in the wood never lies side by side.
+            0 => (x + 2 * y) % 3 == 0 ? Vary(fills, x, y) : "fill",
             (int)Side.Above => Vary(tops, x, y),
             var open => edges[open],
         };

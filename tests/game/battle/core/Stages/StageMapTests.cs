@@ -18,8 +18,8 @@ public sealed class StageMapTests : IDisposable
             chips[int.Parse(row[0][^5..])] = Path.ChangeExtension(row[1], null);
         content = new();
         content.Add("tiles/assets.csv", string.Join('\n', table).Replace("_0001_", "_0007_"));
-        content.Add("stages/signs.csv", "Sign,Kind,Turn,Numbers,Pictures\nS,StartPosition,,,\n^,Needle,,12,\nv,Needle,180,12,\nR,RollingRod,90,200 5,\n");
-        content.Add("stages/signs.0007.csv", "Sign,Kind,Turn,Numbers,Pictures\nb,Enemy,,701 0.5,\nD,Wall,,,door\nH,Behind,,,ladder\n");
+        content.Add("stages/signs.csv", "Sign,Kind,Turn,Numbers,Pictures\nS,StartPosition,0,,\n^,Needle,0,12,\nv,Needle,180,12,\nR,RollingRod,,200 5,\n");
+        content.Add("stages/signs.0007.csv", "Sign,Kind,Turn,Numbers,Pictures\nb,Enemy,0,701 0.5,\nD,Wall,,,door\nH,Behind,,,ladder\n");
     }
 
     public void Dispose() => content.Dispose();
@@ -64,7 +64,7 @@ public sealed class StageMapTests : IDisposable
             """);
         var things = stage.GimmickDataList.ConvertAll(thing => (thing.GimmickType, MathF.Round(thing.PosX, 2), MathF.Round(thing.PosY, 2), thing.RotateZ, thing.CommonOne));
         Assert.Equal(
-            [(GimmickType.StartPosition, -0.96f, 0.64f, 0, 0), (GimmickType.RollingRod, 0.32f, 0.96f, 90, 200), (GimmickType.Needle, 0.96f, 0.64f, 0, 12), (GimmickType.Needle, 0.96f, 1.92f, 180, 12)],
+            [(GimmickType.StartPosition, -0.96f, 0.64f, 0, 0), (GimmickType.RollingRod, 0.32f, 0.96f, 0, 200), (GimmickType.Needle, 0.96f, 0.64f, 0, 12), (GimmickType.Needle, 0.96f, 1.92f, 180, 12)],
             things);
         Assert.Equal(("decor/ladder", "decor/ladder-top", "decor/door"), (NameAt(stage, TileType.NoHit, -1, 1), NameAt(stage, TileType.NoHit, -1, 2), NameAt(stage, TileType.NoHit2, -2, 0)));
         var enemy = Assert.Single(Compile("#b#\n###").EnemyDataList);
@@ -73,6 +73,7 @@ public sealed class StageMapTests : IDisposable
 
     [Theory]
     [InlineData("#  #\n# ?#\n####", "stages/StageMapData_0007_0012.txt(4): column 3: Nobody knows what \"?\" is.")]
+    [InlineData("# S#\n#  #\n####", "stages/StageMapData_0007_0012.txt(3): column 3: Nothing holds \"S\".")]
     [InlineData("####\n#  #\n#/ #\n#  #\n####", "stages/StageMapData_0007_0012.txt(5): column 2: A slope needs ground below it, or above it for a ceiling.")]
     [InlineData("#   #\n# / #\n#=#=#\n#####", "stages/StageMapData_0007_0012.txt(5): column 3: Below a slope the ground must go on to both sides.")]
     public void Mistakes_are_named_with_file_and_line(string map, string message) =>
