@@ -22,8 +22,6 @@ public class FreezeObject : BaseAttackObject
     /// <summary>Seconds before the beam fades.</summary>
     const float FreezeTime = 0.5f;
 
-    const float LaserDefaultRange = 20;
-
     public Body rigidbody2d;
 
     /// <summary>Carries the beam and its box.</summary>
@@ -41,17 +39,15 @@ public class FreezeObject : BaseAttackObject
     public List<Sprite> spriteList = [], redSpriteList = [];
 
     readonly List<ISoldierUnit> hitUnitList = [];
-    readonly List<Hit> hits = [];
-    readonly List<Vector2> edges = [];
+    readonly BeamReach reach;
     readonly Action endTouching;
-    readonly Predicate<Hit> isBlocking;
     bool isChangeColor, isFreezeHitCheck, isShot;
     float freezeTimer, damage, length, thickness;
     Attribute attribute;
     AbilityManager abilityManager = AbilityManager.NoneData;
     Action? endCallback;
 
-    public FreezeObject() => (endTouching, isBlocking) = (EndTouching, IsBlocking);
+    public FreezeObject() => (endTouching, reach) = (EndTouching, new(MegalithHitTerms));
 
     public override BattleUnitType BattleUnitType => BattleUnitType.Freeze;
     public override Collider Collider2D => boxCollider2D;
@@ -203,31 +199,15 @@ public class FreezeObject : BaseAttackObject
     /// <summary>The beam passes ordinary ground, but neither what nothing passes nor an enemy's boulder.</summary>
     void SetHitRange()
     {
-        var direction = BattleUtility.GetVector(Object.Rotation);
-        var start = freezeTransform.Position;
-        BattleUtility.I.Stage.LineIntersectsWorldCollider(start, direction, edges);
-        float reach = LaserDefaultRange;
-        foreach (var edge in edges)
-            reach = Math.Max(reach, Vector2.Distance(edge, start));
-        reach += DefaultHeight;
-        Physics.Raycast(Position, direction, reach, Layer.NotIgnoreGroundLayerMask | Layer.AttackObjectLayerMask, hits);
-        int stop = hits.FindIndex(isBlocking);
-        SetBeam((stop < 0 ? reach : hits[stop].Distance) / freezeTransform.Place.Scale.X, thickness);
-        if (stop >= 0)
-            freezeHitEffect.Object.Position = hits[stop].Point;
-        if (freezeHitEffect.Object.IsActiveSelf == stop >= 0)
+        float free = reach.Measure(Position, BattleUtility.GetVector(Object.Rotation), Layer.NotIgnoreGroundLayerMask, DefaultHeight);
+        SetBeam(free / freezeTransform.Place.Scale.X, thickness);
+        if (reach.Stop is { } stop)
+            freezeHitEffect.Object.Position = stop.Point;
+        if (freezeHitEffect.Object.IsActiveSelf == reach.Stop.HasValue)
             return;
-        freezeHitEffect.Object.IsActiveSelf = stop >= 0;
-        if (stop >= 0)
+        freezeHitEffect.Object.IsActiveSelf = reach.Stop.HasValue;
+        if (reach.Stop.HasValue)
             SetAnimation(freezeHitEffect, AnimationNameLoop, isLoop: true);
-    }
-
-    bool IsBlocking(Hit hit)
-    {
-        if (hit.Distance == 0)
-            return false;
-        bool isAttack = (1 << hit.Collider.Object.Layer & Layer.AttackObjectLayerMask) != 0;
-        return !isAttack || BattleUtility.I.Component.GetComponent<MegalithObject>(hit.Collider.MainObject()) is { } megalith && MegalithHitTerms(megalith);
     }
 
     /// <summary>In the measure of what carries it.</summary>
