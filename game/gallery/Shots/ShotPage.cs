@@ -53,7 +53,7 @@ public sealed class ShotPage : Component
         var background = ((BattleStageManager)Hub.Stage).backgroundScroll;
         background.Show(BaseStageManager.StandardBackGround, background.SetSize);
         var range = new ShotRange(Hub, Hero, targets[1]);
-        kinds = [.. range.Shots, .. range.Effects];
+        kinds = [.. range.Shots, .. new EnemyShotRange(Hub, targets[^1], Hero).Shots, .. range.Effects];
         Kinds.Fill(kinds.Length, Show);
         if (Array.Find(kinds, kind => kind.Name == GalleryMenu.FirstPage) is { SetOff: not null } wanted)
             StartRoutine(Repeat(wanted));

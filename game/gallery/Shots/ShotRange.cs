@@ -16,6 +16,8 @@ sealed class ShotRange(BattleUtility hub, TargetDummy hero, TargetDummy target)
     /// <summary>Seconds for which effects are shown that don't end by themselves.</summary>
     const float LoopSeconds = 2.5f;
 
+    const float HeartSeconds = 1.4f;
+
     static readonly AbilityManager plain = AbilityManager.NoneData;
 
     Vector2 Way => (target.Center - hero.Center).Normalized();
@@ -48,6 +50,11 @@ sealed class ShotRange(BattleUtility hub, TargetDummy hero, TargetDummy target)
         ("Freeze", () => At(Take<FreezeObject>(), hero.Center).SetStatus(target.Center, Damage, 0.4f, Attribute.Water, plain, null, false)),
         ("Freeze, red", () => At(Take<FreezeObject>(), hero.Center).SetStatus(target.Center, Damage, 0.4f, Attribute.Water, plain, null, true)),
         ("Ice needle", DropNeedles),
+        ("Time bomb", () => Take<TimeBombObject>().SetStatus(Damage, hero.Center, new(2.2f, 3.5f), 2.4f, 2)),
+        ("Water god", () => Take<WaterGod>().SetStatus(Damage, target.Position, 0)),
+        ("Wave motion", () => Take<WaveMotion>().SetStatus(Damage, hero.Center, 5)),
+        ("Life-steal hearts", () => Around(5, ReleaseHeart)),
+        ("Scarecrow", () => Take<ScarecrowObject>().SetStatus(2.5f, hero.Center + Way)),
     ];
 
     public IEnumerable<(string Name, Action SetOff)> Effects =>
@@ -72,6 +79,14 @@ sealed class ShotRange(BattleUtility hub, TargetDummy hero, TargetDummy target)
         var bomb = At(Take<DeathBomb>(BattleUnitType.NormalDeathBomb + (type - DeathBomb.DeathBombType.NormalDeathBomb)), target.Center);
         bomb.SetStatus(Damage, new(ConditionType.Poison, 1, 0.1f), 2.4f, 1);
         bomb.Explosion(target);
+    }
+
+    /// <summary>This hero has no wounds, so it would fly around him for ever.</summary>
+    void ReleaseHeart(float angle)
+    {
+        var heart = Take<LifeStealHeart>();
+        heart.SetStatus(hero.Center + BattleUtility.GetVector(angle + 90) * 1.75f, 1, new(hero.Random));
+        hub.Time.Timer(heart.Destroy, HeartSeconds);
     }
 
     void DropNeedles()

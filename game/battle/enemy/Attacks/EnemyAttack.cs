@@ -61,6 +61,7 @@ public abstract class EnemyAttack
     /// <summary>Takes its parameters from a record, or writes them into an empty one.</summary>
     public virtual void SetStatus(EnemyAttackData enemyAttackData, bool isOutput)
     {
+        BindItems(new(enemyAttackData, isOutput));
         if (isOutput)
         {
             enemyAttackData.EnemyAttackPattern = AttackPattern;
@@ -70,6 +71,7 @@ public abstract class EnemyAttack
         }
         (attackRate, isPreliminary) = (enemyAttackData.AttackRate, enemyAttackData.IsPreliminary);
         (colorCode, attackShootBoneName) = (enemyAttackData.ColorCode, enemyAttackData.AttackShootBoneName);
+        DropUnusedItems();
     }
 
     /// <summary>Takes over the parameters of another one of its kind, but nothing of what that is doing.</summary>
@@ -106,7 +108,7 @@ public abstract class EnemyAttack
     public Vector2 GetShootPosition() => FindShootBone()?.Value ?? Position;
 
     /// <summary>The same, followed from now on.</summary>
-    public Reference<Vector2> GetShootPositionReference() => FindShootBone() ?? new(() => Position);
+    public Reference<Vector2> GetShootPositionReference() => FindShootBone() ?? enemyAttackStatusData.Position;
 
     /// <summary>Turns the attacker to where it fires.</summary>
     public void SetDirection(float angle) => enemyAttackStatusData.SetDirection?.Invoke(angle is < -90 or > 90 and < 270 ? -1 : 1);
@@ -122,6 +124,12 @@ public abstract class EnemyAttack
         color = ColorDefine.HSVToRGB(hue, 100, 100, 100);
         return true;
     }
+
+    /// <summary>Names each parameter of the kind in the order of the record's numbers.</summary>
+    protected virtual void BindItems(ParameterCursor items) { }
+
+    /// <summary>Sets to 0 what was read but means nothing beside the other parameters.</summary>
+    protected virtual void DropUnusedItems() { }
 
     /// <summary>Null for the attacker's centre.</summary>
     Reference<Vector2>? FindShootBone() => enemyAttackStatusData.ShootBoneList.GetValueOrDefault(attackShootBoneName.ToString());

@@ -1,12 +1,74 @@
 namespace Tessaron.Battle.Enemy;
 
+using System.Numerics;
+using Tessaron.Battle.BattleUnit;
 using Tessaron.Define.Battle;
 
-/// <summary>Fires bullets that follow their target.</summary>
-// To come: all that it does.
-public class PursuingShot : EnemyAttack
+/// <summary>Fires fans of bullets that turn to their target.</summary>
+public class PursuingShot : VolleyAttack
 {
+    int wayNumber;
+    float wayAngle, pursuingAngle;
+
+    public PursuingShot() => SetDefaults();
+
     public override EnemyAttackPattern AttackPattern => EnemyAttackPattern.PursuingShot;
 
-    public override void AttackUpdate() => IsEnd = true;
+    protected override bool IsFacingShots => true;
+
+    public override void StatusReset()
+    {
+        base.StatusReset();
+        SetDefaults();
+        shotAngle = 30;
+    }
+
+    /// <summary>Where one bullet of a volley flies at first.</summary>
+    public float GetFiringAngle(float angle, int index) => angle + GetFanStep(index) * wayAngle;
+
+    protected override void BindItems(ParameterCursor items)
+    {
+        items.Next(ref hitbackRate);
+        items.Next(ref speed);
+        items.Next(ref scale);
+        BindShotType(items);
+        BindDirection(items);
+        items.Next(ref wayNumber);
+        items.Next(ref wayAngle);
+        items.Next(ref attackCount);
+        items.Next(ref attackInterval);
+        BindFlight(items);
+        BindAiming(items);
+        items.Next(ref pursuingAngle);
+        if (attackDirection == EnemyActionDirectionType.InputSelection)
+            items.Next(ref isDirectionToZeroDegreee);
+    }
+
+    protected override void Fire()
+    {
+        var position = GetShootPosition();
+        for (int i = 0; i < wayNumber; i++)
+            Finish(GenerateShotAttack(position, GetFiringAngle(firstFiringAngle, i)), i, wayNumber);
+    }
+
+    protected EnemyPursuingShotObject GenerateShotAttack(Vector2 position, float angle)
+    {
+        var shot = GetShot<EnemyPursuingShotObject>(position);
+        shot.SetStatus(
+            BattleUtility.GetVector(angle) * Speed, scale, Damage, pursuingAngle, enemyAttackStatusData.TargetPosition, Hitback, isWallIgnore, isDestroy,
+            existenceTime, Attribute);
+        return shot;
+    }
+
+    protected override void DropUnusedItems()
+    {
+        if (attackCount < 2)
+            attackInterval = 0;
+        if (attackCount < 2 && (wayNumber < 2 || attackDirection != EnemyActionDirectionType.InputSelection))
+            addShotFiringAngle = 0;
+        if (wayNumber <= 1)
+            wayAngle = 0;
+    }
+
+    void SetDefaults() => (wayNumber, wayAngle, pursuingAngle) = (1, 30, 90);
 }

@@ -1,12 +1,98 @@
 namespace Tessaron.Battle.Enemy;
 
+using System.Numerics;
+using Tessaron.Battle.BattleUnit;
 using Tessaron.Define.Battle;
 
 /// <summary>Fires rings of balls that circle as they fly, or circle the attacker.</summary>
-// To come: all that it does.
-public class RotatingBallShot : EnemyAttack
+public class RotatingBallShot : VolleyAttack
 {
+    /// <summary>Where the first ball stands on its ring, in degrees.</summary>
+    const float FirstPlace = 90;
+
+    int shotNumber;
+    float rotationDiameter, rotationSpeed, spreadTimer;
+
+    /// <summary>The ring stays around the attacker.</summary>
+    bool isPursuing;
+
+    public RotatingBallShot() => SetDefaults();
+
     public override EnemyAttackPattern AttackPattern => EnemyAttackPattern.RotatingBallShot;
 
-    public override void AttackUpdate() => IsEnd = true;
+    protected override bool IsFiringAtOnce => true;
+
+    float RotationDiameter => rotationDiameter * BattleUtility.DistanceSpeedRate;
+
+    public override void StatusReset()
+    {
+        base.StatusReset();
+        SetDefaults();
+        isPursuing = true;
+    }
+
+    protected override void BindItems(ParameterCursor items)
+    {
+        items.Next(ref hitbackRate);
+        items.Next(ref scale);
+        BindShotType(items);
+        items.Next(ref isPursuing);
+        if (!isPursuing)
+        {
+            BindDirection(items);
+            items.Next(ref speed);
+        }
+        items.Next(ref rotationDiameter);
+        items.Next(ref rotationSpeed);
+        items.Next(ref shotNumber);
+        items.Next(ref attackCount);
+        items.Next(ref attackInterval);
+        BindFlight(items);
+        if (isPursuing)
+            items.Next(ref directionType);
+        else
+            BindAiming(items);
+        items.Next(ref spreadTimer);
+        if (!isPursuing && attackDirection == EnemyActionDirectionType.InputSelection)
+            items.Next(ref isDirectionToZeroDegreee);
+        if (!isPursuing)
+            items.Next(ref gravityAcceleration);
+    }
+
+    protected override void Face() => FaceFiringDirection();
+
+    protected override void Fire()
+    {
+        var position = GetShootPosition();
+        int space = 360 / Math.Max(shotNumber, 1);
+        for (int i = 0; i < shotNumber; i++)
+            Finish(GenerateRotationShotAttack(position, firstFiringAngle, FirstPlace + i * space), i, shotNumber);
+    }
+
+    /// <param name="angle">Where the ring flies.</param>
+    /// <param name="place">The ball's place on the ring, in degrees.</param>
+    protected EnemyRotatingShotObject GenerateRotationShotAttack(Vector2 position, float angle, float place)
+    {
+        var shot = GetShot<EnemyRotatingShotObject>(position);
+        shot.SetNormalStatus(
+            BattleUtility.GetVector(angle) * Speed, GravityAcceleration, spreadTimer, scale, place, Damage, Hitback, RotationDiameter, rotationSpeed,
+            isWallIgnore, isDestroy, existenceTime, Attribute);
+        if (isPursuing)
+            shot.SetPursuing(OwnerComponent.Object, GetShootPositionReference());
+        return shot;
+    }
+
+    protected override void DropUnusedItems()
+    {
+        if (attackCount < 2)
+            attackInterval = 0;
+        if (attackCount < 2 || isPursuing || attackDirection != EnemyActionDirectionType.InputSelection)
+            addShotFiringAngle = 0;
+    }
+
+    void SetDefaults()
+    {
+        (shotNumber, rotationDiameter, rotationSpeed, spreadTimer, isPursuing) = (1, 10, 360, 0.5f, false);
+        poisonDamageRate = 0.05f;
+    }
 }
