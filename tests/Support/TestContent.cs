@@ -8,7 +8,11 @@ public sealed class TestContent : IDisposable
     readonly TemporaryFolder folder = new();
     readonly string usual = Content.Folder;
 
-    public TestContent() => Content.Folder = folder.Path;
+    public TestContent()
+    {
+        Content.Folder = folder.Path;
+        Template.Forget();
+    }
 
     public string Add(string file, string contents)
     {

@@ -1,6 +1,5 @@
 namespace Tessaron.Util;
 
-using R3;
 using Tessaron.Define;
 using Tessaron.Engine;
 
@@ -81,18 +80,24 @@ public sealed class ResourceLoader
     void Load(ResourceLoadData data)
     {
         data.State = LoadState.Load;
+        if (data.IsResources)
+            Director.I.LocalLoad.LoadAsync(data.Name, asset => Complete(data, asset));
+        else
+            _ = LoadDownloaded(data);
+    }
+
+    async Task LoadDownloaded(ResourceLoadData data)
+    {
+        object? asset = null;
         try
         {
-            if (data.IsResources)
-                Director.I.LocalLoad.LoadAsync(data.Name, asset => Complete(data, asset));
-            else
-                Assets.Load(data.Name).ToObservable().Subscribe(asset => Complete(data, asset));
+            asset = await Assets.Load(data.Name);
         }
         catch (Exception fault)
         {
             Log.Error($"アセットの読み込み失敗 : {data.Name}\n{fault}");
-            Complete(data, null);
         }
+        Complete(data, asset);
     }
 
     void Complete(ResourceLoadData data, object? asset)
@@ -105,10 +110,12 @@ public sealed class ResourceLoader
         {
             data.Completed?.Invoke(data.Name);
         }
-        finally
+        catch (Exception fault)
         {
-            LoadResourceData();
+            // The others still want their assets.
+            Log.Error(fault);
         }
+        LoadResourceData();
     }
 
     void CompleteAll()

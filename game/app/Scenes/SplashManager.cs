@@ -21,6 +21,7 @@ public sealed class SplashManager : Component
     [Field] SoundEmitter speaker;
 
     byte r, g, b;
+    float volume = 1;
 
     public void OnClick()
     {
@@ -42,12 +43,25 @@ public sealed class SplashManager : Component
         Director.I.Overlay.SetEnableCover(false);
         Director.I.TempData.Remove(TempKey.IsLogin);
         tapArea.Clicked = OnClick;
-        Director.I.TempData.Add(TempKey.UserId, DataStore.User.GetId());
-        if (DataStore.UserFlag.GetFileDownloadedStatus())
-            LoadSounds();
+        try
+        {
+            ReadPlayer();
+        }
+        catch (InvalidDataException)
+        {
+            // The player has been told that a file is damaged, and the main menu will say it again.
+        }
     }
 
     protected override void OnStarted() => StartRoutine(Begin());
+
+    void ReadPlayer()
+    {
+        Director.I.TempData.Add(TempKey.UserId, DataStore.User.GetId());
+        volume = DataStore.User.GetSeVolume();
+        if (DataStore.UserFlag.GetFileDownloadedStatus())
+            LoadSounds();
+    }
 
     /// <summary>Those of the main menu, which then needn't wait for them.</summary>
     static void LoadSounds()
@@ -62,7 +76,7 @@ public sealed class SplashManager : Component
     IEnumerator<Wait> Begin()
     {
         SetFadePanelInit(Opaque, Opaque, Opaque, Opaque);
-        speaker.Voice.Volume = DataStore.User.GetSeVolume();
+        speaker.Voice.Volume = volume;
         speaker.Play(jingle);
         yield return Wait.NextFrame;
         SplashAnime1();

@@ -67,9 +67,9 @@ public sealed class DialogManagerTests : IDisposable
     [Fact]
     public void A_change_of_scenes_takes_dialogs_with_it_and_answers_for_them()
     {
+        dialogs.OpenDialogObservable("Title", "Body", "OK").Subscribe(answers.Add);
         using var content = new TestContent();
         content.AddTemplate("scenes/Gacha", "<Scene><Object name='Camera'><Camera/></Object></Scene>");
-        dialogs.OpenDialogObservable("Title", "Body", "OK").Subscribe(answers.Add);
         game.Run();
         Director.I.Scene.ChangeScene(SceneName.Gacha, true);
         Assert.Equal((false, true), (IsCovered, Director.I.BackKey.IsEnabled));
