@@ -5,12 +5,18 @@ using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.Stage;
 using Tessaron.Battle.Weapon;
+using Tessaron.Data;
 using Tessaron.Engine;
 
 /// <summary>Everything that is written and drawn over a battle.</summary>
 // To come: the gauges, the pause, the result and the choices.
 public class UIManager : Component
 {
+    public PlayerStatus playerStatus;
+    public LevelUpSkillManager levelUpSkillManager;
+    public Pause pause;
+    public EnemyBossHitPoint enemyBossHitPoint;
+
     /// <summary>Seconds that were really played.</summary>
     public float PlayTime { get; protected set; }
 
@@ -21,6 +27,13 @@ public class UIManager : Component
         Reference<bool> isPlayBattle, SpecialSkillManager specialSkillManager, PlayerWeaponDeckManager playerWeaponDeckManager,
         IReadOnlyList<int> userItemIdList, Action retireCallback)
     { }
+
+    /// <summary>Takes up what a saved battle knew.</summary>
+    public void SetSuspendData(SuspendBattleData suspendBattleData)
+    {
+        RevivalCount = suspendBattleData.RevivalCount;
+        PlayTime += suspendBattleData.PlayTime;
+    }
 
     public void UpdatePlayTime() => PlayTime += Time.Delta;
 

@@ -8,14 +8,55 @@ using Tessaron.Engine;
 public class BaseGimmickManager : Component
 {
     protected readonly List<GimmickObject> gimmickObjectList = [];
+    protected bool isGimmickAction = true;
+
+    public event Action? OnRemoveGimmickCallback;
 
     public IReadOnlyList<GimmickObject> GimmickObjectList => gimmickObjectList;
 
-    public void GenerateGimmick(IReadOnlyList<SetGimmickData> gimmickDataList, FloorData floorData) { }
+    /// <summary>Kind by kind, since each orb looks at what those before it offer.</summary>
+    public void GenerateGimmick(IReadOnlyList<SetGimmickData> gimmickDataList, FloorData floorData)
+    {
+        foreach (var record in gimmickDataList.OrderBy(record => record.GimmickType))
+            if (GimmickSetting(record, floorData) is { } gimmick)
+                AddGimmickObject(gimmick);
+    }
 
-    public virtual void ObjectFixedUpdate() { }
+    /// <summary>Null for what needs no object of its own.</summary>
+    public virtual GimmickObject? GimmickSetting(SetGimmickData gimmickData, FloorData floorData) => null;
 
-    public virtual void SetGimmickAction(bool isAction) { }
+    public void AddGimmickObject(GimmickObject gimmick)
+    {
+        if (gimmickObjectList.Contains(gimmick))
+            return;
+        gimmick.DestroyCallback += RemoveGimmickObject;
+        gimmick.Object.SetParent(Object);
+        gimmickObjectList.Add(gimmick);
+    }
 
-    public virtual void RemoveAllGimmickObject() { }
+    public void RemoveGimmickObject(GimmickObject gimmick)
+    {
+        gimmickObjectList.Remove(gimmick);
+        OnRemoveGimmickCallback?.Invoke();
+    }
+
+    public virtual void ObjectFixedUpdate()
+    {
+        for (int i = gimmickObjectList.Count - 1; i >= 0; i--)
+            if (gimmickObjectList[i].IsRunning)
+                gimmickObjectList[i].ObjectFixedUpdate();
+    }
+
+    public virtual void SetGimmickAction(bool isAction)
+    {
+        isGimmickAction = isAction;
+        foreach (var gimmick in gimmickObjectList)
+            gimmick.Enabled = isAction;
+    }
+
+    public virtual void RemoveAllGimmickObject()
+    {
+        for (int i = gimmickObjectList.Count - 1; i >= 0; i--)
+            gimmickObjectList[i].Destroy();
+    }
 }

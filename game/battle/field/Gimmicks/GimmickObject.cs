@@ -41,7 +41,8 @@ public abstract class GimmickObject : BaseBattleObject
         StartCallback = null;
     }
 
-    void RaiseDestroy()
+    /// <summary>Tells that it no longer counts.</summary>
+    protected void RaiseDestroy()
     {
         var callbacks = DestroyCallback;
         DestroyCallback = null;

@@ -6,6 +6,7 @@ using Tessaron.Battle.Skill;
 using Tessaron.Battle.Stage;
 using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
+using Tessaron.Data;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
@@ -22,6 +23,13 @@ public class NpcManager : Component
         BattlePlayerObject playerObject, GimmickManager gimmickManager, UIManager uIManager, WorldData? worldData,
         PlayerWeaponDeckManager playerWeaponDeckManager, SpecialSkillManager specialSkillManager, Reference<bool> isPossibleAppearanceNpc)
     { }
+
+    /// <summary>Takes up whom a saved battle had planned.</summary>
+    public void SetSuspendData(SuspendBattleData suspendBattleData)
+    {
+        foreach (var planned in suspendBattleData.NpcDataList)
+            npcTypeAppearanceList[planned.StageId] = planned.NpcType;
+    }
 
     public void InactiveNpc() { }
 

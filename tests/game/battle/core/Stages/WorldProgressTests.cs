@@ -35,7 +35,7 @@ public sealed class WorldProgressTests : IDisposable
     public void Dispose() => battle.Dispose();
 
     void Begin(int world = 1) => stage.Initialize(
-        new SceneObject().Add<BattleEnemyManager>(), new SceneObject().Add<GimmickManager>(), (world, 1, StageKind.NormalStage), true, () => heard += "end ", new(() => isResumed));
+        new SceneObject().Add<BattleEnemyManager>(), new SceneObject().Add<BareFloors>(), (world, 1, StageKind.NormalStage), true, () => heard += "end ", new(() => isResumed));
 
     void Await(string expected) => battle.Game.RunUntil(() => heard == expected);
 
@@ -77,5 +77,10 @@ public sealed class WorldProgressTests : IDisposable
         stage.AwakeLoadStage();
         battle.Game.RunUntil(() => Scene.Find<Util.StandardCommonDialog>() != null);
         Assert.Equal("dark ", heard);
+    }
+
+    sealed class BareFloors : GimmickManager
+    {
+        public override GimmickObject? GimmickSetting(CreateStage.SetGimmickData gimmickData, FloorData floorData) => null;
     }
 }

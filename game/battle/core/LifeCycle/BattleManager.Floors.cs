@@ -1,0 +1,148 @@
+namespace Tessaron.Battle;
+
+using Tessaron.Battle.Enemy;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+// From one floor to the next, and the entrance of bosses.
+public partial class BattleManager
+{
+    /// <summary>Seconds for which a boss is shown that isn't the last one.</summary>
+    const float BossProductionTime = 2;
+
+    /// <summary>Nothing of the last floor stays; what the hero could have picked up is the hero's.</summary>
+    public void StageReset()
+    {
+        enemyManager.AllEnforceDelete();
+        LeaveFloor();
+    }
+
+    /// <param name="action">Loads the next floor.</param>
+    public virtual void OnStartLoadStage(Action action)
+    {
+        Director.I.Overlay.SetEnableCover(true);
+        Director.I.BackKey.SetEnabled(false);
+        stageTransitionPhase = StageTransitionPhase.GotoNextFadeOut;
+        Director.I.Fade.FadeOut(LoadFloor, FadeManager.FadeTime, isMark: false);
+
+        void LoadFloor()
+        {
+            stageTransitionPhase = StageTransitionPhase.LoadStage;
+            SetFieldAction(false);
+            PlayerObject.PlayerReset();
+            LeaveFloor();
+            Hub.BattleUnit.ObjectFixedUpdate();
+            uIManager.Clear();
+            action();
+        }
+    }
+
+    /// <summary>A floor stands.</summary>
+    public virtual void OnEndStageLoad(Action? fadeInCallback)
+    {
+        if (isLoadSuspendData)
+            RestoreFloor();
+        var floor = worldStageManager.FloorData;
+        PlayerObject.EndLoadStage();
+        cameraMove.Initialize(PlayerObject, CameraFocusTarget.Player);
+        npcManager.OnEndLoadStage(floor);
+        enemyManager.OnEndLoadStage();
+        gimmickManager.GateOpenCheck();
+        uIManager.OnEndLoadStage();
+        inputManager.EndLoadStage();
+        Hub.WeaponObject.ObjectFixedUpdate();
+        if (floor.IsBattleStartDirection && FindBoss() is { } boss)
+        {
+            PlayerObject.SetDirection(boss.Position.X - PlayerObject.Position.X);
+            stageTransitionPhase = StageTransitionPhase.BossProduction;
+            FadeIn(() => StartRoutine(BossStageDirection(boss, floor.StageFloorType == StageFloorType.LastBoss)));
+        }
+        else
+        {
+            BeginFight();
+            Director.I.Overlay.SetEnableCover(false);
+            FadeIn(() => Hub.Sound.PlayBgm(floor.BgmDefine));
+        }
+        if (!enemyManager.IsExist())
+            SaveSuspendData();
+
+        void FadeIn(Action begin) => Director.I.Fade.FadeIn(
+            () =>
+            {
+                Director.I.Overlay.SetEnableCover(false);
+                Director.I.BackKey.SetEnabled(true);
+                begin();
+                fadeInCallback?.Invoke();
+            },
+            FadeManager.FadeTime);
+    }
+
+    /// <summary>The camera visits the boss before the fight.</summary>
+    /// <param name="isAnimation">Whether it is presented as the last one.</param>
+    public IEnumerator<Wait> BossStageDirection(EnemyObject focusEnemy, bool isAnimation)
+    {
+        var bgm = worldStageManager.FloorData.BgmDefine;
+        cameraMove.ChangeFocusToEnemy(focusEnemy);
+        inputManager.SetTechnicalAttackButtonEnabled(false);
+        if (isAnimation)
+        {
+            Hub.Sound.StopBgm();
+            Hub.Sound.PlaySe(SeDefine.EnemyBossAlert);
+        }
+        else
+            Hub.Sound.PlayBgm(bgm);
+        while (cameraMove.ChangeTargetProgress < 1)
+            yield return Wait.NextFrame;
+
+        bool isShown = false;
+        if (isAnimation)
+            enemyBossAppearanceDirection.StartDirection(focusEnemy, ReturnToPlayer);
+        else
+            Hub.Time.Timer(ReturnToPlayer, BossProductionTime);
+        while (!isShown || cameraMove.ChangeTargetProgress < 1)
+            yield return Wait.NextFrame;
+
+        BeginFight();
+        Hub.Sound.PlayBgm(bgm);
+        uIManager.enemyBossHitPoint.MoveStart();
+        inputManager.SetTechnicalAttackButtonEnabled(true);
+
+        void ReturnToPlayer()
+        {
+            isShown = true;
+            cameraMove.ChangeFocusToPlayer(CameraFocusTarget.Player, null);
+        }
+    }
+
+    void LeaveFloor()
+    {
+        npcManager.InactiveNpc();
+        gimmickManager.RemoveAllGimmickObject();
+        itemManager.AllItemReflectOnPlayer(PlayerObject);
+        PlayerObject.TreasureAllGetting();
+        Hub.BattleUnit.AllLifeStealReflectOnPlayer(PlayerObject);
+        Hub.BattleUnit.AllBattleUnitUseEnd();
+        Hub.Effect.AllInactive();
+        Hub.EffectText.AllInactive();
+    }
+
+    void BeginFight()
+    {
+        stageTransitionPhase = StageTransitionPhase.PlayBattle;
+        SetFieldAction(true);
+        enemyManager.ResettingActivity();
+    }
+
+    void SetFieldAction(bool isAction)
+    {
+        enemyManager.SetEnemyAction(isAction);
+        gimmickManager.SetGimmickAction(isAction);
+    }
+
+    /// <summary>Of several the nearest one; where there is none, any enemy.</summary>
+    EnemyObject? FindBoss() =>
+        enemyManager.GetNearEnemyInList(PlayerObject.Center, enemyManager.GetEnemyBossList())
+        ?? enemyManager.GetNearEnemyInRange(PlayerObject.Center, float.PositiveInfinity);
+}

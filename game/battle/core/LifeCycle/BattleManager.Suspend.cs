@@ -1,0 +1,151 @@
+namespace Tessaron.Battle;
+
+using Tessaron.Battle.Gimmick;
+using Tessaron.Battle.Stage;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Util;
+
+// A battle can be broken off and taken up again on its last quiet floor.
+public partial class BattleManager
+{
+    public const int Version = 1;
+
+    /// <summary>What the player has brought along to this battle.</summary>
+    protected readonly List<UserItemData> userItemDataList = [];
+
+    bool isLoadSuspendData;
+
+    /// <summary>The same for a battle that was taken up again, where it has worked already.</summary>
+    IReadOnlyList<int> useItemIdList = [];
+
+    /// <summary>Whether this kind of battle can be broken off.</summary>
+    public virtual bool IsSuspendDataSaveAndLoad => true;
+
+    /// <summary>Keeps the battle as it stands. While enemies live there is nothing to keep.</summary>
+    public void SaveSuspendData()
+    {
+        if (enemyManager.IsExist() || !IsSuspendDataSaveAndLoad)
+            return;
+        var player = PlayerObject;
+        var attacks = player.TechnicalAttackManager;
+        var gimmicks = gimmickManager.GimmickObjectList;
+        DataStore.Battle.SaveSuspendBattle(Version, new()
+        {
+            WorldId = worldStageManager.WorldId,
+            DifficultyLevel = worldStageManager.DifficultyLevel,
+            StageKind = worldStageManager.WorldKind,
+            StageId = worldStageManager.StageId,
+            StageFloorDataList = [.. worldStageManager.FloorDataList.Select(floor => new StageFloorData(floor.WorldId, floor.StageId, floor.FloorId))],
+            PlayTime = uIManager.PlayTime,
+            PlayerReceiveDamage = player.MaxHitPoint - player.NowHitPoint,
+            RevivalCount = uIManager.RevivalCount,
+            IsMagicSkillRevival = player.AbilityManager.IsSkillRevival,
+            IsLevelUpSkillReflesh = uIManager.levelUpSkillManager.IsReflesh,
+            GettingGold = (int)(player.GettingGold + itemManager.GetGold()),
+            GettingExperiencePoint = player.GettingExperiencePoint + itemManager.GetExperiencePoint(),
+            EventLevel = uIManager.playerStatus.playerLevelManager.EventLevel,
+            TechnicalAttackPoint = attacks.TechnicalAttackPoint,
+            TechnicalAttackWaitTimeList = [.. attacks.TechnicalAttackOperationDataList.Select(attack => attack.WaitTime)],
+            LevelUpSkillRandomState = uIManager.levelUpSkillManager.Random.State,
+            GimmickRandomState = gimmickManager.Random.State,
+            UseItemIdList = [.. useItemIdList],
+            HaveWeaponDataList =
+            [
+                .. from entry in player.PlayerWeaponManager.PlayerWeaponInformationList
+                   select new HaveWeaponData(entry.PlayerWeaponData, entry.Weapon?.AbilityManager.SkillManager?.SkillControllerList ?? []),
+            ],
+            SpecialSkillDataList = [.. SpecialSkillManager.SkillManager.SkillControllerList.Select(skill => new SkillData(skill))],
+            ConditionDataList = [.. player.ConditionManager.ConditionDataList.Values.Select(condition => new Data.ConditionData(condition))],
+            BuffDataList = [.. player.BuffManager.BuffControllerList.Select(buff => new BuffData(buff))],
+            TreasureDataList = [.. itemManager.GetTreasureDataList().Concat(player.GettingTreasureDataList).Select(treasure => new TreasureData(treasure))],
+            TreasureChestDataList = [.. gimmicks.OfType<TreasureChest>().Select(chest => new TreasureChestData(chest))],
+            WeaponOrbDataList = [.. gimmicks.OfType<WeaponOrb>().Select(orb => new WeaponOrbData(orb))],
+            NpcDataList = [.. npcManager.NpcTypeAppearanceList.Select(planned => new NPCData(planned.Key, planned.Value))],
+        });
+    }
+
+    /// <summary>Whoever leaves in the middle of a fight comes back with the same wounds.</summary>
+    public void SaveSuspendDataPlayerReceiveDamageOnly()
+    {
+        if (!IsSuspendDataSaveAndLoad || DataStore.Battle.GetSuspendBattleData(Version, isIgnoreVersion: false) is not { } saved)
+            return;
+        saved.SimplicitySuspendData(
+            uIManager.PlayTime, PlayerObject.MaxHitPoint - PlayerObject.NowHitPoint, uIManager.RevivalCount, PlayerObject.AbilityManager.IsSkillRevival);
+        DataStore.Battle.SaveSuspendBattle(Version, saved);
+    }
+
+    /// <summary>Takes what the player has in use into the battle. Some items are used up by that.</summary>
+    public void UsedBuffItems()
+    {
+        foreach (var item in DataStore.Item.GetAllItem())
+        {
+            if (!item.IsUse || Hub.GetItemData((ItemKind)item.Id) is not { ItemType: ItemType.Buff } row)
+                continue;
+            userItemDataList.Add(item);
+            if (row.ItemUseType == ItemUseType.Count)
+                UseItem(item);
+        }
+        userItemDataList.Sort((a, b) => a.Id.CompareTo(b.Id));
+    }
+
+    public static void UseItem(UserItemData item)
+    {
+        const int judgeOfItem = (int)MissionJudge.OnceItemPowerDrugUseCount - (int)ItemKind.PowerDrug;
+        item.EndTime--;
+        if ((ItemKind)item.Id is >= ItemKind.PowerDrug and <= ItemKind.TreasureBell)
+            DataStore.Mission.SaveJudgeData((MissionJudge)(item.Id + judgeOfItem), 1);
+        DataStore.Mission.SaveJudgeData(MissionJudge.OnceItemPowerUpUseCount, 1);
+        DataStore.Item.SaveItem(item);
+    }
+
+    void ResumeOrBegin()
+    {
+        Hub.SetSaveSuspendDataFunction(SaveSuspendData);
+        var saved = DataStore.Battle.GetSuspendBattleData(Version, isIgnoreVersion: false);
+        isLoadSuspendData = IsSuspendDataSaveAndLoad && saved is { IsReceiveResultReward: false, IsLoadingResources: false } && IsWorldThere(saved);
+        if (isLoadSuspendData)
+            Resume(saved!);
+        else
+            Begin();
+    }
+
+    void Resume(SuspendBattleData saved)
+    {
+        useItemIdList = saved.UseItemIdList;
+        Hub.AwakeResourceCallback += () =>
+        {
+            worldStageManager.SetSuspendData(saved);
+            uIManager.SetSuspendData(saved);
+            npcManager.SetSuspendData(saved);
+            SpecialSkillManager.SetSuspendData(saved);
+            PlayerObject.SetSuspendData(saved);
+        };
+    }
+
+    void Begin()
+    {
+        if (IsSuspendDataSaveAndLoad)
+        {
+            var (world, difficulty, kind) = Director.I.TempData.Get(TempKey.MainMenuToBattle, (0, 0, StageKind.None));
+            var begun = new SuspendBattleData();
+            begun.LoadingResources(world, difficulty, kind);
+            DataStore.Battle.SaveSuspendBattle(Version, begun);
+        }
+        UsedBuffItems();
+        useItemIdList = userItemDataList.ConvertAll(item => item.Id);
+    }
+
+    /// <summary>The hero comes out of the gate of the floor that it had reached.</summary>
+    void RestoreFloor()
+    {
+        if (DataStore.Battle.GetSuspendBattleData(Version, isIgnoreVersion: false) is { } saved)
+            gimmickManager.SetSuspendData(saved, PlayerWeaponDeckManager);
+        PlayerObject.Position = gimmickManager.GetGatePosition();
+        PlayerObject.Object.Place.Jump();
+        isLoadSuspendData = false;
+    }
+
+    /// <summary>Worlds may leave the tables while their battle waits.</summary>
+    static bool IsWorldThere(SuspendBattleData saved) => !new FloorPlan(saved.WorldId, saved.DifficultyLevel, saved.StageKind).IsEmpty;
+}

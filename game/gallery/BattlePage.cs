@@ -1,0 +1,23 @@
+namespace Tessaron.Gallery;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+
+/// <summary>Leads straight into a battle, with the designers' tables as they are now.</summary>
+public sealed class BattlePage : Component
+{
+    public int World = 1, Difficulty = 1;
+
+    protected override void OnStarted()
+    {
+        foreach (string table in ContentTables.FileNames)
+            DataStore.Download.UpdateMaster(table, ContentTables.ToJson(table));
+        if (!NewPlayer.Exists)
+            NewPlayer.Create();
+        Director.I.TempData.Add(TempKey.MainMenuToBattle, (World, Difficulty, StageKind.NormalStage));
+        Director.I.Scene.ChangeScene(SceneName.Battle, saveFlag: false);
+    }
+}

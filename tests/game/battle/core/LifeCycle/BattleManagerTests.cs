@@ -1,0 +1,87 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Battle.Gimmick;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class BattleManagerTests : IDisposable
+{
+    readonly PlayedBattle battle = new();
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void Leads_from_floor_to_floor_to_the_end_of_the_world()
+    {
+        Assert.Equal((1, 11, 0), (battle.Stage.StageId, battle.Stage.FloorData.FloorId, Weapons));
+        battle.Hero.Position = battle.Manager.gimmickManager.GimmickObjectList.OfType<WeaponOrb>().First().Position;
+        battle.Run(5);
+        Assert.Equal(1, Weapons);
+        battle.Leave();
+        Assert.Equal((2, true, 1), (battle.Stage.StageId, battle.Manager.IsPlayBattle, Weapons));
+        battle.Leave();
+        battle.Leave();
+        Assert.Equal((4, StageTransitionPhase.End), (battle.Stage.StageId, battle.Manager.StageTransitionPhase));
+    }
+
+    [Fact]
+    public void Goes_on_at_the_gate_of_the_last_quiet_floor()
+    {
+        battle.Leave();
+        battle.Hero.ReceiveDamageNoneDead(50);
+        battle.Hero.AddMoney(12.5f);
+        battle.Hero.SetBuff(BuffType.AttackUp, 1.5f, this);
+        battle.Hero.PlayerWeaponManager.GettingWeapon(battle.Manager.PlayerWeaponDeckManager.PlayerWeaponDeckList[1]);
+        var floors = battle.Stage.FloorDataList.Select(floor => floor.FloorId).ToList();
+        battle.Manager.SaveSuspendData();
+        battle.Hero.ReceiveDamageNoneDead(30);
+        InputFeed.Focus(false);
+        battle.Run(2);
+        InputFeed.Focus(true);
+        battle.Begin();
+        Assert.Equal((2, 1), (battle.Stage.StageId, Weapons));
+        Assert.Equal(floors, battle.Stage.FloorDataList.Select(floor => floor.FloorId));
+        Assert.Equal((80, 12, 1.5f), (battle.Hero.MaxHitPoint - battle.Hero.NowHitPoint, battle.Hero.GettingGold, battle.Hero.BuffManager.GetAttackBuff()));
+        Assert.Equal(battle.Manager.gimmickManager.GetGatePosition().X, battle.Hero.Position.X, 1);
+        battle.Leave();
+        Assert.Equal((3, 1), (battle.Stage.StageId, Weapons));
+    }
+
+    [Fact]
+    public void A_battle_whose_world_is_gone_or_whose_reward_was_taken_begins_anew()
+    {
+        battle.Leave();
+        var saved = DataStore.Battle.GetSuspendBattleData(1, isIgnoreVersion: false)!;
+        saved.ReceiveResultReward(isClear: true);
+        DataStore.Battle.SaveSuspendBattle(1, saved);
+        battle.Begin();
+        Assert.Equal(1, battle.Stage.StageId);
+        battle.Leave();
+        saved = DataStore.Battle.GetSuspendBattleData(1, isIgnoreVersion: false)!;
+        saved.WorldId = 77;
+        DataStore.Battle.SaveSuspendBattle(1, saved);
+        battle.Begin();
+        Assert.Equal((1, 1), (battle.Stage.WorldId, battle.Stage.StageId));
+    }
+
+    [Fact]
+    public void Items_in_use_help_in_one_battle_and_are_still_known_when_it_is_taken_up_again()
+    {
+        DataStore.Item.SaveItem(new() { Id = (int)ItemKind.PowerDrug, Quantity = 1, IsUse = true, EndTime = 3 });
+        DataStore.Download.UpdateMaster("Item.json", $$"""[{"a":23,"c":{{(int)ItemType.Buff}},"i":{{(int)ItemUseType.Count}},"j":20}]""");
+        DataStore.Battle.DeleteSuspendBattleData();
+        battle.Begin();
+        for (int times = 0; times < 2; times++)
+        {
+            Assert.Equal(1.2f, battle.Hero.BuffManager.GetAttackBuff());
+            Assert.Equal(2, DataStore.Item.GetAllItem().Single(item => item.Id == 23).EndTime);
+            Assert.Equal([23], DataStore.Battle.GetSuspendBattleData(1, isIgnoreVersion: false)!.UseItemIdList);
+            battle.Begin();
+        }
+    }
+
+    int Weapons => battle.Hero.PlayerWeaponManager.PlayerWeaponInformationList.Count;
+}

@@ -1,0 +1,60 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.Player;
+using Tessaron.Battle.Stage;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>A whole battle as the player plays it, in a world of three floors without enemies. Each frame runs one step.</summary>
+sealed class PlayedBattle : IDisposable
+{
+    readonly StartedGame game = new();
+
+    public PlayedBattle()
+    {
+        DataStore.Download.UpdateMaster("StageName.json", """[{"a":1,"c":1}]""");
+        DataStore.Download.UpdateMaster("StageNormal0001.json", """[{"a":1,"b":1,"d":1,"e":1,"f":1,"g":[11]},{"a":1,"b":1,"d":2,"e":3,"f":1,"g":[21,31]}]""");
+        DataStore.Download.UpdateMaster("Enemy.json", "[{}]");
+        DataStore.Download.UpdateMaster("Weapon.json", """[{"a":1,"d":1,"p":9,"ai":10},{"a":2,"d":2,"p":9,"ai":10},{"a":3,"d":9,"p":9,"ai":2}]""");
+        DataStore.Weapon.SaveLists([.. Enumerable.Range(1, 3).Select(id => new UserWeaponData { Index = id, WeaponId = id, WeaponLevel = id })]);
+        DataStore.Weapon.SaveDeckList([new() { IndexList = [0, 1, 2] }]);
+        Begin();
+    }
+
+    public BattleManager Manager { get; private set; } = null!;
+    public BattlePlayerObject Hero => Manager.PlayerObject;
+    public BattleStageManager Stage => (BattleStageManager)BattleUtility.I.Stage;
+
+    /// <summary>Begins a battle, or goes on with the one that was broken off.</summary>
+    public void Begin(bool isFromMenu = true)
+    {
+        if (isFromMenu)
+            Director.I.TempData.Add(TempKey.MainMenuToBattle, (1, 1, StageKind.NormalStage));
+        var before = Manager;
+        Director.I.Scene.ChangeScene(SceneName.Battle, saveFlag: false);
+        game.RunUntil(() => Scene.Find<BattleManager>() is { } found && found != before);
+        Manager = Scene.Find<BattleManager>()!;
+        game.RunUntil(() => Manager.IsPlayBattle);
+    }
+
+    public void Run(int steps = 1) => game.Run(steps);
+
+    public void Press(Key key, bool isDown) => InputFeed.Press(key, isDown);
+
+    /// <summary>Goes through the gate.</summary>
+    public void Leave()
+    {
+        Hero.Position = Manager.gimmickManager.GetGatePosition() + new Vector2(0, 0.1f);
+        game.RunUntil(() => Manager.inputManager.InputPlayerController.IsGotoNextButtonActive);
+        Manager.inputManager.InputPlayerController.GotoNextStage();
+        game.RunUntil(() => Manager.StageTransitionPhase is StageTransitionPhase.End or StageTransitionPhase.LoadStage);
+        game.RunUntil(() => Manager.StageTransitionPhase != StageTransitionPhase.LoadStage);
+    }
+
+    public void Dispose() => game.Dispose();
+}

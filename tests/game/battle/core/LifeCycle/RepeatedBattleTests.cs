@@ -1,0 +1,40 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Battle.Gimmick;
+using Tessaron.Engine;
+
+/// <summary>Replays and reports of players rest on this: equal input leads to equal battles, to the last bit.</summary>
+[Collection("game")]
+public sealed class RepeatedBattleTests
+{
+    static readonly Key[] keys = [Key.Left, Key.Right, Key.Right, Key.Up, Key.Down];
+
+    [Fact]
+    public void Equal_input_leads_to_equal_battles() => Assert.Equal(Play(), Play());
+
+    static List<string> Play()
+    {
+        using var battle = new PlayedBattle();
+        var told = new List<string>();
+        var hands = new RandomGenerator(3);
+        battle.Hero.Position = battle.Manager.gimmickManager.GimmickObjectList.OfType<WeaponOrb>().First().Position;
+        for (int floor = 0; floor < 2; floor++)
+        {
+            for (int move = 0; move < 60; move++)
+            {
+                battle.Press(keys[hands.Range(0, keys.Length)], isDown: hands.Range(0, 2) == 0);
+                battle.Run(hands.Range(3, 20));
+                told.Add(Describe(battle));
+            }
+            battle.Leave();
+        }
+        return told;
+    }
+
+    static string Describe(PlayedBattle battle)
+    {
+        var hero = battle.Hero;
+        var weapons = hero.PlayerWeaponManager.PlayerWeaponInformationList.Select(entry => entry.Weapon!.Position);
+        return $"{hero.Position:R} {hero.Velocity:R} {hero.Random.State} {battle.Manager.gimmickManager.Random.State} {string.Join(' ', weapons)}";
+    }
+}
