@@ -42,7 +42,7 @@ sealed class ShotRange(BattleUtility hub, TargetDummy hero, TargetDummy target)
         ("Meteor, red", () => Take<MeteorObject>().SetStatus(target.Position, Damage, true, 2, Attribute.Fire, plain, true)),
         ("Thunder", () => Take<ThunderObject>().SetStatus(target.Position, Damage, 0.9f, Attribute.Light, plain, false)),
         ("Thunder, red", () => Take<ThunderObject>().SetStatus(target.Position, Damage, 0.9f, Attribute.Light, plain, true)),
-        ("Megalith", () => Take<MegalithObject>().SetStatus(hero.Position, 1, Damage, 1.4f)),
+        ("Megalith", () => Take<MegalithObject>().SetStatus(hero.Center, 1, Damage, 1.4f)),
         ("Dragon god", () => Take<DragonGod>().SetStatus(Damage, hero.Position.Y + 0.95f)),
         ("Bomb explosion", () => At(Take<BombExplosion>(), target.Center).SetStatus(Damage, 2, Attribute.Fire, plain)),
         ("Caltrop", () => Around(12, angle => Take<CaltropObject>().SetStatus(Damage, 2.8f, hero.Center, BattleUtility.GetVector(30 + angle / 3) * 5))),

@@ -11,7 +11,7 @@ public class EnlargementSpriteRenderer : EnlargementRenderer
     float switchTime, switchTimer;
     int nextSprite;
 
-    public SpriteRenderer SpriteRenderer => (SpriteRenderer)customRenderer;
+    public SpriteRenderer SpriteRenderer => (SpriteRenderer)Renderer;
 
     [Derived] public int SortingOrder { get => SpriteRenderer.Order; set => SpriteRenderer.Order = value; }
     [Derived] public Vector2? Size { get => SpriteRenderer.Size; set => SpriteRenderer.Size = value; }

@@ -44,7 +44,7 @@ public class MegalithObject : BaseAttackObject
 
     float Range => circleCollider2D.Radius * Object.LocalScale.X;
 
-    /// <param name="position">Where the one stands before whom it begins to roll.</param>
+    /// <param name="position">The middle of the one before whom it begins to roll.</param>
     /// <param name="effectiveRange">How wide it is.</param>
     public void SetStatus(Vector2 position, float direction, float damage, float effectiveRange)
     {
