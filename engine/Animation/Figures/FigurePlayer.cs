@@ -13,7 +13,7 @@ public sealed class FigurePlayer
     Pose[] mixedFrom = [];
     FigureBone?[] changes = [];
     Vector2[] corners = [];
-    PlayingMotion? spare;
+    readonly List<PlayingMotion> ended = [];
     long mixLength, mixElapsed;
     bool isPosed;
     long drawnInFrame = -1;
@@ -80,8 +80,7 @@ public sealed class FigurePlayer
         if (mix > 0)
             Pose.Shown.CopyTo(mixedFrom);
         (mixLength, mixElapsed) = (mix, 0);
-        var motion = (spare is { IsAdvancing: false } ? spare : new(this)).Begin(data.GetMotion(name), isLoop);
-        spare = null;
+        var motion = TakeEnded().Begin(data.GetMotion(name), isLoop);
         Replace(motion);
         if (Current == motion)
             Started?.Invoke(motion);
@@ -156,6 +155,17 @@ public sealed class FigurePlayer
             return;
         previous.End();
         Ended?.Invoke(previous);
-        spare = previous;
+        ended.Add(previous);
+    }
+
+    /// <summary>One that ended before, since figures play on and on.</summary>
+    PlayingMotion TakeEnded()
+    {
+        int index = ended.FindIndex(static motion => !motion.IsAdvancing);
+        if (index < 0)
+            return new(this);
+        var found = ended[index];
+        ended.RemoveAt(index);
+        return found;
     }
 }

@@ -1,8 +1,8 @@
 namespace Tessaron.Engine;
 
 /// <summary>
-/// A motion that a figure plays, from the moment when it was set. After its end it stands for the next but one,
-/// so that playing on and on allocates nothing.
+/// A motion that a figure plays, from the moment when it was set. After its end it stands for a later one, so that playing
+/// on and on allocates nothing.
 /// </summary>
 public sealed class PlayingMotion : IMotionListener
 {

@@ -26,6 +26,9 @@ public sealed class TargetDummy : Component, ISoldierUnit
 
     public List<AttackRelay> Hits { get; } = [];
 
+    /// <summary>Told at each hit.</summary>
+    [Derived] public Action<TargetDummy>? Received { get; set; }
+
     public AttackerType AttackerType => Side;
     public Vector2 Center => Position + Middle;
     public Collider Collider => Body;
@@ -46,6 +49,7 @@ public sealed class TargetDummy : Component, ISoldierUnit
     public void ReceiveAttack(AttackRelay attackRelay)
     {
         Hits.Add(attackRelay);
+        Received?.Invoke(this);
         flash = FlashTime;
         if (attackRelay.IsEffect)
             BattleUtility.I.Effect.GetEffect(EffectOf(attackRelay.Attribute), Center);

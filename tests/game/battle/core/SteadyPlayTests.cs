@@ -1,6 +1,10 @@
 namespace Tessaron.Tests;
 
+using System.Numerics;
 using Tessaron.Battle;
+using Tessaron.Battle.Ability;
+using Tessaron.Battle.BattleUnit;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
@@ -17,6 +21,36 @@ public sealed class SteadyPlayTests
         battle.Run(300);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.True(shots.Hits > 500);
+    }
+
+    [Fact]
+    public void What_flies_and_glows_allocates_nothing()
+    {
+        using var room = new ShotField();
+        var gunner = new SceneObject("Gunner").Add<Gunner>();
+        gunner.Room = room;
+        room.Run(1000);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        room.Run(300);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    /// <summary>Fires all around, with effects that follow and end.</summary>
+    sealed class Gunner : Component
+    {
+        readonly Reference<Vector2> muzzle = new(static () => new(5, 3));
+
+        [Derived] public ShotField? Room { get; set; }
+
+        protected internal override void OnStep()
+        {
+            var velocity = BattleUtility.GetVector(Time.StepNumber * 7) * 20;
+            Room!.Take<KunaiObject>().SetStatus(1, velocity, muzzle);
+            Room.Take<ArrowObject>().SetStatus(1, Attribute.None, 1, false, false, AbilityManager.NoneData, muzzle, velocity, 0.04f);
+            Room.Hub.Effect.GetEffect(EffectType.WallReflectionEffect, muzzle).Angle = 30;
+            if (Time.StepNumber % 10 == 0)
+                Room.Take<SniperShot>().SetStatus(1, muzzle, 0.3f);
+        }
     }
 
     /// <summary>Takes, slows, searches and returns as battles do.</summary>
