@@ -52,12 +52,16 @@ public partial class EnemyLaserObject
         laserWallHitAnimation.MeshRenderer.Color = laserWallHitAnimation.MeshRenderer.Color.WithAlpha(alpha);
     }
 
-    void SetLaserRange()
+    void Turn()
     {
         if (isPursuing && Type != LaserType.Hide)
             Pursue();
         else if (!isPursuing && Type == LaserType.Attack)
             Object.Rotation += rotationSpeed * EnemyAttackSpeedDeltaTime;
+    }
+
+    void SetLaserRange()
+    {
         var direction = BattleUtility.GetVector(Object.Rotation);
         float length = reach.Measure(Position, direction, Grounds(direction), height) / scale;
         foreach (var line in (ReadOnlySpan<EnlargementSpriteRenderer>)[laserLineRenderer, frontLaserLineRenderer, predictionLineRenderer])

@@ -140,6 +140,7 @@ public partial class EnemyLaserObject : BaseEnemyAttackObject
         Position = firingPosition;
         firingPortAnimation.Player.Speed = timeScale;
         GoOn();
+        Turn();
         SetLaserRange();
     }
 
