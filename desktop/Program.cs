@@ -40,7 +40,7 @@ static class Program
         GameLoop.Start(OpenHost(options));
         GameStart.Prepare(options.Data);
         if (ServerConfig.IsInside)
-            Web.Use(new InsideServers(options.Data));
+            StartServers(options.Data);
         Log.Enabled = options.IsWatched;
         if (options.Link is { } link)
             Links.Follow(link);
@@ -56,6 +56,13 @@ static class Program
         }
         script?.Finish();
         GameLoop.Stop();
+    }
+
+    static void StartServers(string folder)
+    {
+        var servers = new InsideServers(folder);
+        servers.Prepare();
+        Web.Use(servers);
     }
 
     static IHost OpenHost(Options options)

@@ -9,17 +9,21 @@ using static Tessaron.Network.ServerConfig;
 public sealed class InsideServers : HttpMessageHandler
 {
     readonly Dictionary<string, IServer> servers;
+    readonly TableLibrary tables;
 
     /// <param name="folder">Where they keep what they must remember.</param>
     public InsideServers(string folder)
     {
-        var tables = new TableLibrary(new ServerFile(Path.Combine(folder, "server.db")));
+        tables = new(new ServerFile(Path.Combine(folder, "server.db")));
         servers = new()
         {
             [HostOf(GetInvokeUrl(InvokeUrlKind.Main))] = new GameServer(tables),
             [HostOf(CloudFrontUrl)] = new ContentHost(tables),
         };
     }
+
+    /// <summary>Reads the tables ahead, while the player still looks at the logo: the first time takes a while.</summary>
+    public void Prepare() => Task.Run(tables.Refresh);
 
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort) => Task.FromResult(Answer(request));
 

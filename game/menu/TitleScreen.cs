@@ -3,6 +3,7 @@ namespace Tessaron.MainMenu;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Network;
 using Tessaron.Util;
 
 /// <summary>Stands where the main menu will be: a title and one button, which starts the first world.</summary>
@@ -11,6 +12,8 @@ public sealed class TitleScreen : Component
     const int FirstWorld = 1, FirstDifficulty = 1;
 
     [Field] CommonButton play;
+    [Field] SceneObject canvas;
+    [Field] FileDownloadDialog download;
 
     protected override void OnCreated()
     {
@@ -26,6 +29,18 @@ public sealed class TitleScreen : Component
             Director.I.Fade.FadeIn(() => Director.I.Dialog.OpenSaveDataBreakDialog(), FadeManager.FadeTime);
             return;
         }
+        AppRestClient.GetManifest(manifest =>
+        {
+            if (FileDownloader.IsNeeded(manifest))
+                download.Copy(canvas).Run(Begin);
+            else
+                Begin();
+        }, null);
+    }
+
+    /// <summary>All tables are here.</summary>
+    static void Begin()
+    {
         if (!NewPlayer.Exists)
             NewPlayer.Create();
         DataStore.UserFlag.SetFileDownloadedStatus(true);

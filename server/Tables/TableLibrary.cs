@@ -12,6 +12,12 @@ sealed class TableLibrary(ServerFile file)
     /// <summary>Reads all tables anew. One with a mistake is left out: players keep the one that they have.</summary>
     public void Refresh()
     {
+        lock (file)
+            Current = ReadAll();
+    }
+
+    List<PublishedTable> ReadAll()
+    {
         var tables = new Dictionary<string, string>();
         foreach (string fileName in ContentTables.FileNames)
             try
@@ -23,6 +29,6 @@ sealed class TableLibrary(ServerFile file)
                 Log.Error(fault.Message);
             }
         var versions = file.GetVersions(tables);
-        Current = [.. tables.Select(table => new PublishedTable(table.Key, versions[table.Key], table.Value))];
+        return [.. tables.Select(table => new PublishedTable(table.Key, versions[table.Key], table.Value))];
     }
 }

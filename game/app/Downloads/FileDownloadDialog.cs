@@ -65,8 +65,8 @@ public sealed class FileDownloadDialog : CommonDialog
     public void StartDownload(Action? completed) =>
         fileDownloader.DownloadMasterFiles(() => fileDownloader.AssetBundlePreDownload(completed));
 
-    /// <summary>Brings everything up to date, and is only seen if there is something to download.</summary>
-    /// <param name="completed">Called while the dialog, if it was opened, still covers the screen; then it goes.</param>
+    /// <summary>Brings everything up to date, and is only seen if there is something to download. The screen may still be covered from a change of scenes.</summary>
+    /// <param name="completed">Called before the curtain rises.</param>
     public void Run(Action completed)
     {
         Init();
@@ -78,11 +78,15 @@ public sealed class FileDownloadDialog : CommonDialog
                 completed();
                 return;
             }
-            SetOpenAction(() => StartDownload(() =>
+            SetOpenAction(() =>
             {
-                completed();
-                CloseDialog();
-            }));
+                Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
+                StartDownload(() =>
+                {
+                    completed();
+                    CloseDialog();
+                });
+            });
             OpenDialog();
         });
     }

@@ -30,19 +30,18 @@ public sealed partial class FileDownloader
         try
         {
             assetBundleDownloadList.Clear();
-            var groups = Define.AssetGroupDefine.Select(group => (group.GroupName, Size: Services.AssetGroups.GetSize(group.GroupName))).ToList();
-            foreach (var (name, size) in groups)
+            string[] groups = [.. Define.AssetGroupDefine.Select(group => group.GroupName)];
+            var sizes = Task.WhenAll(groups.Select(Services.AssetGroups.GetSize));
+            yield return Wait.For(sizes);
+            if (!sizes.IsCompletedSuccessfully || sizes.Result.Contains(null))
             {
-                yield return Wait.For(size);
-                if (!size.IsCompletedSuccessfully || size.Result is not { } bytes)
-                {
-                    Log.Warning($"通信失敗 {name}");
-                    AssetbundleErrorReturnTop();
-                    yield break;
-                }
-                if (bytes > 0)
-                    assetBundleDownloadList.Add(new(name, 0, bytes));
+                Log.Warning("通信失敗");
+                AssetbundleErrorReturnTop();
+                yield break;
             }
+            assetBundleDownloadList.AddRange(groups
+                .Zip(sizes.Result, (name, size) => new DownloadData(name, 0, size!.Value))
+                .Where(group => group.Size > 0));
         }
         finally
         {

@@ -11,6 +11,9 @@ public sealed partial class FileDownloader
 {
     bool isMasterDownloading;
 
+    /// <summary>Whether the player lacks a table in its newest version.</summary>
+    public static bool IsNeeded(Manifest manifest) => Choose(manifest, false, null).Any();
+
     /// <summary>Lists the tables that the player doesn't have in their newest version.</summary>
     /// <param name="isAll">Lists all tables instead.</param>
     /// <param name="downloadList">Lists just these instead, whatever their versions.</param>
