@@ -19,6 +19,11 @@ static class Bench
         using (var templates = new TemplateBench())
             Print(templates.Measurements);
         Print(PhysicsBench.Measurements);
+        using (var battle = new BattleBench())
+        {
+            Print(battle.Measurement);
+            Console.WriteLine(battle.Factor);
+        }
         using (var drawing = new DrawingBench())
             Print(drawing.Measurements);
         using (var figures = new FigureBench())

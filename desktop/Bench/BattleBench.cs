@@ -1,0 +1,59 @@
+namespace Tessaron.Desktop;
+
+using System.Diagnostics;
+using System.Globalization;
+using Tessaron.Battle;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>A second of a real battle, played without a window as fast as it goes, beside the physics of its steps alone.</summary>
+sealed class BattleBench : IDisposable
+{
+    const int StepsInSecond = 50, Weapons = 10;
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
+    double fastest = double.MaxValue;
+
+    public BattleBench()
+    {
+        GameLoop.Start(new HeadlessHost());
+        GameStart.Prepare(folder.FullName);
+        _ = Scene.Load("BattleStart");
+        while (Scene.Find<BattleManager>() is not { IsPlayBattle: true })
+            GameLoop.RunFrame();
+        var battle = Scene.Find<BattleManager>()!;
+        foreach (var weapon in battle.PlayerWeaponDeckManager.PlayerWeaponDeckList.Take(Weapons))
+            battle.PlayerObject.PlayerWeaponManager.GettingWeapon(weapon);
+    }
+
+    public Measurement Measurement => new("a second of battle with ten weapons", Play, () =>
+    {
+        for (int step = 0; step < StepsInSecond; step++)
+            Physics.Simulate(Time.FullStep);
+    });
+
+    /// <summary>To be asked after the measurement.</summary>
+    public string Factor => string.Create(CultureInfo.InvariantCulture, $"{"  so battles run without a window",-44}{1 / fastest,9:0} times as fast");
+
+    public void Dispose()
+    {
+        GameLoop.Stop();
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>Runs to and fro.</summary>
+    void Play()
+    {
+        double start = Stopwatch.GetTimestamp();
+        for (int step = 0; step < StepsInSecond; step++)
+        {
+            if (step % (StepsInSecond / 2) == 0)
+            {
+                InputFeed.Press(Key.Right, step == 0);
+                InputFeed.Press(Key.Left, step != 0);
+            }
+            GameLoop.RunFrame();
+        }
+        fastest = Math.Min(fastest, (Stopwatch.GetTimestamp() - start) / Stopwatch.Frequency);
+    }
+}
