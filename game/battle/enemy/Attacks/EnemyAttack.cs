@@ -19,6 +19,8 @@ public abstract class EnemyAttack
     /// <summary>Seconds that the poison of its gas lasts.</summary>
     protected const float GasEffectTime = 10;
 
+    static readonly string[] boneNames = Enum.GetNames<EnemyAttackShootBoneType>();
+
     protected float attackRate = 1;
     protected bool isPreliminary = true;
     protected string colorCode = "";
@@ -132,5 +134,5 @@ public abstract class EnemyAttack
     protected virtual void DropUnusedItems() { }
 
     /// <summary>Null for the attacker's centre.</summary>
-    Reference<Vector2>? FindShootBone() => enemyAttackStatusData.ShootBoneList.GetValueOrDefault(attackShootBoneName.ToString());
+    Reference<Vector2>? FindShootBone() => enemyAttackStatusData.ShootBoneList.GetValueOrDefault(boneNames[(int)attackShootBoneName]);
 }

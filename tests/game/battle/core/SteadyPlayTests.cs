@@ -4,6 +4,7 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Ability;
 using Tessaron.Battle.BattleUnit;
+using Tessaron.Battle.Enemy;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -33,6 +34,36 @@ public sealed class SteadyPlayTests
         long before = GC.GetAllocatedBytesForCurrentThread();
         room.Run(300);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Enemies_that_fire_without_a_pause_allocate_nothing()
+    {
+        using var room = new ShotField();
+        room.Hero.Body.Enabled = false;
+        var enemy = new Attacker(room, new(6, 3));
+        EnemyAttack[] attacks =
+        [
+            enemy.Start(new WayShot(), 1, 40, 1, 2, 0.5f, 0.1f, 0.2f, 10, 2, 2, 20, 999, 0, 0, 0, 0.2f, 1, 0, 0),
+            enemy.Start(new WayShot(), 1, 40, 1, 3, 1, 10, 2, 2, 20, 999, 0, 0, 0, 0.2f, 1, 0, 1),
+            enemy.Start(new Shotgun(), 1, 40, 2, 1, 2, 9999, 0, 3, 50, 25, 0, 0, 0.3f, 0),
+            enemy.Start(new PursuingShot(), 1, 28, 3, 1, 2, 2, 50, 9999, 0, 0, 1, 0.3f, 1, 110),
+            enemy.Start(new RotatingBallShot(), 1, 2, 1, 1, 20, -180, 8, 9999, 1, 0, 1, 0.5f, 2, 0.5f),
+        ];
+        Fire(1000);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Fire(300);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Fire(int steps)
+        {
+            for (int i = 0; i < steps; i++)
+            {
+                foreach (var attack in attacks)
+                    attack.AttackUpdate();
+                room.Run();
+            }
+        }
     }
 
     /// <summary>Fires all around, with effects that follow and end.</summary>
