@@ -6,6 +6,9 @@ using Tessaron.Engine;
 /// <summary>What enemies release.</summary>
 public abstract class BaseEnemyAttackObject : BaseAttackObject
 {
+    /// <summary>Skills may add up to a standstill, in which enemies would wait for their beams for ever.</summary>
+    const float SlowestRate = 0.1f;
+
     protected float damage, damageUpperLimit = float.MaxValue, existenceTimer, hitback;
 
     /// <summary>It passes everything but what nothing passes.</summary>
@@ -29,7 +32,7 @@ public abstract class BaseEnemyAttackObject : BaseAttackObject
     }
 
     /// <summary>The seconds of a step for whatever moves; how long it lives doesn't hang on the hero's skills.</summary>
-    protected float EnemyAttackSpeedDeltaTime => LocalDeltaTime * EnemyAttackSpeedRate;
+    protected float EnemyAttackSpeedDeltaTime => LocalDeltaTime * Math.Max(EnemyAttackSpeedRate, SlowestRate);
 
     public void SetDamageUpperLimit(float damageUpperLimit) => DamageUpperLimit = damageUpperLimit;
 

@@ -90,10 +90,10 @@ public class LifeStealHeart : BaseBattleUnit
 
     void OnTouch(Collider other)
     {
-        if (IsDestroy || other.Object.Tag != "Player" || BattleUtility.I.Component.GetComponent<PlayerObject>(other.MainObject()) is not { } player || player != SoldierUnit)
+        if (IsDestroy || SoldierUnit is not PlayerObject owner || other.MainObject() != owner.Object)
             return;
-        BattleUtility.I.Effect.GetEffect(EffectType.LifeStealEffect, new Reference<Vector2>(() => player.Center));
-        ReflectOnPlayer(player);
+        BattleUtility.I.Effect.GetEffect(EffectType.LifeStealEffect, new Reference<Vector2>(() => owner.Center));
+        ReflectOnPlayer(owner);
     }
 
     float GetAngleToOwner() => BattleUtility.GetAngle(SoldierUnit!.Center, heartSprites[0].Position);
