@@ -36,6 +36,7 @@ public sealed class ShotPage : Component
         Hub.Initialize();
         Hub.BattleUnit.SearchUnitLocalMethod = FindNearest;
         Hub.AwakeResourceCallback += () => Hub.Stage.CreateStageMap(World, Floor, World, StageKind.NormalStage, Begin);
+        Hub.Sound.AddLoadingSe(BattleSounds.Needed);
         Hub.AwakeResourceLoadStart();
     }
 

@@ -43,7 +43,11 @@ public class BattleUnitManager : Component
 
     public virtual void Initialize(PlayerObject player, EnemyManager enemyManager)
     {
-        SearchUnitLocalMethod = (position, range, targetType, ignoreUnit) => Search(player, enemyManager, position, range, targetType, ignoreUnit);
+        SearchUnitLocalMethod = (position, range, targetType, ignoreUnit) =>
+        {
+            ISoldierUnit? enemy = BattleDefine.IsAttacker(targetType, AttackerType.Enemy) ? enemyManager.GetNearEnemyInRange(position, range, ignoreUnit) : null;
+            return BattleDefine.IsAttacker(targetType, AttackerType.Player) ? Nearer(enemy, player, position, range, ignoreUnit) : enemy;
+        };
         EnemyAttackSpeedRate.SetReference(() => player.AbilityManager.GetEnemyAttackSlow());
     }
 
@@ -91,15 +95,14 @@ public class BattleUnitManager : Component
             .Concat(weaponDataList.Select(GetBattleUnitType))
             .Concat(Enum.GetValues<BattleUnitType>().Where(type => type >= BattleUnitType.EnemyShot));
         foreach (var type in wanted.Distinct())
-            if (FindTemplate<BaseBattleUnit>(type) is { } template && template.BattleUnitType == type)
-                GenerateBattleUnitRequest(type, template.priorGenerateCount);
+            GenerateBattleUnitRequest(type, FindTemplate(type)?.priorGenerateCount ?? 0);
     }
 
     /// <summary>Sees to it that there are so many of this kind.</summary>
     public void GenerateBattleUnitRequest(BattleUnitType battleUnitType, int count)
     {
         int missing = Math.Min(count, GenerateUpperLimit) - objectPool.GetCount(battleUnitType);
-        if (missing < 1 || templateList.Find(template => template.BattleUnitType == battleUnitType) is not { } template)
+        if (missing < 1 || FindTemplate(battleUnitType) is not { } template)
             return;
         objectPool.GenerateRequest(battleUnitType, template, missing, battleObjectRoot);
         objectPool.GenerateStart(isGameStart: false, BattleUtility.I);
@@ -192,19 +195,20 @@ public class BattleUnitManager : Component
 
     protected override void OnDestroyed() => SearchUnitLocalMethod = null!;
 
-    /// <summary>Enemies who look for the player find its decoy first, and take it for the player.</summary>
-    ISoldierUnit? Search(PlayerObject player, EnemyManager enemyManager, Vector2 position, float range, AttackerType targetType, ISoldierUnit? ignoreUnit)
+    /// <summary>The player, if it is nearer than the one found before. Who looks for it finds its decoy first, and takes that for the player.</summary>
+    protected ISoldierUnit? Nearer(ISoldierUnit? found, PlayerObject player, Vector2 position, float range, ISoldierUnit? ignoreUnit)
     {
-        float nearest = range * range;
-        ISoldierUnit? found = null;
-        if (BattleDefine.IsAttacker(targetType, AttackerType.Enemy) && enemyManager.GetNearEnemyInRange(position, range, ignoreUnit) is { } enemy)
-            (found, nearest) = (enemy, Vector2.DistanceSquared(enemy.Center, position));
-        if (!BattleDefine.IsAttacker(targetType, AttackerType.Player) || player == ignoreUnit)
+        if (player == ignoreUnit)
             return found;
-        var center = GetSoldierScarecrowObject(player)?.Center ?? player.Center;
-        return Vector2.DistanceSquared(center, position) < nearest ? player : found;
+        float nearest = found == null ? range * range : Vector2.DistanceSquared(CenterOf(found), position);
+        return Vector2.DistanceSquared(CenterOf(player), position) < nearest ? player : found;
+
+        Vector2 CenterOf(ISoldierUnit unit) => GetSoldierScarecrowObject(unit)?.Center ?? unit.Center;
     }
 
+    BaseBattleUnit? FindTemplate(BattleUnitType battleUnitType) => templateList.Find(template => template.BattleUnitType == battleUnitType);
+
+    /// <summary>The one of this type, or else the first of this class.</summary>
     T? FindTemplate<T>(BattleUnitType battleUnitType) where T : BaseBattleUnit
     {
         T? first = null;
