@@ -13,6 +13,8 @@ public sealed class MainThread : SynchronizationContext
 
     public static bool IsHere => Thread.CurrentThread == thread;
 
+    internal static bool HasWork => !queue.IsEmpty;
+
     /// <summary>Runs the action at the start of the next frame.</summary>
     public static void Post(Action action) => queue.Enqueue((static state => ((Action)state!)(), action));
 
