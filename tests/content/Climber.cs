@@ -10,19 +10,19 @@ sealed class Climber : BaseSoldierUnit
 {
     const float DropSpeed = -12;
 
+    /// <summary>Steps until a jump is at its highest.</summary>
+    const int Rise = 28;
+
     static readonly CharacterData hero = DataStore.GetTutorialMaster<CharacterData>()[0];
     static readonly float runSpeed = hero.BaseMove / 10, jumpSpeed = hero.BaseJumpSpeed / 10, jumpHeight = hero.BaseJump / 10;
 
-    /// <summary>Steps until a jump is at its highest.</summary>
-    static readonly int rise = (int)(2 * jumpHeight / jumpSpeed / Time.FullStep);
+    /// <summary>Runs, drops through platforms, and jumps twice to each side.</summary>
+    public static readonly Way[] Ways = [new(-1, 0, 0), new(1, 0, 0), new(0, 0, 0), new(-1, 0, 2), new(1, 0, 2)];
 
-    /// <summary>Runs, drops through platforms, jumps once or twice to each side.</summary>
-    public static readonly Way[] Ways = [new(-1, 0, 0), new(1, 0, 0), new(0, 0, 0), new(-1, 0, 1), new(1, 0, 1), new(-1, 0, 2), new(1, 0, 2)];
-
-    /// <summary>Jumps that turn aside later: round corners and up through platforms.</summary>
+    /// <summary>Lower jumps, and those that turn aside later: round corners and up through platforms.</summary>
     public static readonly Way[] LaterWays =
     [
-        new(0, 0, 2), new(-1, rise / 2, 1), new(1, rise / 2, 1), new(-1, rise, 1), new(1, rise, 1), new(-1, 2 * rise, 2), new(1, 2 * rise, 2),
+        new(0, 0, 2), new(-1, 0, 1), new(1, 0, 1), new(-1, Rise / 2, 1), new(1, Rise / 2, 1), new(-1, Rise, 1), new(1, Rise, 1), new(-1, 2 * Rise, 2), new(1, 2 * Rise, 2),
     ];
 
     static readonly Vector2 center = new(0, 0.42f);

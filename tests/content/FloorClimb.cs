@@ -8,7 +8,7 @@ using Tessaron.Define.Battle;
 sealed class FloorClimb
 {
     const int Climbers = 200, LongestTry = 500;
-    const float Cell = 0.64f;
+    const float Cell = 0.64f, PlaceWidth = 2 * Cell;
 
     /// <summary>How near to a thing a hero touches it.</summary>
     static readonly Vector2 reach = new(0.5f, 0.7f);
@@ -101,7 +101,7 @@ sealed class FloorClimb
 
     Place Visit(Vector2 position, Place? from)
     {
-        var cell = ((int)MathF.Floor(position.X / Cell), (int)MathF.Round(position.Y / Cell));
+        var cell = ((int)MathF.Floor(position.X / PlaceWidth), (int)MathF.Round(position.Y / Cell));
         if (!places.TryGetValue(cell, out var place))
         {
             places[cell] = place = new(position);

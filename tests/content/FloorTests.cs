@@ -2,31 +2,40 @@ namespace Tessaron.Tests;
 
 using System.Globalization;
 using Tessaron.CreateStage;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>Plays over every floor that designers have drawn.</summary>
 [Collection("game")]
-public sealed class FloorTests : IDisposable
+public class FloorTests
 {
-    readonly StartedBattle battle = new();
+    [Fact]
+    public void Everything_can_be_reached_and_nobody_is_trapped()
+    {
+        using var battle = new StartedBattle();
+        string[] floors = [.. Directory.EnumerateFiles(Content.PathOf("stages"), "StageMapData_*.txt").Select(file => Path.GetFileNameWithoutExtension(file))];
+        Assert.NotEmpty(floors);
+        Assert.Empty(floors.Order(StringComparer.Ordinal).SelectMany(floor => Climb(battle, floor)));
+    }
 
-    public static TheoryData<string> Floors =>
-        [.. Directory.EnumerateFiles(Content.PathOf("stages"), "StageMapData_*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
-
-    public void Dispose() => battle.Dispose();
-
-    [Theory]
-    [MemberData(nameof(Floors))]
-    public void Everything_can_be_reached_and_nobody_is_trapped(string floor)
+    static IEnumerable<string> Climb(StartedBattle battle, string floor)
     {
         int[] numbers = [.. floor.Split('_').Skip(1).Select(number => int.Parse(number, CultureInfo.InvariantCulture))];
-        StageData? stage = null;
-        battle.Hub.Stage.CreateStageMap(numbers[0], numbers[1], numbers[0], StageKind.NormalStage, built => stage = built);
-        battle.Game.RunUntil(() => stage != null);
-        var climb = new FloorClimb(battle, stage!);
+        CreateStage.StageData? stage = null;
+        bool isBuilt = false;
+        battle.Hub.Stage.CreateStageMap(numbers[0], numbers[1], numbers[0], StageKind.NormalStage, built => (stage, isBuilt) = (built, true));
+        battle.Game.RunUntil(() => isBuilt);
+        if (stage == null)
+            return [$"{floor} can't be built."];
+        var climb = new FloorClimb(battle, stage);
         climb.Run();
-        Assert.Empty(climb.Missing);
-        Assert.Empty(climb.Traps);
+        var foes = DataStore.GetTutorialMaster<EnemyData>().Select(row => row.Id).ToHashSet();
+        return
+        [
+            .. climb.Missing.Select(goal => $"{floor}: nobody gets to the {goal.Type} at {goal.Position}."),
+            .. climb.Traps.Select(place => $"{floor}: no way leads from {place} to the gate."),
+            .. stage.EnemyDataList.Where(enemy => foes.Count > 0 && !foes.Contains(enemy.Id)).Select(enemy => $"{floor}: there is no foe {enemy.Id}."),
+        ];
     }
 }

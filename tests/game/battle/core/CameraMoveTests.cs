@@ -4,6 +4,7 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
+using Tessaron.Battle.Stage;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
@@ -85,11 +86,13 @@ public sealed class CameraMoveTests : IDisposable
         for (int i = 0; i < 3 / frame; i++)
             battle.Run();
         Assert.Equal(hero.Position.X + view.X / 4, camera.Position.X, 0.6f);
+        var sky = ((BattleStageManager)battle.Hub.Stage).backgroundScroll;
         float last = Gap();
         for (int i = 0; i < 20; i++, last = Gap())
         {
             battle.Run();
             Assert.Equal(last, Gap(), 0.005f);
+            Assert.Equal(camera.Object.Place.Drawn.Origin.X * sky.scrollSpeed, sky.background.TextureOffset.X, 5);
         }
 
         // As they are drawn.
