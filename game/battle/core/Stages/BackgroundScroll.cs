@@ -27,6 +27,7 @@ public sealed class BackgroundScroll : Component
     public List<BackgroundScroll> nearerLayers = [];
 
     float grayAmount;
+    Vector2 screenSize;
 
     /// <summary>The name of what is shown.</summary>
     public string TextureName { get; private set; } = "";
@@ -84,9 +85,10 @@ public sealed class BackgroundScroll : Component
     /// <summary>Fits it to the floor: never larger than the screen or the stage, and cropped rather than stretched.</summary>
     public void SetSize()
     {
+        screenSize = BattleUtility.I.ScreenRectToWorldPosition.Size;
         if (background.Sprite is { } picture)
         {
-            var shown = BattleUtility.I.ScreenRectToWorldPosition.Size;
+            var shown = screenSize;
             if (BattleUtility.I.Stage.NormalCollider2D is { HasShape: true } ground)
                 shown = Vector2.Min(shown, ground.Bounds.Size);
             background.Size = shown = Vector2.Min(shown, picture.Bounds.Size * new Vector2(MostCopies, 1));
@@ -102,6 +104,8 @@ public sealed class BackgroundScroll : Component
     /// <summary>The camera has moved by now, and everything goes by the place at which it is drawn: otherwise the picture would tremble.</summary>
     protected override void OnAfterFrame()
     {
+        if (screenSize != BattleUtility.I.ScreenRectToWorldPosition.Size)
+            SetSize();
         Object.Position = CameraPosition;
         background.TextureOffset = new(TargetPosition.Value.X * scrollSpeed, Climb() * (1 - background.TextureScale.Y));
     }
