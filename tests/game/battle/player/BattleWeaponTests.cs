@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Battle;
+using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.SpecialAttack;
 using Tessaron.Battle.Weapon;
 using Tessaron.Define;
@@ -140,10 +141,56 @@ public sealed class BattleWeaponTests : IDisposable
         Assert.Equal(2, BattleUtility.I.WeaponObject.UsingWeaponList.Count);
     }
 
+    [Theory]
+    [InlineData(WeaponType.Bow, 0, 0, 3)]
+    [InlineData(WeaponType.Bow, 2, 0, 9)]
+    [InlineData(WeaponType.Cane, 0, 0, 3)]
+    [InlineData(WeaponType.Cane, 1, 1, 12)]
+    public void Bows_and_canes_shoot_three_times_and_rest(WeaponType type, int multi, int chain, int hits)
+    {
+        BeginInStage();
+        var weapon = ring.Carry(type, row => (row.BaseCount, row.BaseInterval, row.BaseCoolTime) = (3, 0.2f, 9));
+        Lend(weapon, SpecialAttackType.MultiAttack, multi);
+        Lend(weapon, SpecialAttackType.ChainAttack, chain);
+        var foe = ring.AddFoe(6, 4);
+        ring.Run(200);
+        Assert.Equal(hits, foe.Hits.Count);
+        Assert.InRange(foe.Hits[^1].Time - foe.Hits[0].Time, 0.4f + chain * 0.1f, 0.5f + chain * 0.1f);
+    }
+
+    [Fact]
+    public void A_shield_stops_all_that_comes_near_at_once_and_rests_after_two_times()
+    {
+        BeginInStage();
+        var shield = ring.Carry(WeaponType.Shield, row => (row.BaseAttack, row.BaseCoolTime) = (2, 0.5f));
+        var foe = ring.AddFoe(6, 4);
+        ring.Run(60);
+        Assert.Equal([3, 1, 0], new[] { 3, 1, 1 }.Select(Throw));
+        ring.Run(30);
+        Assert.Equal(1, Throw(1));
+
+        int Throw(int count)
+        {
+            var shots = Enumerable.Range(0, count + 1).Select(_ => BattleUtility.I.BattleUnit.GetBattleUnit<KunaiObject>(foe, AttackerType.Player)!).ToList();
+            shots.ForEach(shot => shot.Position = shield.Position + new Vector2(0.3f, 0));
+            // One is too far away.
+            shots[0].Position += new Vector2(0.2f, 0);
+            ring.Run();
+            return shots.Count(shot => !shot.IsUse);
+        }
+    }
+
     void Begin(params string[] ground)
     {
         ring.Dispose();
         ring = new(ground);
+    }
+
+    /// <summary>Two stones in its corners are a stage, and shots only fly within one.</summary>
+    void BeginInStage()
+    {
+        Begin(["                #", .. Enumerable.Repeat("", 12), "#"]);
+        ring.Hero.Position = new(3, 4);
     }
 
     static void Lend(Weapon weapon, SpecialAttackType type, float value) =>

@@ -85,6 +85,7 @@ sealed class WeaponRing : IDisposable
         {
             Weapons.AttackUpdate(isPlayBattle: true);
             BattleUtility.I.WeaponObject.ObjectFixedUpdate();
+            BattleUtility.I.BattleUnit.ObjectFixedUpdate();
         }
     }
 

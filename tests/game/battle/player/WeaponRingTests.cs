@@ -3,8 +3,10 @@ namespace Tessaron.Tests;
 using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Player;
+using Tessaron.Battle.SpecialAttack;
 using Tessaron.Battle.Weapon;
 using Tessaron.Define;
+using Tessaron.Define.Battle;
 
 [Collection("game")]
 public sealed class WeaponRingTests : IDisposable
@@ -51,6 +53,29 @@ public sealed class WeaponRingTests : IDisposable
         Assert.Equal((4, 4), (offered.Take(4).Distinct().Count(), offered.Skip(4).Distinct().Count()));
         Assert.Null(deck.GetMostAppearCountNoneHaveRandomPlayerWeapon(deck.PlayerWeaponDeckList, random));
         Assert.Equal(0, deck.GetMostAppearCountNoneHaveRandomPlayerWeapon(weapon => weapon.WeaponType == WeaponType.Spear, random)!.Number);
+    }
+
+    /// <summary>Two shields come for a second, beside the one that is carried.</summary>
+    [Fact]
+    public void Special_attacks_lend_weapons_that_circle_the_other_way_and_leave_again()
+    {
+        var own = ring.Carry(WeaponType.Sword);
+        var abilities = ring.Hero.AbilityManager;
+        abilities.SetSpecialAttackManager(new());
+        abilities.SpecialAttackManager!.AddSpecialAttack(new ExceptionalWeaponSpecialAttackData(100008, 2, SpecialAttackType.IroncladShield, null, 1, null));
+        ring.Run(50);
+        Assert.Equal(2, ring.Weapons.ExceptionalWeaponInformationList.Count);
+        var lent = ring.Weapons.ExceptionalWeaponInformationList[0].Weapon!;
+        (float ownBefore, float lentBefore) = (AngleOf(own), AngleOf(lent));
+        ring.Run(10);
+        Assert.Equal((12, -12), (MathF.Round(AngleOf(own) - ownBefore), MathF.Round(AngleOf(lent) - lentBefore)));
+        for (int i = 0; i < 80; i++)
+        {
+            abilities.Update(0.02f);
+            ring.Run();
+        }
+        Assert.Empty(ring.Weapons.ExceptionalWeaponInformationList);
+        Assert.Equal([own], BattleUtility.I.WeaponObject.UsingWeaponList);
     }
 
     void AssertSpread(List<Weapon> weapons)

@@ -4,18 +4,20 @@ using Tessaron.Battle;
 using Tessaron.Battle.Skill;
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Define.Battle;
 
 [Collection("game")]
 public sealed class SkillSharingTests : IDisposable
 {
-    readonly StartedBattle battle = new(("SkillType.json", """[{"a":1,"b":0},{"a":2,"b":2},{"a":50,"b":0}]"""));
+    readonly StartedBattle battle = new(("SkillType.json", """[{"a":1,"b":0},{"a":2,"b":2},{"a":50,"b":0},{"a":57,"b":0}]"""));
+    readonly ComboManager combo = new();
     readonly MainSkillManager hub;
     readonly SkillManager hero, sword, otherSword, bow;
     float hitPointRate = 1;
 
     public SkillSharingTests()
     {
-        hub = new(new(() => hitPointRate), new());
+        hub = new(new(() => hitPointRate), combo);
         hero = Owner(MagicSkillTarget.Own);
         sword = Owner(MagicSkillTarget.Sword);
         otherSword = Owner(MagicSkillTarget.Sword);
@@ -99,6 +101,45 @@ public sealed class SkillSharingTests : IDisposable
         Assert.Equal(36, hero.GetTotalFirstValue(SkillType.CriticalUp));
     }
 
+    /// <summary>Each skill has the value 2 and the third value 5, and may reach 6 in all.</summary>
+    [Theory]
+    [InlineData(MagicSkillKind.ComboCount, 4, 0, 0)]
+    [InlineData(MagicSkillKind.ComboCount, 14, 4, 0)]
+    [InlineData(MagicSkillKind.ComboCount, 50, 6, 0)]
+    [InlineData(MagicSkillKind.ComboTerms, 4, 0, 0)]
+    [InlineData(MagicSkillKind.ComboTerms, 50, 2, 0)]
+    [InlineData(MagicSkillKind.ComboAchieved, 4, 0, 0)]
+    [InlineData(MagicSkillKind.ComboAchieved, 5, 2, 2)]
+    public void Some_skills_want_combos(MagicSkillKind kind, int hits, float during, float after)
+    {
+        Give(hero, SkillType.AttackUp, kind, value: 2, third: 5, fourth: 6);
+        Hit(hits);
+        Assert.Equal(during, hero.GetTotalFirstValue(SkillType.AttackUp));
+        combo.ResetCombo();
+        Assert.Equal(after, hero.GetTotalFirstValue(SkillType.AttackUp));
+    }
+
+    [Fact]
+    public void Some_skills_arm_a_few_attacks_at_every_so_many_hits()
+    {
+        Give(sword, SkillType.CriticalInvoke, MagicSkillKind.ComboCountInvoke, second: 2, third: 5, target: MagicSkillTarget.Only);
+        sword.SpecialAttackManager!.Initialize(10, new(), new TestUnit(), SpecialAttackInvokeType.Sword, static (_, _, _, _) => null);
+        int armed = 0;
+        for (int i = 0; i < 12; i++)
+        {
+            Hit(1);
+            while (sword.SpecialAttackManager.Invoke(SpecialAttackType.Critical))
+                armed++;
+        }
+        Assert.Equal(4, armed);
+    }
+
+    void Hit(int times)
+    {
+        for (int i = 0; i < times; i++)
+            combo.OnHitAttack(new(null!));
+    }
+
     SkillManager Owner(MagicSkillTarget target)
     {
         var owner = new SkillManager();
@@ -109,9 +150,9 @@ public sealed class SkillSharingTests : IDisposable
 
     void Give(
         SkillManager owner, SkillType type, MagicSkillKind kind = MagicSkillKind.Parameter, float value = 10, float second = 0,
-        MagicSkillTarget target = MagicSkillTarget.All)
+        float third = 0, float fourth = 0, MagicSkillTarget target = MagicSkillTarget.All)
     {
-        var row = new WeaponSkillData { SkillTypeId = (int)type, SkillType = kind, Value = value, SecondValue = second, IsOwn = true, IsSword = true, IsSpear = true };
+        var row = new WeaponSkillData { SkillTypeId = (int)type, SkillType = kind, Value = value, SecondValue = second, ThirdValue = third, FourthValue = fourth, IsOwn = true, IsSword = true, IsSpear = true };
         owner.AddSkillData(new MagicSkillData(row, targetWeapon: target));
         hub.SkillResetting();
     }
