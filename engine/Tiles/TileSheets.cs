@@ -21,7 +21,8 @@ static class TileSheets
 
     static async Task<TileSheet> LoadSheet(string folder)
     {
-        int pixels = (int)MathF.Ceiling(UsualPixels * MathF.Max(1, Canvas.PixelsPerUnit));
+        // Eighths of a cell are whole pixels, so that no edge inside a picture looks blurred.
+        int pixels = (int)MathF.Ceiling(UsualPixels / 8f * MathF.Max(1, Canvas.PixelsPerUnit)) * 8;
         return new(await Background.Run(() => Directory.EnumerateFiles(folder, "*.svg")
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => TileSheet.Prepare(Picture.Load(file), pixels))));
     }

@@ -86,4 +86,18 @@ public sealed class TileMapTests : IDisposable
         batch.Flush();
         Assert.Equal(10 * 6, device.Quads);
     }
+
+    [Fact]
+    public void A_tree_is_still_drawn_when_only_its_top_is_seen()
+    {
+        var map = new SceneObject().Add<TileMap>();
+        var tree = flower with { Picture = new Sprite(new Texture(0, 64, 192), new(0.5f)), Frame = new(-1, 0, 3, 4) };
+        foreach (var (x, y) in new[] { (0, -6), (0, -7), (6, 0), (7, 0) })
+            map[x, y] = tree;
+        var device = new RecordingDevice();
+        var batch = new SpriteBatch(device) { View = Affine.From(default, 0, new(1 / (5 * Cell), 1 / (3 * Cell))) };
+        map.Draw(batch);
+        batch.Flush();
+        Assert.Equal(1, device.Quads);
+    }
 }
