@@ -53,9 +53,10 @@ public sealed class RingPage : Component
         Hub.BattleUnit.ObjectFixedUpdate();
     }
 
+    /// <summary>The gallery may have begun with another page.</summary>
     static int[] GetWanted()
     {
-        int[] wanted = [.. GalleryMenu.FirstPage.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(id => int.Parse(id, CultureInfo.InvariantCulture))];
+        int[] wanted = [.. GalleryMenu.FirstPage.Split(' ').Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out int number) ? number : 0).Where(id => id > 0)];
         return wanted.Length > 0 ? wanted : oneOfEachKind;
     }
 
