@@ -5,6 +5,7 @@ using Tessaron.CreateStage;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 
 /// <summary>Gets the game ready on a loop that has just been started.</summary>
 public static class GameStart
@@ -31,7 +32,7 @@ public static class GameStart
     {
         try
         {
-            return DataStore.User.GetId() == "" ? Define.SystemLocalize : DataStore.User.GetLocalize();
+            return NewPlayer.Exists ? DataStore.User.GetLocalize() : Define.SystemLocalize;
         }
         catch (InvalidDataException)
         {

@@ -1,6 +1,7 @@
 namespace Tessaron.Gallery;
 
 using R3;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -16,6 +17,8 @@ public sealed class DialogKindsPage : Component
 
     public DropDown Languages;
     public FileDownloadDialog Download;
+    public SoundDialog Sound;
+    public BattleButtonSettingDialog JumpButton;
 
     static DialogManager Dialogs => Director.I.Dialog;
 
@@ -23,9 +26,16 @@ public sealed class DialogKindsPage : Component
     {
         Languages.SetOptions(Texts.Languages);
         Languages.Choice = Texts.Languages.ToList().IndexOf(Texts.Language);
-        Languages.Changed = chosen => Texts.Language = Texts.Languages[chosen];
+        Languages.Changed = ChangeLanguage;
         foreach (var kind in Kinds.Children)
             kind.Get<CommonButton>()!.SetClick(() => Open(kind.Name));
+    }
+
+    static void ChangeLanguage(int chosen)
+    {
+        var language = LocalizeType.Japanese + chosen;
+        DataStore.User.SetLocalize(language);
+        Texts.Language = Define.Localize(language);
     }
 
     void Open(string kind)
@@ -41,20 +51,29 @@ public sealed class DialogKindsPage : Component
             case "Tip": Dialogs.OpenTipsDialog(); break;
             case "Reward": Dialogs.OpenCutInRewardDialog(Error(6), Error(10), ItemType.Gem, 0, 30); break;
             case "Loading": StartRoutine(Load()); break;
-            case "Page": OpenPages(WebViewType.Normal); break;
-            case "Pages": OpenPages(WebViewType.FullScreen, WebViewType.FullScreen); break;
-            case "Terms": OpenPages(WebViewType.TermsOfService); break;
+            case "Page": OpenPages((WebViewType.Normal, UrlDefine.HelpPage)); break;
+            case "Pages": OpenPages((WebViewType.FullScreen, UrlDefine.HelpPage), (WebViewType.FullScreen, UrlDefine.TermsOfServicePage)); break;
+            case "Terms": OpenPages((WebViewType.TermsOfService, UrlDefine.TermsOfServicePage)); break;
             case "Download": OpenDownload(); break;
+            case "Volumes": OpenCopy(Sound); break;
+            case "JumpButton": OpenCopy(JumpButton); break;
         }
     }
 
     void Observe(Observable<int> dialog) => dialog.Subscribe(button => Answer.Text = $"Answer: {button}").AddTo(this);
 
-    static void OpenPages(params WebViewType[] types)
+    static void OpenPages(params (WebViewType Type, string Address)[] pages)
     {
-        foreach (var type in types)
-            Dialogs.AddWebViewData(type, UrlDefine.HelpPage);
+        foreach (var (type, address) in pages)
+            Dialogs.AddWebViewData(type, address);
         Dialogs.OpenWebViewList();
+    }
+
+    static void OpenCopy(CommonDialog template)
+    {
+        var dialog = template.Copy(Director.I.Overlay.Content);
+        dialog.SetCloseAction(dialog.Object.Destroy);
+        dialog.OpenDialog();
     }
 
     /// <summary>Fetches all tables anew, when there was time to look at it.</summary>

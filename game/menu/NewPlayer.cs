@@ -30,6 +30,7 @@ public static class NewPlayer
         CreateLessons();
         DataStore.Login.SetBeginnerLoginBonusDay(0);
         DataStore.User.SetRankUpCompensation(RankUpCompensation);
+        DataStore.User.SetLocalize(Define.SystemLocalize);
     });
 
     static void CreateCharacter()
