@@ -49,7 +49,7 @@ public sealed class DialogKindsPage : Component
             case "Error": Dialogs.OpenErrorDialog(40404); break;
             case "Break": Dialogs.OpenSaveDataBreakDialog(); break;
             case "Tip": Dialogs.OpenTipsDialog(); break;
-            case "Reward": Dialogs.OpenCutInRewardDialog(Error(6), Error(10), ItemType.Gem, 0, 30); break;
+            case "Reward": OpenReward(); break;
             case "Loading": StartRoutine(Load()); break;
             case "Page": OpenPages((WebViewType.Normal, UrlDefine.HelpPage)); break;
             case "Pages": OpenPages((WebViewType.FullScreen, UrlDefine.HelpPage), (WebViewType.FullScreen, UrlDefine.TermsOfServicePage)); break;
@@ -74,6 +74,12 @@ public sealed class DialogKindsPage : Component
         var dialog = template.Copy(Director.I.Overlay.Content);
         dialog.SetCloseAction(dialog.Object.Destroy);
         dialog.OpenDialog();
+    }
+
+    static void OpenReward()
+    {
+        var weapon = DataStore.Weapon.LoadMaster()[0];
+        Dialogs.OpenCutInRewardDialog(weapon.WeaponName, weapon.WeaponDescription, ItemType.Weapon, weapon.Id, 1);
     }
 
     /// <summary>Fetches all tables anew, when there was time to look at it.</summary>

@@ -30,6 +30,14 @@ public sealed class StartedGame : IDisposable
                 throw new TimeoutException("It never happened.");
     }
 
+    public void PressBack()
+    {
+        InputFeed.Press(Key.Escape, true);
+        Run();
+        InputFeed.Press(Key.Escape, false);
+        Run();
+    }
+
     public void Dispose()
     {
         Web.UseNetwork();

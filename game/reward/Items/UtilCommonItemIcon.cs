@@ -8,6 +8,9 @@ using Tessaron.Engine;
 /// <summary>One item with its frame, name and number. It looks everything up by itself, in any scene.</summary>
 public sealed class UtilCommonItemIcon : Component
 {
+    /// <summary>Weapons are drawn lying, and stand aslant in their frame.</summary>
+    const float WeaponSlant = 45;
+
     /// <summary>Frames by rarity, the first one for none.</summary>
     [Field] List<Sprite> iconItemBackSpriteList, iconWeaponBackSpriteList, iconCharacterFrameSpriteList;
 
@@ -115,6 +118,7 @@ public sealed class UtilCommonItemIcon : Component
         backImage.Object.IsActiveSelf = !isCharacter;
         if (shadow.IsAlive())
             shadow.IsActiveSelf = !isCharacter && itemType != ItemType.Weapon;
+        iconImage.Object.LocalRotation = itemType == ItemType.Weapon ? WeaponSlant : 0;
         if (isCharacter)
             characterFrame.Sprite = iconCharacterFrameSpriteList[rarity];
         else

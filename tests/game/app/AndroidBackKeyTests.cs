@@ -27,9 +27,9 @@ public sealed class AndroidBackKeyTests : IDisposable
         game.Run(5);
         InputFeed.Press(Key.Escape, false);
         key.RemoveKeyCallback(dialog);
-        Press();
+        game.PressBack();
         key.RemoveKeyCallback(screen);
-        Press();
+        game.PressBack();
         Assert.Equal("dialog screen ", pressed);
     }
 
@@ -48,15 +48,7 @@ public sealed class AndroidBackKeyTests : IDisposable
     public void Nobody_else_gets_it(string reason, Action<AndroidBackKeyTests> block)
     {
         block(this);
-        Press();
+        game.PressBack();
         Assert.True(pressed == "", reason);
-    }
-
-    void Press()
-    {
-        InputFeed.Press(Key.Escape, true);
-        game.Run();
-        InputFeed.Press(Key.Escape, false);
-        game.Run();
     }
 }

@@ -23,7 +23,7 @@ public sealed class DialogManagerTests : IDisposable
         var dialog = dialogs.OpenDialog("Title", "Body", "No", () => heard += "no ", "Yes", () => heard += "yes ");
         Assert.Equal((true, false), (IsCovered, Director.I.BackKey.IsEnabled));
         game.RunUntil(() => !IsCovered);
-        PressBack();
+        game.PressBack();
         game.RunUntil(() => !dialog.IsAlive());
         Assert.Equal("no ", heard);
         Assert.Equal((false, true), (IsCovered, Director.I.BackKey.IsEnabled));
@@ -49,7 +49,7 @@ public sealed class DialogManagerTests : IDisposable
         game.RunUntil(() => answers.Count > 0);
 
         Ask("1", "2");
-        PressBack();
+        game.PressBack();
         game.RunUntil(() => answers.Count > 1);
 
         Ask();
@@ -114,19 +114,11 @@ public sealed class DialogManagerTests : IDisposable
         for (int i = 0; i < 3; i++)
             Assert.Throws<InvalidDataException>(() => Data.DataStore.User.GetBgmVolume());
         game.Run(30);
-        PressBack();
+        game.PressBack();
         game.Run(30);
         Assert.Equal("Your save can't be read", Newest().Object.Find("Window/Title/Text")!.Get<Label>()!.Text);
         Assert.Single(Director.I.Object.Find("Overlay/Dialogs")!.Children);
     }
 
     static StandardCommonDialog Newest() => Director.I.Object.Find("Overlay/Dialogs")!.Children[^1].Get<StandardCommonDialog>()!;
-
-    void PressBack()
-    {
-        InputFeed.Press(Key.Escape, true);
-        game.Run();
-        InputFeed.Press(Key.Escape, false);
-        game.Run();
-    }
 }

@@ -1,0 +1,101 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class WebPageTests : IDisposable
+{
+    readonly StartedGame game = new();
+    readonly DialogManager dialogs = Director.I.Dialog;
+    readonly Pages pages = new();
+    readonly List<string> heard = [];
+
+    readonly IPages webPages = Services.Pages;
+
+    public WebPageTests() => Services.Pages = pages;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Pages_come_one_after_another_and_the_last_one_tells()
+    {
+        dialogs.AddWebViewData(WebViewType.FullScreen, "https://example.com/first page");
+        dialogs.AddWebViewData(WebViewType.Normal, "https://example.com/second");
+        dialogs.SetWebViewLastCloseCallback(() => heard.Add("end"));
+        dialogs.OpenWebViewList();
+        game.Run(60);
+        Assert.Equal(["https://example.com/first%20page"], pages.Addresses);
+        Assert.True(pages.Newest.IsVisible);
+        pages.Newest.TagSent!("close");
+        game.Run(60);
+        Assert.Equal((2, 0), (pages.Addresses.Count, heard.Count));
+        game.PressBack();
+        game.Run(60);
+        Assert.Equal(["end"], heard);
+        Assert.Equal(0, pages.Open);
+    }
+
+    [Theory]
+    [InlineData("move-eventquest12", "quest 12")]
+    [InlineData("move-shoptop", "shop")]
+    [InlineData("move-eventquestx", "")]
+    [InlineData("nonsense", "")]
+    public void Links_of_a_page_lead_into_the_game_once_it_has_closed(string tag, string expected)
+    {
+        dialogs.SetWebViewMoveEventQuest(quest => heard.Add($"quest {quest}"));
+        dialogs.SetWebViewMoveShopTop(() => heard.Add("shop"));
+        dialogs.AddWebViewData(WebViewType.Normal, "https://example.com/news");
+        dialogs.OpenWebViewList();
+        game.Run(60);
+        pages.Newest.TagSent!(tag);
+        Assert.Empty(heard);
+        game.Run(60);
+        Assert.Equal(expected, string.Join(' ', heard));
+        Assert.Null(Scene.Find<WebView>());
+    }
+
+    [Fact]
+    public void Pages_exist_in_every_language()
+    {
+        Services.Pages = webPages;
+        foreach (var language in Enum.GetValues<LocalizeType>())
+        {
+            DataStore.User.SetLocalize(language);
+            foreach (string address in (string[])[UrlDefine.HelpPage, UrlDefine.TermsOfServicePage])
+            {
+                using var page = Services.Pages.Open(address);
+                page.Loaded = () => heard.Add(address);
+                page.Failed = reason => Assert.Fail($"{address}: {reason}");
+                game.RunUntil(() => heard.Remove(address));
+            }
+        }
+    }
+
+    /// <summary>Pages without a web.</summary>
+    sealed class Pages : IPages
+    {
+        public List<string> Addresses { get; } = [];
+        public int Open { get; private set; }
+        public Page Newest { get; private set; } = null!;
+
+        IPage IPages.Open(string address)
+        {
+            Addresses.Add(address.Split('?')[0]);
+            Open++;
+            return Newest = new(() => Open--);
+        }
+    }
+
+    sealed class Page(Action close) : IPage
+    {
+        public Action? Loaded { get; set; }
+        public Action<string>? Failed { get; set; }
+        public Action<string>? TagSent { get; set; }
+        public bool IsVisible { get; set; }
+        public void SetMargins(int left, int top, int right, int bottom) { }
+        public void Dispose() => close();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Engine;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class CountingTests : IDisposable
+{
+    readonly StartedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_number_counts_on_from_where_the_last_count_was_going()
+    {
+        var number = new SceneObject("Number", game.Canvas.Root).Add<CommonTextAnim>();
+        number.ChangeValue(100L, 0, 0.5f, "{0}");
+        game.Run(15);
+        Assert.InRange(int.Parse(number.Text), 40, 60);
+        number.ChangeValue(200L, time: 0.5f, format: "{0}");
+        game.Run(2);
+        Assert.InRange(int.Parse(number.Text), 100, 120);
+        game.Run(30);
+        Assert.Equal("200", number.Text);
+    }
+
+    [Theory]
+    [InlineData(0.2f, 30, 0.75f)]
+    [InlineData(1, 10, 0.25f)]
+    [InlineData(0.5f, 80, 1)]
+    public void A_gauge_moves_steadily_and_tells_when_it_is_there(float start, float value, float end)
+    {
+        var gauge = new SceneObject("Gauge", game.Canvas.Root).Add<CommonGaugeBarAnim>();
+        gauge.FillAmount = start;
+        int done = 0;
+        gauge.ChangeValue(value, 40, complete: () => done++);
+        game.Run(10);
+        Assert.Equal(start + MathF.CopySign(0.2f, end - start), gauge.FillAmount, 0.02f);
+        Assert.Equal(0, done);
+        game.Run(100);
+        Assert.Equal((end, 1), (gauge.FillAmount, done));
+    }
+}
