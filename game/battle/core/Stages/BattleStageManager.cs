@@ -167,14 +167,16 @@ public class BattleStageManager : BaseStageManager
 
     WorldData? FindWorldData()
     {
-        if (worldKind == StageKind.NormalStage && DataStore.StageName.LoadNormalMaster().Find(row => row.Id == worldId && row.DifficultyLevel == difficultyLevel) is { } world)
+        if (worldKind == StageKind.NormalStage && DataStore.StageName.LoadNormalMaster().Find(row => IsThis(row.Id, row.DifficultyLevel)) is { } world)
             return new(world);
-        if (worldKind == StageKind.EventStage && DataStore.StageName.LoadEventMaster().Find(row => row.Id == worldId && row.DifficultyLevel == difficultyLevel) is { } quest)
+        if (worldKind == StageKind.EventStage && DataStore.StageName.LoadEventMaster().Find(row => IsThis(row.Id, row.DifficultyLevel)) is { } quest)
             return new(quest);
         if (worldKind != StageType)
             return null;
         Log.Error($"World {worldId} has no name for difficulty {difficultyLevel}.");
         return new() { Id = worldId, DifficultyLevel = difficultyLevel };
+
+        bool IsThis(int id, int difficulty) => (id, difficulty) == (worldId, difficultyLevel);
     }
 
     /// <summary>Loads the files of the next floors, then builds the first of them.</summary>

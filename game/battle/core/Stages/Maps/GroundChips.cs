@@ -47,7 +47,8 @@ sealed class GroundChips(StageMap map, MapLegend legend)
             return Closes(x, y - 1, Side.Above) ? null : "corners/below";
         var corners = new List<string>();
         foreach (var (name, dx, dy) in ((string, int, int)[])[("nw", -1, 1), ("ne", 1, 1), ("sw", -1, -1), ("se", 1, -1)])
-            if (Closes(x + dx, y, dx < 0 ? Side.Right : Side.Left) && Closes(x, y + dy, dy < 0 ? Side.Above : Side.Below) && !IsFull(x + dx, y + dy) && !IsSlope(map[x + dx, y + dy]))
+            if (Closes(x + dx, y, dx < 0 ? Side.Right : Side.Left) && Closes(x, y + dy, dy < 0 ? Side.Above : Side.Below)
+                && !IsFull(x + dx, y + dy) && !IsSlope(map[x + dx, y + dy]))
                 corners.Add(name);
         return corners.Count == 0 ? null : "corners/" + string.Join('-', corners);
     }

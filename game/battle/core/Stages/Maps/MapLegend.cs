@@ -20,16 +20,21 @@ sealed class MapLegend
     readonly Dictionary<char, MapSign> signs = [];
     readonly Dictionary<string, int> chips = [];
 
+    /// <param name="world">One without signs of its own looks like the first.</param>
     /// <exception cref="TableException">A table has a mistake.</exception>
     public MapLegend(int world)
     {
-        string start = string.Format(CultureInfo.InvariantCulture, ChipStart, world);
+        PictureNumber = File.Exists(Content.PathOf(FileOf(world))) ? world : 1;
+        string start = string.Format(CultureInfo.InvariantCulture, ChipStart, PictureNumber);
         foreach (var row in Open(Chips).Rows)
             if (row.Cells[0].StartsWith(start, StringComparison.Ordinal))
                 chips[Path.ChangeExtension(row.Cells[1], null)] = int.Parse(row.Cells[0].AsSpan(start.Length), CultureInfo.InvariantCulture);
         Read(Open(Common));
-        Read(Open(string.Format(CultureInfo.InvariantCulture, OfWorld, world)));
+        Read(Open(FileOf(PictureNumber)));
     }
+
+    /// <summary>Of the set of chips.</summary>
+    public int PictureNumber { get; }
 
     /// <summary>What grows on moss by itself.</summary>
     public List<MapSign> Wild { get; } = [];
@@ -39,6 +44,8 @@ sealed class MapLegend
 
     /// <summary>Null when the world has no such picture.</summary>
     public int? FindChip(string picture) => chips.TryGetValue(picture, out int number) ? number : null;
+
+    static string FileOf(int world) => string.Format(CultureInfo.InvariantCulture, OfWorld, world);
 
     static TextTable Open(string file) => new(file, File.ReadAllText(Content.PathOf(file)));
 

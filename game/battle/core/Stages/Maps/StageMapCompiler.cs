@@ -26,7 +26,7 @@ public sealed class StageMapCompiler
         map = new(file, text);
         legend = new(world);
         ground = new(map, legend);
-        stage.PictureNumber = world;
+        stage.PictureNumber = legend.PictureNumber;
         for (int y = 0; y < map.Height; y++)
             for (int x = 0; x < map.Width; x++)
                 Read(x, y);
@@ -103,8 +103,12 @@ public sealed class StageMapCompiler
     /// <summary>To the side that holds a thing turned by so many degrees.</summary>
     static Vector2 DownFor(int turn) => (turn / 90 % 4) switch { 0 => -Vector2.UnitY, 1 => Vector2.UnitX, 2 => Vector2.UnitY, _ => -Vector2.UnitX };
 
-    bool IsHeld(int turn, int x, int y) =>
-        DownFor(turn) is var down && map[x + (int)down.X, y + (int)down.Y] is var other && (other == GroundChips.Platform || ground.Choose(x + (int)down.X, y + (int)down.Y) != null);
+    bool IsHeld(int turn, int x, int y)
+    {
+        var down = DownFor(turn);
+        (x, y) = (x + (int)down.X, y + (int)down.Y);
+        return map[x, y] == GroundChips.Platform || ground.Choose(x, y) != null;
+    }
 
     /// <summary>The last of a column may look different: "ladder-top".</summary>
     void Decorate(MapSign sign, int x, int y)
