@@ -9,7 +9,7 @@ using Tessaron.Util;
 /// <summary>A second of a real battle, played without a window as fast as it goes, beside the physics of its steps alone.</summary>
 sealed class BattleBench : IDisposable
 {
-    const int StepsInSecond = 50, Weapons = 10;
+    const int StepsInSecond = 50, Weapons = 10, SecondsToWarmUp = 300;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
     double fastest = double.MaxValue;
@@ -24,6 +24,8 @@ sealed class BattleBench : IDisposable
         var battle = Scene.Find<BattleManager>()!;
         foreach (var weapon in battle.PlayerWeaponDeckManager.PlayerWeaponDeckList.Take(Weapons))
             battle.PlayerObject.PlayerWeaponManager.GettingWeapon(weapon);
+        for (int second = 0; second < SecondsToWarmUp; second++)
+            Play();
     }
 
     public Measurement Measurement => new("a second of battle with ten weapons", Play, () =>

@@ -158,7 +158,7 @@ public abstract class ConditionManager
 
     void Tint(ConditionType conditionType, float amount)
     {
-        foreach (var skeleton in skeletonAnimationList)
-            (skeleton.CoverColor, skeleton.ColorAmount) = (GetConditionColor(conditionType), amount);
+        for (int i = 0; i < skeletonAnimationList.Count; i++)
+            (skeletonAnimationList[i].CoverColor, skeletonAnimationList[i].ColorAmount) = (GetConditionColor(conditionType), amount);
     }
 }

@@ -110,8 +110,8 @@ public class PlayerManager : Component
     {
         while (true)
         {
-            yield return Wait.For(WaitForBattleUpdate.Update.Wait());
-            if (!mainPlayer.IsDeadlyMotion && BattleUtility.I.Stage.IsTouchingGroundNonePlatform(mainPlayer.Center))
+            yield return Wait.EndOfStep;
+            if (BattleUtility.I.Time.TimeScale > 0 && !mainPlayer.IsDeadlyMotion && BattleUtility.I.Stage.IsTouchingGroundNonePlatform(mainPlayer.Center))
                 mainPlayer.Center = mainPlayer.LastPosition;
         }
     }
