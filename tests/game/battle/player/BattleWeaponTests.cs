@@ -7,6 +7,7 @@ using Tessaron.Battle.SpecialAttack;
 using Tessaron.Battle.Weapon;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
+using Tessaron.Engine;
 
 [Collection("game")]
 public sealed class BattleWeaponTests : IDisposable
@@ -178,6 +179,21 @@ public sealed class BattleWeaponTests : IDisposable
             ring.Run();
             return shots.Count(shot => !shot.IsUse);
         }
+    }
+
+    /// <summary>They attack somebody whom nothing can touch.</summary>
+    [Fact]
+    public void A_ring_that_attacks_all_the_time_allocates_nothing()
+    {
+        BeginInStage();
+        foreach (var type in Enum.GetValues<WeaponType>())
+            if (type != WeaponType.None)
+                ring.Carry(type, row => (row.BaseCount, row.BaseInterval, row.BaseCoolTime, row.MagicPattern) = (2, 0.2f, 0.5f, (int)MagicType.Meteor));
+        ring.AddFoe(6, 4).Get<Collider>()!.Enabled = false;
+        ring.Run(1000);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        ring.Run(300);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     void Begin(params string[] ground)
