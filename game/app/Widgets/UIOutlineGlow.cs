@@ -7,26 +7,26 @@ using Tessaron.Engine;
 public sealed class UIOutlineGlow : Widget
 {
     /// <summary>Plain white without one.</summary>
-    [Field] Texture? m_Texture;
+    [Field] Texture? texture;
 
-    [Field] float _outlineWidth = 100, _cornerRadius = 50;
+    [Field] float outlineWidth = 100, cornerRadius = 50;
 
     /// <summary>The pieces of which each corner is made.</summary>
-    [Field] int _cornerSegments = 1;
+    [Field] int cornerSegments = 1;
 
     /// <summary>Where in the band the picture isn't stretched: 0 inside, 1 outside.</summary>
-    [Field] float _mappingBias = 0.5f;
+    [Field] float mappingBias = 0.5f;
 
-    [Field] bool _fillCenter;
+    [Field] bool fillCenter;
 
     protected override void BuildMesh(CanvasMesh mesh)
     {
-        mesh.Use(m_Texture);
+        mesh.Use(texture);
         var area = Rect.Rect;
-        float radius = MathF.Min(_cornerRadius, MathF.Min(area.Width, area.Height) / 2);
-        float outer = radius + _outlineWidth;
-        int segments = Math.Max(1, _cornerSegments);
-        float arc = 2 * MathF.PI * (radius + Math.Clamp(_mappingBias, 0, 1) * _outlineWidth) / 4;
+        float radius = MathF.Min(cornerRadius, MathF.Min(area.Width, area.Height) / 2);
+        float outer = radius + outlineWidth;
+        int segments = Math.Max(1, cornerSegments);
+        float arc = 2 * MathF.PI * (radius + Math.Clamp(mappingBias, 0, 1) * outlineWidth) / 4;
         Vector2 least = area.Min + new Vector2(radius), most = area.Max - new Vector2(radius);
         ReadOnlySpan<(Vector2 Center, float Side)> corners =
         [
@@ -49,19 +49,19 @@ public sealed class UIOutlineGlow : Widget
     {
         mesh.Add(center + direction * inner, new(share, 1), Color);
         mesh.Add(center + direction * outer, new(share, 0), Color);
-        if (_fillCenter)
+        if (fillCenter)
             mesh.Add(Rect.Rect.Center, new(share, 1), Color);
     }
 
     void Connect(CanvasMesh mesh)
     {
-        int size = _fillCenter ? 3 : 2;
+        int size = fillCenter ? 3 : 2;
         for (int step = 0; step + 2 * size <= mesh.VertexCount; step += size)
         {
             int next = step + size;
             mesh.AddTriangle(step, step + 1, next + 1);
             mesh.AddTriangle(step, next + 1, next);
-            if (_fillCenter)
+            if (fillCenter)
                 mesh.AddTriangle(step + 2, step, next);
         }
     }
