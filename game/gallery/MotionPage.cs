@@ -14,7 +14,7 @@ public sealed class MotionPage : Component
     public BattleWaitingDialog Dialog;
     public Animator Tip, Weapon;
     public Label TipText;
-    public Gauge Gauge;
+    public ProgressBar Gauge;
     public SceneObject Rows;
 
     protected override void OnCreated()

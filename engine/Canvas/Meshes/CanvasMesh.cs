@@ -38,6 +38,18 @@ public sealed class CanvasMesh
         parts.Add(new(texture, vertices.Count, indices.Count));
     }
 
+    /// <summary>What follows is drawn with this picture, painted as finely as it is seen.</summary>
+    /// <param name="scale">How large it is shown.</param>
+    /// <returns>Its place on the texture, in shares. Null while it is being painted: then the mesh is built once more.</returns>
+    public Rect? Use(Picture picture, float scale)
+    {
+        var size = picture.View.Size * (PixelsPerUnit * scale) + new Vector2(0.5f);
+        if (CanvasAtlas.Current.Find(picture, Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y)) is not { } part)
+            return null;
+        Use(part.Texture);
+        return part.Shares;
+    }
+
     public void Add(Vertex vertex) => vertices.Add(vertex);
 
     /// <param name="position">In canvas units, seen from the object's position.</param>

@@ -16,7 +16,7 @@ public sealed class FileDownloadDialog : CommonDialog
 
     [Field] FileDownloader fileDownloader;
     [Field] Label downloadPercentText, downloadRateText, versionText;
-    [Field] Gauge progressBar;
+    [Field] ProgressBar progressBar;
     [Field] CommonButton gotoRightButton, gotoLeftButton;
 
     /// <summary>The picture of each tip; one is seen.</summary>

@@ -6,42 +6,104 @@ using Tessaron.Battle.Skill;
 using Tessaron.Battle.Stage;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
+using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
-/// <summary>Everything that is written and drawn over a battle.</summary>
-// To come: the gauges, the pause, the result and the choices.
+/// <summary>Everything that is written and drawn over a battle: connects it with the hero, the enemies and the clock.</summary>
+// To come: the pause, the result and the choices.
 public class UIManager : Component
 {
+    /// <summary>Seconds that a hit costs where the rules say so.</summary>
+    const float TimeForDamage = 3;
+
     public PlayerStatus playerStatus;
     public LevelUpSkillManager levelUpSkillManager;
     public Pause pause;
     public EnemyBossHitPoint enemyBossHitPoint;
+    public DamageNotationManager damageNotationManager;
+    public PlayerGauge playerGauge;
+    public PlayTimeObject playTimeObject;
 
-    /// <summary>Seconds that were really played.</summary>
-    public float PlayTime { get; protected set; }
+    /// <summary>The one that is always seen.</summary>
+    [Field] UIPlayerHitPoint playerCard;
+
+    /// <summary>Where the gauges of enemies hang, and the pattern for them.</summary>
+    [Field] SceneObject enemyHitPointParent;
+    [Field] Gauge enemyHitPoint;
+
+    public DamageNotationManager DamageNotationManager => damageNotationManager;
+    public PlayerStatus PlayerStatus => playerStatus;
+    public PlayerGauge PlayerGauge => playerGauge;
+
+    /// <summary>Seconds that were really played, and those that were added.</summary>
+    public float PlayTime => playTimeObject.PlayTime;
 
     public int RevivalCount { get; protected set; }
 
+    /// <summary>Whoever is connected first is told first.</summary>
     public virtual void Initialize(
         BattlePlayerObject playerObject, BattleEnemyManager enemyManager, BattleStageManager worldStageManager, InputManager inputManager, CameraMove cameraMove,
         Reference<bool> isPlayBattle, SpecialSkillManager specialSkillManager, PlayerWeaponDeckManager playerWeaponDeckManager,
         IReadOnlyList<int> userItemIdList, Action retireCallback)
-    { }
+    {
+        ConnectClock(playerObject, worldStageManager);
+        playerStatus.Initialize(playerObject, levelUpSkillManager, isPlayBattle);
+        playerStatus.SetUseItemIcon(userItemIdList);
+        enemyManager.AddEnemyCallback += OnAddEnemyObject;
+        playerCard.Initialize(playerObject.CharacterData);
+        playerObject.OnReceiveDamageCallback += damage => damageNotationManager.GenerateDamageNumber(playerObject, damage);
+        playerObject.HitPointRate += playerGauge.GaugeUpdate;
+        playerObject.HitPointRate += playerCard.SetNowHitPoint;
+        playerObject.JumpPointRate += (most, now) => playerGauge.jumpGauge.GaugeUpdate(most, now, now > 0);
+        playerGauge.SetTargetObject(playerObject.hitPointBone.Object);
+    }
 
     /// <summary>Takes up what a saved battle knew.</summary>
     public void SetSuspendData(SuspendBattleData suspendBattleData)
     {
         RevivalCount = suspendBattleData.RevivalCount;
-        PlayTime += suspendBattleData.PlayTime;
+        playTimeObject.AddPlayTime(suspendBattleData.PlayTime, isDisplay: false);
+        playerStatus.SetUseItemIcon(suspendBattleData.UseItemIdList);
     }
 
-    public void UpdatePlayTime() => PlayTime += Time.Delta;
+    public void UpdatePlayTime() => playTimeObject.UpdatePlayTime();
 
     /// <summary>A floor stands.</summary>
     public void OnEndLoadStage() { }
 
     /// <summary>Nothing of the last floor is shown any longer.</summary>
-    public void Clear() { }
+    public void Clear() => damageNotationManager.AllHide();
 
     public void ResultStart() { }
+
+    /// <summary>Who hasn't cleared a stage yet isn't hurried.</summary>
+    void ConnectClock(BattlePlayerObject playerObject, BattleStageManager stage)
+    {
+        var world = stage.WorldData!;
+        bool isPlayTimeDisplay = world.IsFirstTimeDisplay || DataStore.Stage.GetStage(stage.WorldKind, stage.WorldId, stage.DifficultyLevel) is { ClearCount: > 0 };
+        playTimeObject.Initialize();
+        ShowClock();
+        if (world.IsAddTimeByDamage)
+            playerObject.OnReceiveDamageCallback += damage =>
+            {
+                if (damage.DamageType == DamageType.NormalDamage)
+                    playTimeObject.AddPlayTime(TimeForDamage, isDisplay: true);
+            };
+        BattleUtility.I.Time.GameRestartCallback += ShowClock;
+
+        void ShowClock() => playTimeObject.Object.IsActiveSelf = isPlayTimeDisplay && DataStore.Battle.IsPlayTimeDisplay();
+    }
+
+    /// <summary>Bosses have a bar of their own.</summary>
+    void OnAddEnemyObject(EnemyObject enemy)
+    {
+        if (enemy.IsStageBoss)
+            return;
+        var gauge = enemyHitPoint.Object.Copy(enemyHitPointParent).Get<Gauge>()!;
+        gauge.IsShow = new(() => !enemy.IsHide);
+        gauge.SetTargetObject(enemy.Object);
+        gauge.GaugeUpdate(enemy.MaxHitPoint, enemy.HitPoint);
+        enemy.HitPointRateCallback += gauge.GaugeUpdate;
+        enemy.OnDeathEndCallback += _ => gauge.Object.Destroy();
+    }
 }

@@ -17,11 +17,11 @@ public sealed class DamageData
     public int Value { get; }
     public DamageType DamageType { get; }
 
-    /// <summary>Whether it gives (1), takes (-1) or leaves all as it was.</summary>
-    public int ValueSign => DamageType switch
+    /// <summary>Whether it gives, takes or leaves all as it was.</summary>
+    public ValueSign ValueSign => DamageType switch
     {
-        DamageType.Recovery => 1,
-        DamageType.Miss => 0,
-        _ => -1,
+        DamageType.Recovery => ValueSign.Plus,
+        DamageType.Miss => ValueSign.None,
+        _ => ValueSign.Minus,
     };
 }

@@ -198,7 +198,7 @@ public partial class PlayerObject : BaseSoldierUnit, ISoldierUnit
 
     void TellSkills(DamageData damage)
     {
-        if (damage.ValueSign < 0)
+        if (damage.ValueSign == ValueSign.Minus)
             MainSkillManager.ReceiveDamage(damage.Value);
     }
 

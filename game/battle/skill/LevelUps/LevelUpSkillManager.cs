@@ -10,4 +10,7 @@ public class LevelUpSkillManager : Component
 
     /// <summary>Whether the player has had other skills offered once.</summary>
     public bool IsReflesh { get; protected set; }
+
+    /// <param name="endCallback">Called when the player has chosen, or had no choice.</param>
+    public void SelectStart(int level, Action endCallback) => endCallback();
 }

@@ -30,7 +30,7 @@ public sealed class EnemyHitTests : IDisposable
     [InlineData(Attribute.Light, Attribute.Fire, 90)]
     [InlineData(Attribute.None, Attribute.None, 90)]
     public void Elements_beat_each_other(Attribute hit, Attribute enemy, int expected) =>
-        Assert.Equal(expected, Hit(100, hit).ProvideUnit(Foe.Make(attribute: enemy, defense: 10)));
+        Assert.Equal(expected, Hit(100, hit).ProvideUnit(FoeStandIn.Make(attribute: enemy, defense: 10)));
 
     [Fact]
     public void Critical_hits_and_banes_multiply_before_the_defence_counts()
@@ -39,16 +39,16 @@ public sealed class EnemyHitTests : IDisposable
         Add(SpecialAttackType.CreatureBane, 0.5f);
         Add(SpecialAttackType.AttributeMerit, 2);
         var hit = Hit(100, Attribute.Fire);
-        Assert.Equal(890, hit.ProvideUnit(Foe.Make(Type.Creature, Attribute.Tree, defense: 10)));
+        Assert.Equal(890, hit.ProvideUnit(FoeStandIn.Make(Type.Creature, Attribute.Tree, defense: 10)));
         Assert.Equal((190, true, Type.Creature), (hit.MeritBeforeDamage, hit.IsCritical, hit.BaneType));
-        Assert.Equal(int.MaxValue, Hit(float.MaxValue, Attribute.None).ProvideUnit(Foe.Make()));
+        Assert.Equal(int.MaxValue, Hit(float.MaxValue, Attribute.None).ProvideUnit(FoeStandIn.Make()));
     }
 
     [Fact]
     public void Only_bosses_withstand_a_killing_shot_and_nobody_draws_for_them()
     {
         Add(SpecialAttackType.KillShot, 0.999f);
-        var (foe, boss) = (Foe.Make(), Foe.Make(isBoss: true));
+        var (foe, boss) = (FoeStandIn.Make(), FoeStandIn.Make(isBoss: true));
         var (onFoe, onBoss) = (Hit(1, Attribute.None), Hit(1, Attribute.None));
         var before = boss.Random.State;
         onFoe.ProvideUnit(foe);
@@ -62,21 +62,4 @@ public sealed class EnemyHitTests : IDisposable
 
     void Add(SpecialAttackType type, float common) =>
         abilities.SpecialAttackManager!.AddSpecialAttack(new CommonSpecialAttackData(common, type, null, ForEver, ForEver, null));
-
-    sealed class Striker : IAttackerUnit
-    {
-        public AttackerType AttackerType => AttackerType.Player;
-        public Vector2 AttackPosition => default;
-    }
-
-    sealed class Foe : EnemyObject
-    {
-        public static Foe Make(Type type = Type.None, Attribute attribute = Attribute.None, float defense = 0, bool isBoss = false)
-        {
-            var foe = new SceneObject("Foe") { IsActiveSelf = false }.Add<Foe>();
-            foe.EnemyData = new EnemyData { Type = type, Attribute = attribute, Defense = defense, IsBoss = isBoss };
-            foe.Random.SetSeed(1);
-            return foe;
-        }
-    }
 }

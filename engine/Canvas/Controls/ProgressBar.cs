@@ -1,7 +1,7 @@
 namespace Tessaron.Engine;
 
 /// <summary>A bar that fills from the left. While it is seen, it glides to each new value.</summary>
-public sealed class Gauge : Component
+public sealed class ProgressBar : Component
 {
     /// <summary>Seconds to a new value.</summary>
     const float GlideTime = 0.5f;

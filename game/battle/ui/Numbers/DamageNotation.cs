@@ -1,0 +1,110 @@
+namespace Tessaron.Battle.UI;
+
+using System.Numerics;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+
+/// <summary>A number that pops out of a unit, rises and is gone after a second of battle.</summary>
+public sealed class DamageNotation : Renderer
+{
+    const float MoveTime = 1, ChangeTime = 0.4f;
+
+    /// <summary>The sheet is drawn for canvases, which have so many units in one of the world.</summary>
+    const float PixelsPerUnit = 100;
+
+    /// <summary>How white the upper edge of a coloured number is.</summary>
+    const float Glint = 0.6f;
+
+    readonly SignRow row = new();
+
+    [Field] Sprite digits;
+
+    // Over the time since it appeared: its way, its size and how clear it is.
+    [Field] Curve moveCurve, scaleCurve, alphaCurve;
+
+    DamageNotationData data;
+    int nowDamage = -1;
+    float moveStopWatch;
+
+    public void SetData(in DamageNotationData data)
+    {
+        this.data = data;
+        moveStopWatch = 0;
+        if (data.IsMiss)
+            SetMiss();
+        else
+            SetNumber(data.StartDamage, isForced: true);
+        Move();
+        Object.IsActiveSelf = true;
+    }
+
+    public void SetOrderLayer(int order) => Order = order;
+
+    public override string ToString() => row.ToString();
+
+    protected override void OnFrame()
+    {
+        moveStopWatch += BattleUtility.I.Time.DeltaTime;
+        if (moveStopWatch >= MoveTime)
+        {
+            Object.IsActiveSelf = false;
+            return;
+        }
+        if (!data.IsMiss)
+            SetNumber(data.StartDamage + (int)((data.EndDamage - data.StartDamage) * Math.Min(moveStopWatch / ChangeTime, 1)), isForced: false);
+        Move();
+    }
+
+    protected override void Draw(SpriteBatch batch)
+    {
+        var place = Object.Place.Drawn;
+        var color = data.Color.WithAlpha(data.Color.A * alphaCurve.At(moveStopWatch));
+        uint lower = SpriteBatch.Premultiply(color), upper = SpriteBatch.Premultiply(Color.Lerp(color, Color.White.WithAlpha(color.A), Glint));
+        uint line = SpriteBatch.Premultiply(Color.White.WithAlpha(color.A));
+        float middle = row.Width / 2;
+        foreach (var (shape, part, isFace) in row.Quads)
+        {
+            var corners = batch.TakeQuad(digits.Texture);
+            Write(ref corners[0], shape.X, shape.Top, part.X, part.Y, isFace ? upper : line);
+            Write(ref corners[1], shape.Right, shape.Top, part.Right, part.Y, isFace ? upper : line);
+            Write(ref corners[2], shape.Right, shape.Y, part.Right, part.Top, isFace ? lower : line);
+            Write(ref corners[3], shape.X, shape.Y, part.X, part.Top, isFace ? lower : line);
+        }
+
+        void Write(ref Vertex corner, float x, float y, float partX, float partY, uint tint) => corner = new()
+        {
+            Position = place.Apply(new Vector2(x + middle, y) / PixelsPerUnit),
+            TexturePlace = new(partX, partY),
+            Color = tint,
+        };
+    }
+
+    void SetMiss()
+    {
+        row.Begin(space: 0);
+        row.Add(NumberSign.Miss);
+        row.End();
+    }
+
+    void SetNumber(int damage, bool isForced)
+    {
+        damage = Math.Max(damage, 1);
+        if (damage == nowDamage && !isForced)
+            return;
+        nowDamage = damage;
+        row.Begin(space: 0);
+        if (data.StartDamage != data.EndDamage)
+            row.Add(data.EndDamage < data.StartDamage ? NumberSign.Down : NumberSign.Up);
+        for (int left = damage; left > 0; left /= 10)
+            row.AddDigit(left % 10);
+        if (data.ValueSign != ValueSign.None)
+            row.Add(data.ValueSign == ValueSign.Plus ? NumberSign.Plus : NumberSign.Minus);
+        row.End();
+    }
+
+    void Move()
+    {
+        Position = data.StartPosition + data.MoveAmount * moveCurve.At(moveStopWatch);
+        Object.LocalScale = new(data.Scale * scaleCurve.At(moveStopWatch));
+    }
+}

@@ -1,0 +1,35 @@
+namespace Tessaron.Battle.UI;
+
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>The hero's portrait with his hit points.</summary>
+// To come: the button shows all about the hero.
+public sealed class UIPlayerHitPoint : Component
+{
+    public BattleButton characterButton;
+    [Field] Image characterIconImage, hitPointGauge;
+    [Field] Number nowHitPointNumber;
+    [Field] UIOutlineGlow uIOutlineGlow;
+
+    public void Initialize(BattleCharacterData characterData)
+    {
+        string icon = characterData.Data.IconName;
+        BattleUtility.I.LoadCharacterIcon(icon, () => characterIconImage.Sprite = BattleUtility.I.GetAssetBundleSprite(icon));
+    }
+
+    public void SetNowHitPoint(float maxHitPoint, float nowHitPoint)
+    {
+        nowHitPointNumber.SetNumber((int)nowHitPoint, NumberStandard.Center, NumberKind.Comma);
+        hitPointGauge.FillAmount = nowHitPoint / maxHitPoint;
+    }
+
+    public void SetOutlineColor(Color color, bool isActive)
+    {
+        uIOutlineGlow.Color = color;
+        SetOutlineActivity(isActive);
+    }
+
+    public void SetOutlineActivity(bool isActive) => uIOutlineGlow.Enabled = isActive;
+}
