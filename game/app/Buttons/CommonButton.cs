@@ -103,6 +103,9 @@ public class CommonButton : Button
         ClickCallback?.Invoke();
     }
 
+    /// <summary>Nobody has to wait for it any longer.</summary>
+    protected void EndPause() => pause.End();
+
     protected void PlaySound(SeDefine sound)
     {
         if (IsSe)

@@ -23,6 +23,9 @@ public class UIManager : Component
     public DamageNotationManager damageNotationManager;
     public PlayerGauge playerGauge;
     public PlayTimeObject playTimeObject;
+    [Field] ComboAnimation comboAnimation;
+    [Field] EventChangeFlagMessage eventChangeFlagMessage;
+    [Field] BattleStageProgress battleStageProgress;
 
     /// <summary>The one that is always seen.</summary>
     [Field] UIPlayerHitPoint playerCard;
@@ -56,6 +59,9 @@ public class UIManager : Component
         playerObject.HitPointRate += playerCard.SetNowHitPoint;
         playerObject.JumpPointRate += (most, now) => playerGauge.jumpGauge.GaugeUpdate(most, now, now > 0);
         playerGauge.SetTargetObject(playerObject.hitPointBone.Object);
+        comboAnimation.Initialize(playerObject.ComboManager);
+        eventChangeFlagMessage.Initialize(worldStageManager.WorldData!);
+        battleStageProgress.Initialize(new(() => worldStageManager.FloorDataList), new(() => worldStageManager.StageId));
     }
 
     /// <summary>Takes up what a saved battle knew.</summary>
@@ -69,7 +75,12 @@ public class UIManager : Component
     public void UpdatePlayTime() => playTimeObject.UpdatePlayTime();
 
     /// <summary>A floor stands.</summary>
-    public void OnEndLoadStage() { }
+    public void OnEndLoadStage()
+    {
+        comboAnimation.ComboReset(isAnimation: false);
+        eventChangeFlagMessage.OnEndLoadStage();
+        battleStageProgress.SetStageIcon();
+    }
 
     /// <summary>Nothing of the last floor is shown any longer.</summary>
     public void Clear() => damageNotationManager.AllHide();

@@ -78,6 +78,7 @@ public class BattleButton : CommonScrollButton
             return;
         StopRoutines();
         SpringBack();
+        EndPause();
     }
 
     protected override void OnStarted() => Clicked = () => OnPointerClickEvent?.Invoke();

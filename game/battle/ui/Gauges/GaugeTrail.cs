@@ -14,8 +14,6 @@ public sealed class GaugeTrail : Component
 
     float known = 1, restTimer;
 
-    protected override void OnEnabled() => trail.FillAmount = known = gauge.FillAmount;
-
     protected override void OnAfterFrame()
     {
         float now = gauge.FillAmount, delta = BattleUtility.I.Time.DeltaTime;
