@@ -11,7 +11,7 @@ using Tessaron.Engine;
 
 /// <summary>Everything that is written and drawn over a battle: connects it with the hero, the enemies and the clock.</summary>
 // To come: the pause, the result and the choices.
-public class UIManager : Component
+public partial class UIManager : Component
 {
     /// <summary>Seconds that a hit costs where the rules say so.</summary>
     const float TimeForDamage = 3;
@@ -23,6 +23,7 @@ public class UIManager : Component
     public DamageNotationManager damageNotationManager;
     public PlayerGauge playerGauge;
     public PlayTimeObject playTimeObject;
+    [Field] WeaponWaitManager weaponSlotManager;
     [Field] ComboAnimation comboAnimation;
     [Field] EventChangeFlagMessage eventChangeFlagMessage;
     [Field] BattleStageProgress battleStageProgress;
@@ -50,16 +51,19 @@ public class UIManager : Component
         IReadOnlyList<int> userItemIdList, Action retireCallback)
     {
         ConnectClock(playerObject, worldStageManager);
+        ConnectWeapons(playerObject.PlayerWeaponManager);
         playerStatus.Initialize(playerObject, levelUpSkillManager, isPlayBattle);
         playerStatus.SetUseItemIcon(userItemIdList);
         enemyManager.AddEnemyCallback += OnAddEnemyObject;
         playerCard.Initialize(playerObject.CharacterData);
+        ConnectPanels(playerObject);
         playerObject.OnReceiveDamageCallback += damage => damageNotationManager.GenerateDamageNumber(playerObject, damage);
         playerObject.HitPointRate += playerGauge.GaugeUpdate;
         playerObject.HitPointRate += playerCard.SetNowHitPoint;
         playerObject.JumpPointRate += (most, now) => playerGauge.jumpGauge.GaugeUpdate(most, now, now > 0);
         playerGauge.SetTargetObject(playerObject.hitPointBone.Object);
         comboAnimation.Initialize(playerObject.ComboManager);
+        InitializeWeaponIcons(playerObject.CharacterData);
         eventChangeFlagMessage.Initialize(worldStageManager.WorldData!);
         battleStageProgress.Initialize(new(() => worldStageManager.FloorDataList), new(() => worldStageManager.StageId));
     }
@@ -103,6 +107,23 @@ public class UIManager : Component
         BattleUtility.I.Time.GameRestartCallback += ShowClock;
 
         void ShowClock() => playTimeObject.Object.IsActiveSelf = isPlayTimeDisplay && DataStore.Battle.IsPlayTimeDisplay();
+    }
+
+    void ConnectWeapons(PlayerWeaponManager ring)
+    {
+        weaponSlotManager.PlayerWeaponInformationList = ring.PlayerWeaponInformationList;
+        weaponSlotManager.ExceptionalWeaponInformationList = ring.ExceptionalWeaponInformationList;
+        ring.HaveWeaponUpdateCallback += weaponSlotManager.OnHaveWeaponUpdate;
+        ring.HaveExceptionalWeaponUpdateCallback += weaponSlotManager.OnHaveWeaponUpdate;
+    }
+
+    /// <summary>Tells the icons of all panels whom weapons should suit.</summary>
+    void InitializeWeaponIcons(BattleCharacterData character)
+    {
+        var icons = new List<WeaponIcon>();
+        Object.CollectBelow(icons);
+        foreach (var icon in icons)
+            icon.Initialize(character.CharacterMagicSkillDataList, BattleUtility.I.MagicSkillDataList, character.WeaponData);
     }
 
     /// <summary>Bosses have a bar of their own.</summary>

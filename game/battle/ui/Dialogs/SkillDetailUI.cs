@@ -1,0 +1,32 @@
+namespace Tessaron.Battle;
+
+using System.Globalization;
+using Tessaron.Battle.Skill;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>What a skill does, as a part of the panels that offer some.</summary>
+public sealed class SkillDetailUI : Component
+{
+    static readonly Color noneColor = new(0.5f, 0.5f, 0.5f);
+    static readonly Color countColor = new ByteColor(255, 235, 4);
+
+    [Field] Label nameText, detailText, countText;
+
+    public void SetSkillData(SkillData skill)
+    {
+        nameText.Text = skill is MagicSkillData { Level: var level } ? string.Create(CultureInfo.InvariantCulture, $"{skill.SkillName} Lv.{level}") : skill.SkillName;
+        detailText.Text = skill.SkillDetail;
+        countText.Object.IsActiveSelf = skill is SpecialSkillData;
+        if (skill is SpecialSkillData boon)
+            ShowCount(countText, boon);
+    }
+
+    /// <summary>How often the hero has it.</summary>
+    internal static void ShowCount(Label label, SpecialSkillData skill)
+    {
+        label.Text = string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.MainMenu, "ItemWindow", 2), skill.GettingCount);
+        label.Color = skill.GettingCount < 1 ? noneColor : countColor;
+    }
+}

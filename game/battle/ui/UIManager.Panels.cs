@@ -1,0 +1,65 @@
+namespace Tessaron.Battle.UI;
+
+using Tessaron.Battle.Player;
+using Tessaron.Engine;
+
+// What panels over a stopped battle are lent: the hero's card, the counters of his weapons, and the dark behind them.
+public partial class UIManager
+{
+    [Field] UIPlayerHitPoint uIPlayerHitPoint;
+    [Field] WeaponCountGroup weaponCountGroup;
+    [Field] Image backBlack;
+
+    void ConnectPanels(BattlePlayerObject player)
+    {
+        var time = BattleUtility.I.Time;
+        uIPlayerHitPoint.Initialize(player.CharacterData);
+        weaponCountGroup.Initialize(player.PlayerWeaponManager.PlayerWeaponInformationList);
+        time.GameStopCallback += Lend;
+        time.PauseScreenSwitchingCallback += Lend;
+        time.GameRestartCallback += () =>
+        {
+            uIPlayerHitPoint.Object.IsActiveSelf = weaponCountGroup.Object.IsActiveSelf = false;
+            backBlack.Object.IsActiveSelf = false;
+        };
+
+        void Lend(SceneObject? panel)
+        {
+            if (!panel.IsAlive())
+                return;
+            if (panel.Get<IHitPointEvent>() is { } hitPoints)
+                LendCard(hitPoints, player);
+            if (panel.Get<IWeaponCountGroupEvent>() is { } weapons)
+                LendCounters(weapons);
+            SetBackBlack(panel);
+        }
+    }
+
+    void LendCard(IHitPointEvent panel, BattlePlayerObject player)
+    {
+        var card = uIPlayerHitPoint.Object;
+        card.SetParent(panel.Background, keepWorldPlace: false);
+        card.SiblingIndex = 0;
+        card.IsActiveSelf = true;
+        uIPlayerHitPoint.SetNowHitPoint(player.MaxHitPoint, player.NowHitPoint);
+        panel.SetCharacterHitPoint(uIPlayerHitPoint);
+    }
+
+    void LendCounters(IWeaponCountGroupEvent panel)
+    {
+        weaponCountGroup.Object.SetParent(panel.WeaponCountGroupParent, keepWorldPlace: false);
+        weaponCountGroup.Object.IsActiveSelf = true;
+        panel.SetWeaponCountGroup(weaponCountGroup);
+        weaponCountGroup.Open();
+    }
+
+    /// <summary>All but the panel turns dark.</summary>
+    void SetBackBlack(SceneObject panel)
+    {
+        if (panel.Get<CanvasRect>() == null)
+            return;
+        backBlack.Object.IsActiveSelf = true;
+        backBlack.Object.SetParent(panel.Parent, keepWorldPlace: false);
+        panel.SiblingIndex = int.MaxValue;
+    }
+}
