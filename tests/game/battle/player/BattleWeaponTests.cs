@@ -22,7 +22,7 @@ public sealed class BattleWeaponTests : IDisposable
     public void A_sword_strikes_comes_home_and_rests_before_it_strikes_again()
     {
         var sword = ring.Carry(WeaponType.Sword);
-        var foe = ring.AddFoe(3, 0);
+        var foe = ring.Foes.Add(3, 0);
         ring.Run(100);
         Assert.Single(foe.Hits);
         Assert.InRange(Vector2.Distance(sword.Position, ring.Hero.Center), 1.29f, 1.31f);
@@ -37,7 +37,7 @@ public sealed class BattleWeaponTests : IDisposable
     {
         for (int i = 0; i < 4; i++)
             ring.Carry(i % 2 == 0 ? WeaponType.Sword : WeaponType.Spear);
-        var foe = ring.AddFoe(4, 0);
+        var foe = ring.Foes.Add(4, 0);
         ring.Hero.MayAttack = false;
         ring.Run(60);
         Assert.Empty(foe.Hits);
@@ -60,9 +60,9 @@ public sealed class BattleWeaponTests : IDisposable
         Lend(spear, SpecialAttackType.ContinuousAttack, continuousAttacks);
         Lend(spear, SpecialAttackType.MultiAttack, parallels);
         for (int i = 0; i < 3; i++)
-            ring.AddFoe(2.5f + i * 1.2f, 0);
+            ring.Foes.Add(2.5f + i * 1.2f, 0);
         ring.Run(100);
-        Assert.Equal(expected, string.Join(" ", ring.Foes.Select(foe => MathF.Round(foe.Hits.Sum(hit => hit.Damage) / 10, 2))));
+        Assert.Equal(expected, string.Join(" ", ring.Foes.All.Select(foe => MathF.Round(foe.Hits.Sum(hit => hit.Damage) / 10, 2))));
     }
 
     [Theory]
@@ -78,7 +78,7 @@ public sealed class BattleWeaponTests : IDisposable
             Lend(weapon, SpecialAttackType.ChainAttack, chain);
             Lend(weapon, SpecialAttackType.MultiAttack, multi);
             Lend(weapon, SpecialAttackType.WayUp, way);
-            ring.AddFoe(3, 0);
+            ring.Foes.Add(3, 0);
             int most = 0;
             for (int i = 0; i < 150; i++)
             {
@@ -100,7 +100,7 @@ public sealed class BattleWeaponTests : IDisposable
         Begin("    " + wall, "    " + wall, "    " + wall, "    " + wall, "    " + wall, "    " + wall);
         ring.Hero.Position = new(0, 2);
         ring.Carry(WeaponType.Sword, row => row.WallIgnore = isWallIgnore);
-        var foe = ring.AddFoe(5, 0.5f);
+        var foe = ring.Foes.Add(5, 0.5f);
         ring.Run(60);
         Assert.Equal(hits, foe.Hits.Count);
     }
@@ -111,7 +111,7 @@ public sealed class BattleWeaponTests : IDisposable
         Begin("     ##", "     ##", "     ##");
         ring.Hero.Position = new(0, 0.9f);
         Lend(ring.Carry(WeaponType.Sword), SpecialAttackType.MultiAttack, 2);
-        var foe = ring.AddFoe(3.2f, 0.9f);
+        var foe = ring.Foes.Add(3.2f, 0.9f);
         ring.Run(60);
         Assert.Equal(3, foe.Hits.Count);
     }
@@ -121,16 +121,16 @@ public sealed class BattleWeaponTests : IDisposable
     {
         ring.Carry(WeaponType.LargeSword);
         foreach (var (x, y) in new[] { (3f, 0f), (3, 0.5f), (3, -0.7f), (5.5f, 0) })
-            ring.AddFoe(x, y);
+            ring.Foes.Add(x, y);
         ring.Run(120);
-        Assert.Equal([1, 1, 1, 0], ring.Foes.Select(foe => foe.Hits.Count));
+        Assert.Equal([1, 1, 1, 0], ring.Foes.All.Select(foe => foe.Hits.Count));
     }
 
     [Fact]
     public void A_boomerang_reaches_out_and_strikes_once_a_second()
     {
         var boomerang = ring.Carry(WeaponType.Boomerang);
-        var foe = ring.AddFoe(2.4f, 0);
+        var foe = ring.Foes.Add(2.4f, 0);
         ring.Run(400);
         Assert.InRange(foe.Hits.Count, 1, 3);
         Lend(boomerang, SpecialAttackType.ChainAttack, 2);
@@ -153,7 +153,7 @@ public sealed class BattleWeaponTests : IDisposable
         var weapon = ring.Carry(type, row => (row.BaseCount, row.BaseInterval, row.BaseCoolTime) = (3, 0.2f, 9));
         Lend(weapon, SpecialAttackType.MultiAttack, multi);
         Lend(weapon, SpecialAttackType.ChainAttack, chain);
-        var foe = ring.AddFoe(6, 4);
+        var foe = ring.Foes.Add(6, 4);
         ring.Run(200);
         Assert.Equal(hits, foe.Hits.Count);
         Assert.InRange(foe.Hits[^1].Time - foe.Hits[0].Time, 0.4f + chain * 0.1f, 0.5f + chain * 0.1f);
@@ -164,7 +164,7 @@ public sealed class BattleWeaponTests : IDisposable
     {
         BeginInStage();
         var shield = ring.Carry(WeaponType.Shield, row => (row.BaseAttack, row.BaseCoolTime) = (2, 0.5f));
-        var foe = ring.AddFoe(6, 4);
+        var foe = ring.Foes.Add(6, 4);
         ring.Run(60);
         Assert.Equal([3, 1, 0], new[] { 3, 1, 1 }.Select(Throw));
         ring.Run(30);
@@ -189,7 +189,7 @@ public sealed class BattleWeaponTests : IDisposable
         foreach (var type in Enum.GetValues<WeaponType>())
             if (type != WeaponType.None)
                 ring.Carry(type, row => (row.BaseCount, row.BaseInterval, row.BaseCoolTime, row.MagicPattern) = (2, 0.2f, 0.5f, (int)MagicType.Meteor));
-        ring.AddFoe(6, 4).Get<Collider>()!.Enabled = false;
+        ring.Foes.Add(6, 4).Get<Collider>()!.Enabled = false;
         ring.Run(1000);
         long before = GC.GetAllocatedBytesForCurrentThread();
         ring.Run(300);

@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Battle;
-using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
@@ -19,18 +18,18 @@ sealed class WeaponRing : IDisposable
     public WeaponRing(params string[] ground)
     {
         field = new(ground);
-        Hero = Place<StandIn>("Hero", Vector2.Zero);
+        Hero = Tests.Foes.Place<StandIn>("Player", Vector2.Zero);
         Hero.ConditionManager.Initialize(_ => { });
         Weapons = new SceneObject("Weapons", Hero.Object).Add<PlayerWeaponManager>();
         Weapons.Initialize(Hero, deck);
         Hero.IsPlayBattle = new(() => true);
-        Hero.SearchUnitLocalMethod = Search;
+        Hero.SearchUnitLocalMethod = Foes.Search;
         Hero.Weapons = Weapons;
     }
 
     public StandIn Hero { get; }
     public PlayerWeaponManager Weapons { get; }
-    public List<Foe> Foes { get; } = [];
+    public Foes Foes { get; } = new();
 
     public void Run(int frames = 1) => field.Run(frames);
 
@@ -44,35 +43,7 @@ sealed class WeaponRing : IDisposable
         return data.Weapon!;
     }
 
-    public Foe AddFoe(float x, float y)
-    {
-        var foe = Place<Foe>("Enemy", new(x, y));
-        foe.Object.Add<CircleCollider>().Radius = 0.3f;
-        Foes.Add(foe);
-        return foe;
-    }
-
     public void Dispose() => field.Dispose();
-
-    static T Place<T>(string kind, Vector2 position) where T : BaseSoldierUnit, new()
-    {
-        var place = new SceneObject(kind) { IsActiveSelf = false, Position = position, Tag = kind, Layer = Layer.GetLayerID(kind == "Enemy" ? Layer.Enemy : Layer.Player) };
-        var unit = place.Add<T>();
-        unit.rigidbody2d = place.Add<Body>();
-        unit.rigidbody2d.Kind = BodyKind.Kinematic;
-        unit.wallCollider = new SceneObject("Wall", place) { Layer = Layer.GetLayerID(Layer.NoneCollision) }.Add<BoxCollider>();
-        place.IsActiveSelf = true;
-        return unit;
-    }
-
-    ISoldierUnit? Search(Vector2 position, float distance, AttackerType targetType, ReadOnlySpan<ISoldierUnit?> ignoreList)
-    {
-        Foe? nearest = null;
-        foreach (var foe in Foes)
-            if (!ignoreList.Contains(foe) && (nearest == null || Vector2.Distance(foe.Center, position) < Vector2.Distance(nearest.Center, position)))
-                nearest = foe;
-        return nearest;
-    }
 
     public sealed class StandIn : HeroStandIn
     {
@@ -87,14 +58,5 @@ sealed class WeaponRing : IDisposable
             BattleUtility.I.WeaponObject.ObjectFixedUpdate();
             BattleUtility.I.BattleUnit.ObjectFixedUpdate();
         }
-    }
-
-    public sealed class Foe : EnemyObject
-    {
-        public List<(float Damage, float Time)> Hits { get; } = [];
-
-        public override bool IsAlive => true;
-
-        public override void ReceiveAttack(AttackRelay attackRelay) => Hits.Add((attackRelay.Damage, (float)Time.Now));
     }
 }

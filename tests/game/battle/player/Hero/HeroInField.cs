@@ -9,8 +9,8 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>
-/// A hero with 100 hit points, 4 units a second, and two jumps of 2 units, half a second apart. It stands in the middle of the
-/// second cell, one cell high, and does what the stick says.
+/// A hero with 100 hit points and an attack of 20, 4 units a second, and two jumps of 2 units, half a second apart. It stands in the middle of the
+/// second cell, one cell high, and does what the stick says. From its hand fly three shots, and then nothing for nine seconds.
 /// </summary>
 sealed class HeroInField : IDisposable
 {
@@ -20,8 +20,8 @@ sealed class HeroInField : IDisposable
     {
         ground = new(
             rows,
-            ("Character.json", """[{"a":"000101","l":"hero-russet","x":1,"s":2,"ae":100,"af":40,"ag":20,"aj":60,"al":0.5}]"""),
-            ("CharacterWeapon.json", """[{"a":"000101","b":2}]"""),
+            ("Character.json", """[{"a":"000101","l":"hero-russet","x":1,"s":2,"ae":100,"af":40,"ag":20,"aj":60,"ak":20,"al":0.5}]"""),
+            ("CharacterWeapon.json", """[{"a":"000101","b":2,"af":0.4,"ag":3,"ah":9}]"""),
             ("SkillType.json", """[{"a":14},{"a":35}]"""));
         Hero = Template.Find("battle/Hero").Create().Get<BattlePlayerObject>()!;
         Hero.MoveVector = new(() => Stick);

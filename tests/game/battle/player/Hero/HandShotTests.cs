@@ -1,0 +1,46 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Battle.SpecialAttack;
+using Tessaron.Define.Battle;
+
+[Collection("game")]
+public sealed class HandShotTests : IDisposable
+{
+    /// <summary>The stage reaches up to the stone; the hero stands at its left end.</summary>
+    readonly HeroInField field = new(["                #", .. Enumerable.Repeat("", 8), new('#', 17)]);
+    readonly Foes foes = new();
+
+    public HandShotTests() => field.Hero.SearchUnitLocalMethod = foes.Search;
+
+    public void Dispose() => field.Dispose();
+
+    [Fact]
+    public void The_hero_throws_three_times_and_rests()
+    {
+        var foe = foes.Add(4, 1.2f);
+        field.Run(200);
+        Assert.Equal(3, foe.Hits.Count);
+        Assert.InRange(foe.Hits[2].Time - foe.Hits[0].Time, 0.38f, 0.46f);
+        Assert.Empty(field.Hero.CharacterWeaponManager.CharacterWeaponList);
+    }
+
+    /// <summary>Of three foes in a row.</summary>
+    [Theory]
+    [InlineData(0, 0, "20 0 0")]
+    [InlineData(1, 0, "20 14 0")]
+    [InlineData(0, 2, "60 0 0")]
+    public void Special_attacks_help_the_hand_too(int continuousAttacks, int parallels, string expected)
+    {
+        Lend(SpecialAttackType.ContinuousAttack, continuousAttacks);
+        Lend(SpecialAttackType.MultiAttack, parallels);
+        foreach (float x in new[] { 3f, 4.4f, 5.8f })
+            foes.Add(x, 1.2f);
+        while (foes.All[0].Hits.Count == 0)
+            field.Run();
+        field.Run(8);
+        Assert.Equal(expected, string.Join(" ", foes.All.Select(foe => MathF.Round(foe.Hits.Sum(hit => hit.Damage)))));
+    }
+
+    void Lend(SpecialAttackType type, int value) => field.Hero.CharacterWeaponManager.AbilityManager.SpecialAttackManager!.AddSpecialAttack(
+        new CommonSpecialAttackData(value, type, null, SpecialAttackData.InfiniteCount, SpecialAttackData.InfiniteTime, null));
+}
