@@ -5,6 +5,7 @@ using Tessaron.Battle;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.SpecialAttack;
 using Tessaron.Battle.Weapon;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -124,6 +125,29 @@ public sealed class BattleWeaponTests : IDisposable
             ring.Foes.Add(x, y);
         ring.Run(120);
         Assert.Equal([1, 1, 1, 0], ring.Foes.All.Select(foe => foe.Hits.Count));
+    }
+
+    /// <summary>On level ground, with the numbers that come with the game.</summary>
+    [Theory]
+    [InlineData(1011)]
+    [InlineData(2011)]
+    [InlineData(3011)]
+    [InlineData(4011)]
+    [InlineData(5011)]
+    [InlineData(5021)]
+    [InlineData(5031)]
+    [InlineData(5041)]
+    [InlineData(6011)]
+    [InlineData(7011)]
+    [InlineData(8011)]
+    public void Each_kind_and_each_spell_wears_a_foe_down(int id)
+    {
+        Begin(["                #", .. Enumerable.Repeat("", 12), new('#', 17)]);
+        ring.Hero.Position = new(3, 1.2f);
+        ring.Carry(DataStore.Weapon.LoadMaster().Find(row => row.Id == id)!);
+        var foe = ring.Foes.Add(4.8f, 1);
+        ring.Run(1500);
+        Assert.InRange(foe.Hits.Sum(hit => hit.Damage), 90, 600);
     }
 
     [Fact]

@@ -15,7 +15,8 @@ sealed class Foes
     public Foe Add(float x, float y)
     {
         var foe = Place<Foe>("Enemy", new(x, y));
-        foe.Object.Add<CircleCollider>().Radius = 0.3f;
+        foe.boundingBoxFollower = foe.Object.Add<EnlargementBoundingBoxFollower>();
+        foe.boundingBoxFollower.SetPoints([new(-0.3f, -0.3f), new(0.3f, -0.3f), new(0.3f, 0.3f), new(-0.3f, 0.3f)]);
         All.Add(foe);
         return foe;
     }

@@ -37,6 +37,11 @@ sealed class WeaponRing : IDisposable
     {
         var row = new WeaponData { WeaponType = type, BaseAttack = 10, BaseMove = 0.2f, BaseRange = 20, BaseCoolTime = 1, MaxLevel = 1 };
         change?.Invoke(row);
+        return Carry(row);
+    }
+
+    public Weapon Carry(WeaponData row)
+    {
         var data = new PlayerWeaponData(row, deck.PlayerWeaponDeckList.Count, 1, false);
         deck.Set([.. deck.PlayerWeaponDeckList, data]);
         Assert.True(Weapons.GettingWeapon(data));
