@@ -7,6 +7,13 @@ public sealed class NoneAttack : EnemyAttack
 {
     public override EnemyAttackPattern AttackPattern => EnemyAttackPattern.NoneAttack;
 
+    /// <summary>There is nothing that could be stronger or announced.</summary>
+    public override void SetStatus(EnemyAttackData enemyAttackData, bool isOutput)
+    {
+        StatusReset();
+        base.SetStatus(enemyAttackData, isOutput);
+    }
+
     public override void AttackStart(Action? callback)
     {
         IsEnd = false;

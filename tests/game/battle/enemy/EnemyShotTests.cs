@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.BattleUnit;
+using Tessaron.Battle.Gimmick;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -46,6 +47,19 @@ public sealed class EnemyShotTests : IDisposable
         var (near, far) = (Fire(new(20, 2), default, isWallIgnore: true), Fire(new(21, 2), default, isWallIgnore: true));
         field.Run();
         Assert.Equal((true, false), (near.IsUse, far.IsUse));
+    }
+
+    [Theory]
+    [InlineData(true, 5)]
+    [InlineData(false, 0)]
+    public void Obstacles_stop_bullets_and_are_struck_down_by_some(bool isDestroy, float damage)
+    {
+        var place = new SceneObject("Crate") { Position = new(4, 2), Tag = "Gimmick", Layer = Layer.GetLayerID(Layer.Ground) };
+        place.Add<BoxCollider>();
+        var crate = place.Add<Crate>();
+        var ball = Fire(new(6, 2), new(-4, 0), isDestroy: isDestroy);
+        field.Run(30);
+        Assert.Equal((false, damage), (ball.IsUse, crate.Damage));
     }
 
     [Fact]
@@ -129,11 +143,21 @@ public sealed class EnemyShotTests : IDisposable
     }
 
     EnemyShotObject Fire(
-        Vector2 position, Vector2 velocity, bool isWallIgnore = false, bool isBounding = false, float existenceTime = 9)
+        Vector2 position, Vector2 velocity, bool isWallIgnore = false, bool isBounding = false, bool isDestroy = false, float existenceTime = 9)
     {
         var ball = field.Units.GetBattleUnit<EnemyShotObject>(enemy, AttackerType.Player)!;
         ball.Position = position;
-        ball.SetStatus(velocity, 0, 1, 5, 2, isWallIgnore, isDestroy: false, isBounding, existenceTime, Attribute.None);
+        ball.SetStatus(velocity, 0, 1, 5, 2, isWallIgnore, isDestroy, isBounding, existenceTime, Attribute.None);
         return ball;
+    }
+
+    sealed class Crate : GimmickObject
+    {
+        public float Damage { get; private set; }
+
+        public override GimmickType GimmickType => default;
+        public override bool IsObstacle => true;
+
+        public override void ReceiveAttack(float damage) => Damage += damage;
     }
 }

@@ -12,7 +12,6 @@ public class TimeBombObject : ThrownObject
     const float BlinkShare = 0.1f;
 
     public Sprite timeBomb1Sprite, timeBomb2Sprite;
-    public EnlargementSpriteRenderer timeSpriteRenderer;
 
     /// <summary>Of the blast, on an object of its own with its figure.</summary>
     public CircleCollider circleCollider2D;
@@ -26,7 +25,7 @@ public class TimeBombObject : ThrownObject
     public override Collider Collider2D => circleCollider2D;
 
     protected override Collider GroundCollider => groundCollider;
-    protected override SceneObject Picture => timeSpriteRenderer.Object;
+    protected override SceneObject Picture => spriteRenderer.Object;
 
     /// <param name="effectiveRange">How wide the blast is.</param>
     /// <param name="explosionTimer">Seconds of the fuse.</param>
@@ -35,7 +34,7 @@ public class TimeBombObject : ThrownObject
         (this.damage, Position, this.velocity, this.effectiveRange) = (damage, position, velocity, effectiveRange);
         (this.explosionTimer, spriteSwitchTimer) = (explosionTimer, explosionTimer * BlinkShare);
         SetDiameter(circleCollider2D, effectiveRange);
-        timeSpriteRenderer.Sprite = timeBomb1Sprite;
+        spriteRenderer.Sprite = timeBomb1Sprite;
     }
 
     public override void ObjectFixedUpdate()
@@ -58,16 +57,10 @@ public class TimeBombObject : ThrownObject
 
     public override bool Cancelout(CanceloutLevel canceloutLevel) => canceloutLevel == CanceloutLevel.Almighty && base.Cancelout(canceloutLevel);
 
-    public override void SetGrayScale(float grayScale)
-    {
-        base.SetGrayScale(grayScale);
-        timeSpriteRenderer.GrayAmount = grayScale;
-    }
-
     public override void ContentClear()
     {
         base.ContentClear();
-        timeSpriteRenderer.Clear();
+        spriteRenderer.Clear();
         Rest();
     }
 
@@ -98,7 +91,7 @@ public class TimeBombObject : ThrownObject
         spriteSwitchTimer -= LocalDeltaTime;
         if (spriteSwitchTimer > 0)
             return;
-        timeSpriteRenderer.Sprite = timeSpriteRenderer.Sprite == timeBomb1Sprite ? timeBomb2Sprite : timeBomb1Sprite;
+        spriteRenderer.Sprite = spriteRenderer.Sprite == timeBomb1Sprite ? timeBomb2Sprite : timeBomb1Sprite;
         spriteSwitchTimer = explosionTimer * BlinkShare;
     }
 
@@ -106,7 +99,7 @@ public class TimeBombObject : ThrownObject
     void Explode()
     {
         isExplosion = circleCollider2D.Object.IsActiveSelf = true;
-        timeSpriteRenderer.Enabled = false;
+        spriteRenderer.Enabled = false;
         skeletonAnimation.Play("animation");
         BattleUtility.I.Sound.PlaySe3D(SeDefine.BombSound, Object);
     }
@@ -114,6 +107,6 @@ public class TimeBombObject : ThrownObject
     void Rest()
     {
         isExplosion = circleCollider2D.Object.IsActiveSelf = false;
-        timeSpriteRenderer.Enabled = circleCollider2D.Enabled = true;
+        spriteRenderer.Enabled = circleCollider2D.Enabled = true;
     }
 }
