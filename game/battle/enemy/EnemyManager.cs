@@ -1,52 +1,209 @@
 namespace Tessaron.Battle.Enemy;
 
 using System.Numerics;
-using Tessaron.CreateStage;
+using Tessaron.Data;
 using Tessaron.Engine;
 
-/// <summary>Knows all living enemies.</summary>
-// To come: making them, their figures, and the book of enemies.
-public class EnemyManager : Component
+/// <summary>Makes the enemies of a battle, knows those that live, and steps them.</summary>
+public partial class EnemyManager : Component
 {
+    /// <summary>From this all of them are copied.</summary>
+    public EnemyObject enemyTemplate;
+
     protected readonly List<EnemyObject> enemyList = [];
+    protected int settingEnemyNumber, settingEnemyGroup;
+    protected CameraMove? cameraMove;
+
+    readonly BattleObjectTimeScaleManager<EnemyObject> battleObjectManager = new();
 
     public event Action<EnemyObject>? AddEnemyCallback, RemoveEnemyCallback;
 
     /// <summary>True when the last one fell; false when a floor began without any.</summary>
     public event Action<bool>? AllEliminateCallback;
 
+    public event Action<DamageData, EnemyObject>? ReceiveDamage;
+
+    /// <summary>In the order in which they came.</summary>
     public IReadOnlyList<EnemyObject> EnemyList => enemyList;
 
     /// <summary>Whether they may act.</summary>
     public bool IsEnemyAction { get; private set; } = true;
 
+    [Derived] public Reference<bool> IsPlayBattle { get; set; } = new();
+
+    /// <summary>Whom all of them aim at.</summary>
+    public Reference<Vector2> TargetPosition { get; } = new();
+
+    /// <summary>Null before the manager is initialised.</summary>
+    public EnemyBook? Book { get; private set; }
+
+    public void Initialize(Reference<bool> isPlayBattle)
+    {
+        IsPlayBattle = isPlayBattle;
+        Book = new(DataStore.Battle.GetUserEnemyDataList());
+    }
+
     public void SetEnemyAction(bool isAction) => IsEnemyAction = isAction;
 
     public bool IsExist() => enemyList.Count > 0;
 
-    public virtual void ObjectFixedUpdate() { }
+    /// <summary>One step of all; those that fall meanwhile leave the list.</summary>
+    public virtual void ObjectFixedUpdate()
+    {
+        for (int i = enemyList.Count - 1; i >= 0; i = Math.Min(i, enemyList.Count) - 1)
+            if (enemyList[i].Object.IsActive && enemyList[i].IsInitialize)
+                enemyList[i].ObjectFixedUpdate();
+    }
 
-    /// <summary>Of two at the same distance the later one.</summary>
-    public EnemyObject? GetNearEnemyInList(Vector2 position, IReadOnlyList<EnemyObject> enemyList) => null;
+    /// <param name="isIncrease">Whether another enemy calls them.</param>
+    /// <param name="revise">Called with each before anybody else knows it.</param>
+    public List<EnemyObject> GenerateEnemy(int enemyId, int count, bool isIncrease, Action<EnemyObject>? revise)
+    {
+        var made = new List<EnemyObject>();
+        for (; count > 0 && CanMake(enemyId); count--)
+        {
+            var enemy = MakeEnemy();
+            made.Add(enemy);
+            EnemyInitialize(enemy, enemyId, settingEnemyNumber++, isIncrease, revise);
+        }
+        return made;
+    }
 
-    /// <summary>Only those that can be hit.</summary>
-    public EnemyObject? GetNearEnemyInRange(Vector2 position, float range, params ReadOnlySpan<ISoldierUnit?> ignoreEnemyList) => null;
+    public void AddTimeScale(object baseObject, TimeScaleData timeScaleData, Predicate<EnemyObject> terms)
+    {
+        battleObjectManager.AddTimeScale(baseObject, timeScaleData, terms);
+        foreach (var enemy in enemyList)
+            if (terms(enemy))
+                enemy.AddTimeScale(baseObject, timeScaleData);
+            else
+                enemy.SetTimeScale();
+    }
 
-    public List<EnemyObject> GetEnemyBossList() => enemyList.FindAll(enemy => enemy.IsStageBoss);
+    public void RemoveTimeScale(object baseObject)
+    {
+        battleObjectManager.RemoveTimeScale(baseObject);
+        foreach (var enemy in enemyList)
+            enemy.RemoveTimeScale(baseObject);
+    }
 
-    public void AllEnforceDelete() { }
+    public void AllEnemyRevise(Action<EnemyObject> revise)
+    {
+        foreach (var enemy in enemyList)
+            revise(enemy);
+    }
 
-    public void AddTimeScale(object baseObject, TimeScaleData timeScaleData, Predicate<EnemyObject> terms) { }
+    /// <summary>Removes all without a death.</summary>
+    public void AllEnforceDelete()
+    {
+        while (enemyList.Count > 0)
+        {
+            var enemy = enemyList[0];
+            enemy.EnforceDelete();
+            Remove(enemy);
+        }
+    }
 
-    public void RemoveTimeScale(object baseObject) { }
+    /// <summary>The same, and nobody drops anything.</summary>
+    public void AllDestroy()
+    {
+        while (enemyList.Count > 0)
+        {
+            var enemy = enemyList[0];
+            enemy.Object.Destroy();
+            Remove(enemy);
+        }
+    }
 
-    /// <summary>Loads the figures of all enemies that these floors may show.</summary>
-    public void LoadEnemySkeletonAssets(IReadOnlyList<StageData> stageDatas) { }
+    /// <summary>False, with a line in the log, for an enemy that the tables don't have: the floor goes on without it.</summary>
+    protected static bool CanMake(int enemyId)
+    {
+        bool isKnown = BattleUtility.I.GetEnemyData(enemyId) != null;
+        if (!isKnown)
+            Log.Error($"There is no enemy {enemyId}.");
+        return isKnown;
+    }
 
-    /// <summary>Called when they are loaded: at once, if they are.</summary>
-    public void SetLoadEnemySkeletonCompleteAction(Action action) => action();
+    protected EnemyObject MakeEnemy()
+    {
+        var enemy = enemyTemplate.Copy(Object);
+        enemy.Object.IsActiveSelf = true;
+        return enemy;
+    }
+
+    /// <summary>Gives a new enemy all that it needs and tells everybody.</summary>
+    protected virtual void EnemyInitialize(EnemyObject enemy, int enemyId, int enemyNumber, bool isIncrease, Action<EnemyObject>? revise)
+    {
+        enemy.SetEnemyGroup(settingEnemyGroup++);
+        enemy.OnDeathEndCallback += Remove;
+        enemy.IsAction = new(() => IsEnemyAction);
+        enemy.OnReceiveDamage += damage => ReceiveDamageMethod(damage, enemy);
+        enemy.TargetPosition.CopyReference(TargetPosition);
+        enemy.GenerateEnemy = (id, count, callback) => GenerateEnemy(id, count, isIncrease: true, callback);
+        enemy.IsPlayBattle = IsPlayBattle;
+        enemy.SetEnemy(enemyId, enemyNumber);
+        enemy.Initialize();
+        foreach (var (source, request) in battleObjectManager.TimeScaleObjectList)
+            if (request.Terms(enemy))
+                enemy.AddTimeScale(source, request);
+        enemy.SetSkeletonData += SetEnemySkeletonAnimation;
+        SetEnemySkeletonAnimation(figure => enemy.SetAnimationData(figure, isOverride: false), enemy.EnemyData.ModelName);
+        if (!enemy.Object.IsAlive())
+            return;
+        revise?.Invoke(enemy);
+        Book?.EnemyEncount(enemy.EnemyData);
+        AddEnemyList(enemy);
+        AddEnemyCallbackMethod(enemy);
+    }
+
+    /// <summary>One has left the list.</summary>
+    protected virtual void EnemyDeath(EnemyObject enemy)
+    {
+        RemoveEnemyCallbackMethod(enemy);
+        if (!IsExist())
+            AllEliminateCallbackMethod(true);
+    }
+
+    protected void AddEnemyList(EnemyObject enemy)
+    {
+        if (enemy != enemyTemplate && !enemyList.Contains(enemy))
+            enemyList.Add(enemy);
+    }
 
     protected void AddEnemyCallbackMethod(EnemyObject enemy) => AddEnemyCallback?.Invoke(enemy);
     protected void RemoveEnemyCallbackMethod(EnemyObject enemy) => RemoveEnemyCallback?.Invoke(enemy);
     protected void AllEliminateCallbackMethod(bool isEliminated) => AllEliminateCallback?.Invoke(isEliminated);
+    protected void ReceiveDamageMethod(DamageData damageData, EnemyObject enemy) => ReceiveDamage?.Invoke(damageData, enemy);
+
+    protected override void OnEnabled() => StartRoutine(StageColliderUnitPositionCheck());
+
+    protected override void OnDestroyed()
+    {
+        TargetPosition.ClearReference();
+        loadEnemySkeletonComplete = null;
+        AddEnemyCallback = RemoveEnemyCallback = null;
+        AllEliminateCallback = null;
+        ReceiveDamage = null;
+        Book?.Save();
+    }
+
+    /// <summary>Whoever comes here twice was gone already.</summary>
+    void Remove(EnemyObject enemy)
+    {
+        if (enemyList.Remove(enemy))
+            EnemyDeath(enemy);
+    }
+
+    /// <summary>Whoever was pushed into solid ground goes back to where it stood before.</summary>
+    IEnumerator<Wait> StageColliderUnitPositionCheck()
+    {
+        while (true)
+        {
+            yield return Wait.EndOfStep;
+            if (BattleUtility.I.Time.IsStop)
+                continue;
+            foreach (var enemy in enemyList)
+                if (!enemy.IsDeadlyMotion && BattleUtility.I.Stage.IsTouchingGroundNonePlatform(enemy.Center))
+                    enemy.Center = enemy.LastPosition;
+        }
+    }
 }

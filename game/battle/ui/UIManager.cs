@@ -76,6 +76,12 @@ public partial class UIManager : Component
         playerStatus.SetUseItemIcon(suspendBattleData.UseItemIdList);
     }
 
+    public void OnAddEnemy(EnemyObject enemy) { }
+
+    public void OnRemoveEnemy(EnemyObject enemy) { }
+
+    public void OnEnemyDamage(DamageData damageData, EnemyObject enemy) => damageNotationManager.GenerateDamageNumber(enemy, damageData);
+
     public void UpdatePlayTime() => playTimeObject.UpdatePlayTime();
 
     /// <summary>A floor stands.</summary>

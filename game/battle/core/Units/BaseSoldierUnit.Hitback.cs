@@ -57,14 +57,14 @@ public abstract partial class BaseSoldierUnit
             ResetHitback();
         if (!IsHitback)
             return;
-        float resist = HitbackResistAmount * LocalDeltaTime;
+        float resist = HitbackResistAmount * BodyDeltaTime;
         // Gravity doesn't pull it down as long as the knock-back carries it.
         if (hitback.Y != 0 && IsApplyingGravity)
             velocityY += resist * GravityScale;
         if (IsInWater)
             resist *= ResistRateInWater;
         hitback = new(Fade(hitback.X, resist), Fade(hitback.Y, resist));
-        Position += hitback * LocalDeltaTime;
+        Position += hitback * BodyDeltaTime;
     }
 
     static float Fade(float speed, float resist) => speed > 0 ? Math.Max(speed - resist, 0) : Math.Min(speed + resist, 0);

@@ -40,7 +40,11 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
     /// <summary>Where it stood at the end of the last step.</summary>
     [Derived] public Vector2 LastTimePosition { get; protected set; }
 
-    float GravityScale => IsInWater ? GravityRate * InWaterSpeedRate : GravityRate;
+    /// <summary>Less in water.</summary>
+    public float GravityScale => IsInWater ? GravityRate * InWaterSpeedRate : GravityRate;
+
+    /// <summary>The seconds in which its body moves.</summary>
+    protected virtual float BodyDeltaTime => LocalDeltaTime;
 
     public virtual void Initialize() => rigidbody2d.Kind = BodyKind.Dynamic;
 
@@ -49,7 +53,7 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
     {
         if (!BattleUtility.I.Stage.IsTouchingGroundNonePlatform(Center))
             LastPosition = Center;
-        if (LocalDeltaTime == 0)
+        if (BodyDeltaTime == 0)
             return;
         StatusUpdate();
         rigidbody2d.Velocity = Vector2.Zero;
@@ -58,7 +62,7 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
         if (IsHitback)
             HitbackMove();
         TakeUpGravity();
-        Move(new(velocityX * LocalDeltaTime, velocityY * LocalDeltaTime));
+        Move(new(velocityX * BodyDeltaTime, velocityY * BodyDeltaTime));
         if (IsApplyingGravity && IsGround)
             velocityY = 0;
         else if (groundColliderAngle != FlatGroundAngle)
@@ -100,6 +104,6 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
         }
         if (UnitMoveType == MoveType.GravityOnly)
             velocityX = 0;
-        velocityY += gravity * BattleUtility.Gravity * LocalDeltaTime;
+        velocityY += gravity * BattleUtility.Gravity * BodyDeltaTime;
     }
 }

@@ -12,6 +12,11 @@ public class ItemManager : Component
 
     public virtual void ObjectFixedUpdate() { }
 
+    /// <summary>Pieces that are worth so much together.</summary>
+    public List<GatheringItemObject> GenerateMoneyObject(float gold) => [];
+
+    public List<GatheringItemObject> GenerateExperiencePointObject(float experiencePoint) => [];
+
     public void AllItemReflectOnPlayer(PlayerObject playerObject) { }
 
     public float GetGold() => 0;

@@ -33,5 +33,8 @@ public class NpcManager : Component
 
     public void InactiveNpc() { }
 
+    /// <summary>No enemy is left: whoever waits on this floor shows up.</summary>
+    public void NpcAppearance() { }
+
     public void OnEndLoadStage(FloorData floorData) { }
 }

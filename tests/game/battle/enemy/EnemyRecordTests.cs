@@ -9,6 +9,8 @@ using Tessaron.Engine;
 [Collection("game")]
 public sealed class EnemyRecordTests : IDisposable
 {
+    public EnemyRecordTests() => Log.ResetErrors();
+
     public void Dispose() => Log.ResetErrors();
 
     [Fact]

@@ -31,6 +31,7 @@ public sealed class BattleManagerTests : IDisposable
     public void Goes_on_at_the_gate_of_the_last_quiet_floor()
     {
         battle.Leave();
+        battle.Clear();
         battle.Hero.ReceiveDamageNoneDead(50);
         battle.Hero.AddMoney(12.5f);
         battle.Hero.SetBuff(BuffType.AttackUp, 1.5f, this);
@@ -76,6 +77,7 @@ public sealed class BattleManagerTests : IDisposable
         battle.Begin();
         for (int times = 0; times < 2; times++)
         {
+            battle.Clear();
             Assert.Equal(1.2f, battle.Hero.BuffManager.GetAttackBuff());
             Assert.Equal(2, DataStore.Item.GetAllItem().Single(item => item.Id == 23).EndTime);
             Assert.Equal([23], DataStore.Battle.GetSuspendBattleData(1, isIgnoreVersion: false)!.UseItemIdList);

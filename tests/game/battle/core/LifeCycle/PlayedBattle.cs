@@ -10,7 +10,7 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using Tessaron.Util;
 
-/// <summary>A whole battle as the player plays it, in a world of three floors without enemies. Each frame runs one step.</summary>
+/// <summary>A whole battle as the player plays it, in a world of three floors. Each frame runs one step.</summary>
 sealed class PlayedBattle : IDisposable
 {
     readonly StartedGame game = new();
@@ -19,7 +19,6 @@ sealed class PlayedBattle : IDisposable
     {
         DataStore.Download.UpdateMaster("StageName.json", """[{"a":1,"c":1}]""");
         DataStore.Download.UpdateMaster("StageNormal0001.json", """[{"a":1,"b":1,"d":1,"e":1,"f":1,"g":[11]},{"a":1,"b":1,"d":2,"e":3,"f":1,"g":[21,31]}]""");
-        DataStore.Download.UpdateMaster("Enemy.json", "[{}]");
         DataStore.Download.UpdateMaster("Weapon.json", """[{"a":1,"d":1,"p":9,"ai":10},{"a":2,"d":2,"p":9,"ai":10},{"a":3,"d":9,"p":9,"ai":2}]""");
         DataStore.Weapon.SaveLists([.. Enumerable.Range(1, 3).Select(id => new UserWeaponData { Index = id, WeaponId = id, WeaponLevel = id })]);
         DataStore.Weapon.SaveDeckList([new() { IndexList = [0, 1, 2] }]);
@@ -46,9 +45,13 @@ sealed class PlayedBattle : IDisposable
 
     public void Press(Key key, bool isDown) => InputFeed.Press(key, isDown);
 
+    /// <summary>No enemy is left.</summary>
+    public void Clear() => Manager.enemyManager.AllEnforceDelete();
+
     /// <summary>Goes through the gate.</summary>
     public void Leave()
     {
+        Clear();
         Hero.Position = Manager.gimmickManager.GetGatePosition() + new Vector2(0, 0.1f);
         game.RunUntil(() => Manager.inputManager.InputPlayerController.IsGotoNextButtonActive);
         Manager.inputManager.InputPlayerController.GotoNextStage();

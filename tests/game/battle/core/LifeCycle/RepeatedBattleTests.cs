@@ -35,6 +35,7 @@ public sealed class RepeatedBattleTests
     {
         var hero = battle.Hero;
         var weapons = hero.PlayerWeaponManager.PlayerWeaponInformationList.Select(entry => entry.Weapon!.Position);
-        return $"{hero.Position:R} {hero.Velocity:R} {hero.Random.State} {battle.Manager.gimmickManager.Random.State} {string.Join(' ', weapons)}";
+        var enemies = battle.Manager.enemyManager.EnemyList.Select(enemy => (enemy.Position, enemy.HitPoint, enemy.Random.State));
+        return $"{hero.Position:R} {hero.Velocity:R} {hero.Random.State} {battle.Manager.gimmickManager.Random.State} {string.Join(' ', weapons)} {string.Join(' ', enemies)}";
     }
 }

@@ -1,0 +1,108 @@
+namespace Tessaron.Battle.Enemy;
+
+using System.Numerics;
+using Tessaron.Define.Battle;
+
+/// <summary>
+/// The move half of what an enemy does. It is stepped until it has ended, and gives the enemy's body its velocity. Some enemies
+/// attack meanwhile.
+/// </summary>
+public abstract class EnemyMove
+{
+    /// <summary>Lengths and speeds stand in tenths of a unit in the tables.</summary>
+    protected const float UnitRate = 0.1f;
+
+    protected float moveTime;
+    protected bool isMovementAttack, movementAttackIsAttackMotion;
+    protected float attackIntarval = 1, attackTimer;
+
+    public EnemyObject Enemy { get; private set; } = null!;
+
+    /// <summary>The move's own chances.</summary>
+    public BattleRandom Random { get; private set; } = null!;
+
+    public bool IsEnd { get; protected set; }
+
+    public abstract EnemyMovePattern MovePattern { get; }
+
+    /// <summary>Seconds.</summary>
+    public float MoveTime => moveTime;
+
+    /// <summary>Whether the enemy attacks while it moves.</summary>
+    public bool IsMovementAttack => isMovementAttack;
+
+    /// <summary>Whether that is seen.</summary>
+    public bool IsAttackMotion => movementAttackIsAttackMotion && isMovementAttack;
+
+    public bool IsRunAnimation => moveTime > 0 && MovePattern != EnemyMovePattern.NoneMove;
+
+    public Vector2 TargetPosition => Enemy.TargetPosition;
+    public float LocalDeltaTime => Enemy.LocalDeltaTime;
+    public Vector2 Velocity { get => Enemy.Velocity; set => Enemy.Velocity = value; }
+
+    public void Initialize(EnemyObject enemy) => (Enemy, Random) = (enemy, new(enemy.Random));
+
+    /// <summary>Takes its parameters from a record, or writes them into an empty one.</summary>
+    public virtual void SetStatus(EnemyMoveData enemyMoveData, bool isOutput)
+    {
+        enemyMoveData.MoveStatus(MovePattern, ref moveTime, isOutput);
+        BindItems(new(enemyMoveData, isOutput));
+    }
+
+    public abstract void StartMoveSetting();
+
+    /// <summary>One step.</summary>
+    public abstract void Movement();
+
+    public virtual void AttackForcedTermination() => IsEnd = true;
+
+    public virtual void OnFreeze() { }
+
+    /// <summary>Goes back to the usual parameters.</summary>
+    public virtual void StatusReset() =>
+        (moveTime, isMovementAttack, movementAttackIsAttackMotion, attackIntarval) = (0, false, false, 1);
+
+    public void MoveStart()
+    {
+        StartMoveSetting();
+        AttackTimerReset();
+    }
+
+    public void MoveUpdate()
+    {
+        Movement();
+        AttackTimerUpdate();
+    }
+
+    public void AttackTimerReset() => attackTimer = attackIntarval;
+
+    /// <summary>Whether the next attack is due.</summary>
+    public bool IsAttack() => isMovementAttack && attackTimer <= 0;
+
+    /// <summary>All parameters of the kind, in the order in which they stand in the tables.</summary>
+    protected virtual void BindItems(ParameterCursor items) { }
+
+    protected void BindMovementAttack(ParameterCursor items)
+    {
+        items.Next(ref isMovementAttack);
+        if (!isMovementAttack)
+            return;
+        items.Next(ref movementAttackIsAttackMotion);
+        items.Next(ref attackIntarval);
+    }
+
+    /// <summary>Flyers stop in the air, all others go on falling.</summary>
+    protected void Stop() => Velocity = new(0, Enemy.IsSky ? 0 : Velocity.Y);
+
+    /// <summary>Whether one on its feet would find no ground after a step so fast.</summary>
+    protected bool IsLedgeAhead(Vector2 velocity) =>
+        !Enemy.IsSky && Enemy.IsGround && Enemy.GetMoveRaycastHit2D(velocity * LocalDeltaTime) == null;
+
+    protected bool IsRunning() => Enemy.SkeletonAnimation.FirstItem?.Name is EnemyObject.AnimationRun or EnemyObject.AnimationRunDash;
+
+    void AttackTimerUpdate()
+    {
+        if (!Enemy.IsAttackStayAction && !Enemy.IsAttackAction)
+            attackTimer -= LocalDeltaTime;
+    }
+}

@@ -1,0 +1,181 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle.Enemy;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class EnemyMoveTests : IDisposable
+{
+    const float Cell = BattleField.Cell;
+
+    EnemyInField? arena;
+
+    public void Dispose() => arena?.Dispose();
+
+    EnemyObject Enemy => arena!.Enemy;
+
+    /// <summary>Runs right until something happens at a ledge or a wall.</summary>
+    [Theory]
+    [InlineData("0 0 1 0 1 0 1", "          ", "#####     ", "##########", true)]
+    [InlineData("0 0 1 0 0 0 1", "          ", "#####     ", "##########", false)]
+    [InlineData("0 0 1 1 0 1", "     #    ", "     #    ", "##########", true)]
+    [InlineData("0 0 1 1 0 1", "          ", "     #    ", "##########", true)]
+    [InlineData("0 0 1 1 0 1", "      /#  ", "     /##  ", "##########", false)]
+    public void Runners_turn_back_at_ledges_and_walls_but_not_at_slopes(string items, string top, string middle, string bottom, bool turns)
+    {
+        arena = new(EnemyMovePattern.OneDirectionMove, Items(items), rows: [top, middle, bottom]);
+        if (middle[0] == '#')
+            Enemy.Position += new Vector2(0, Cell);
+        float farthest = 0;
+        for (int step = 0; step < 200; step++)
+        {
+            arena.Run();
+            farthest = Math.Max(farthest, Enemy.Position.X);
+        }
+        Assert.Equal(turns, Enemy.Position.X < farthest - 0.3f);
+        Assert.True(farthest > 3 * Cell);
+    }
+
+    [Fact]
+    public void A_dash_builds_up_within_half_a_second()
+    {
+        arena = new(EnemyMovePattern.OneDirectionMove, Items("1 0.5 3 0 0 1 0 1"), rows: [new(' ', 40), new('#', 40)]);
+        arena.RunUntil(() => Enemy.VelocityX > 2.01f);
+        Assert.Equal("RunDash", Enemy.SkeletonAnimation.FirstItem!.Name);
+        Assert.Equal(24, arena.RunUntil(() => Enemy.VelocityX > 5.99f));
+    }
+
+    [Theory]
+    [InlineData(1, 0.9f)]
+    [InlineData(2, 0.9f)]
+    public void Those_who_run_at_their_target_stop_before_it(int term, float distance)
+    {
+        arena = new(EnemyMovePattern.PlayerDirectionMove, [0, 1, 0, 1, 1, term, distance * 10], rows: [new(' ', 20), new('#', 20)]);
+        arena.Target = new(6, 1);
+        arena.Run(200);
+        Assert.InRange(6 - Enemy.Center.X, distance - 0.1f, distance);
+    }
+
+    [Fact]
+    public void A_hop_is_as_high_and_as_wide_as_its_numbers_and_may_pass_a_platform()
+    {
+        arena = new(EnemyMovePattern.JumpMove, Items("0 2 20 15 0 1 0"), rows: [new(' ', 20), new('=', 20), new(' ', 20), new('#', 20)]);
+        arena.Target = new(9, 1);
+        var start = Enemy.Position;
+        float highest = 0;
+        arena.RunUntil(() =>
+        {
+            highest = Math.Max(highest, Enemy.Position.Y - start.Y);
+            return Enemy.IsGround && highest > 0.5f;
+        });
+        Assert.InRange(highest, 1.4f, 1.5f);
+        Assert.InRange(Enemy.Position.X - start.X, 1.9f, 2.1f);
+        Assert.Equal(start.Y, Enemy.Position.Y, 3);
+    }
+
+    /// <summary>It hears of the wall once for each contact, however often it has jumped before.</summary>
+    [Fact]
+    public void Each_wall_turns_a_hopper_once()
+    {
+        arena = new(EnemyMovePattern.JumpMove, Items("0 1 5 4 0 0 0"), rows: [new string(' ', 8) + "##", new string(' ', 8) + "##", new('#', 10)]);
+        arena.RunUntil(() => Enemy.Velocity.X < 0);
+        Assert.Equal(-1, Enemy.Direction);
+        arena.Run(5);
+        Assert.True(Enemy.Velocity.X < 0);
+    }
+
+    [Fact]
+    public void One_broken_off_in_the_air_finds_the_platforms_again()
+    {
+        arena = new(EnemyMovePattern.JumpMove, Items("0 2 0 30 0 1 0"), rows: ["   ", "===", "   ", "   ", "###"]);
+        arena.RunUntil(() => Enemy.Position.Y > 4.2f * Cell);
+        var rest = new EnemyActionPattern { WaitTime = 9 };
+        rest.SetEnemyObject(Enemy);
+        Enemy.SetActionPattern(rest, isPossibleChangeAction: false);
+        arena.Run(150);
+        Assert.Equal(4 * Cell, Enemy.Position.Y, 3);
+    }
+
+    [Fact]
+    public void Dashes_go_straight_on_for_whoever_steps_aside()
+    {
+        arena = new(EnemyMovePattern.ChargeDashMove, Items("1 30 5 2 3 1 0 0.6 0.4"), rows: [new(' ', 40), new('#', 40)]);
+        arena.Target = new(8, 1);
+        var move = (ChargeDashMove?)null;
+        arena.RunUntil(() => (move = Enemy.ActionPattern.Move as ChargeDashMove) != null && Enemy.Velocity == Vector2.Zero && Enemy.Position.X > 2);
+        float start = Enemy.Position.X;
+        Assert.InRange(8 - Enemy.Center.X, 2.9f, 3);
+        arena.Target = new(0, 1);
+        Assert.Equal(1, move!.AttackRate);
+        Assert.InRange(arena.RunUntil(() => Enemy.VelocityX > 9), 48, 52);
+        Assert.Equal((2, 3), (move.AttackRate, move.HitbackRate));
+        arena.RunUntil(() => Enemy.VelocityX < 0);
+        Assert.InRange(Enemy.Position.X - start, 4, 6);
+    }
+
+    [Fact]
+    public void Flyers_come_on_an_arc_and_flee_along_walls()
+    {
+        string[] box = ["##########", .. Enumerable.Repeat("#        #", 8), "##########"];
+        arena = new(EnemyMovePattern.DetourMove, Items("10 1 1 0"), weight: 0, rows: box);
+        (Enemy.Position, arena.Target) = (new(1, 3), new(5, 3));
+        float lowest = 3;
+        arena.RunUntil(() =>
+        {
+            lowest = Math.Min(lowest, Enemy.Center.Y);
+            return Vector2.Distance(Enemy.Center, arena.Target) < 0.15f;
+        });
+        Assert.InRange(lowest, 1.2f, 2.6f);
+        arena.Dispose();
+        arena = new(EnemyMovePattern.EscapeMove, Items("1 90 0 1 0"), weight: 0, rows: box);
+        (Enemy.Position, arena.Target) = (new(4.8f, 3), new(3, 2.9f));
+        arena.Run(100);
+        Assert.True(Enemy.Position.Y > 4);
+    }
+
+    [Fact]
+    public void Warps_lead_onto_free_ground_and_begin_again_after_a_freeze()
+    {
+        arena = new(EnemyMovePattern.RandomWarp, [], time: 0.3f, rows: [.. Enumerable.Repeat("#                  #", 9), new('#', 20)]);
+        arena.Target = new(6, 1.4f);
+        arena.RunUntil(() => Enemy.IsHide);
+        arena.Hit(1, condition: ConditionType.Freeze);
+        arena.Run();
+        Assert.False(Enemy.IsHide && Enemy.PolygonCollider2D.Enabled);
+        var start = Enemy.Position;
+        arena.RunUntil(() => Enemy.IsHide);
+        arena.RunUntil(() => !Enemy.IsHide);
+        Assert.NotEqual(start, Enemy.Position);
+        Assert.Equal(Cell, Enemy.Position.Y, 3);
+        Assert.InRange(Math.Abs(Enemy.Position.X - 6), 1, 6);
+    }
+
+    /// <summary>What a kind writes into a record it reads from there, whichever of its parameters there are.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Parameters_survive_their_record(int number)
+    {
+        var maker = new EnemyObject();
+        foreach (var pattern in Enum.GetValues<EnemyMovePattern>().Where(pattern => pattern != EnemyMovePattern.PvpBossChangeAction))
+        {
+            var record = new EnemyMoveData(new Data.EnemyMoveData { MoveType = pattern, MoveTime = 2, CommonItems = [.. Enumerable.Repeat((float)number, 15)] });
+            var (first, second) = (Write(maker.GetMatchEnemyMove(pattern)!, record), new EnemyMoveData());
+            second = Write(maker.GetMatchEnemyMove(pattern)!, first);
+            Assert.True(first.Equals(second) && first.CommonItems.Count == second.CommonItems.Count, pattern.ToString());
+        }
+
+        static EnemyMoveData Write(EnemyMove move, EnemyMoveData from)
+        {
+            move.SetStatus(from, isOutput: false);
+            var written = new EnemyMoveData();
+            move.SetStatus(written, isOutput: true);
+            return written;
+        }
+    }
+
+    static float[] Items(string items) => [.. items.Split(' ').Select(float.Parse)];
+}
