@@ -146,8 +146,11 @@ public sealed class Animator : Component
             }
     }
 
-    static string NameWithin(AnimatorLayer layer, string state) =>
-        state.StartsWith(layer.Name + ".", StringComparison.Ordinal) ? state[(layer.Name.Length + 1)..] : state;
+    static string NameWithin(AnimatorLayer layer, string state)
+    {
+        int length = layer.Name.Length;
+        return length < state.Length && state[length] == '.' && state.StartsWith(layer.Name, StringComparison.Ordinal) ? state[(length + 1)..] : state;
+    }
 
     AnimatorLayer[] CreateLayers()
     {

@@ -23,6 +23,9 @@ public partial class UIManager : Component
     public DamageNotationManager damageNotationManager;
     public PlayerGauge playerGauge;
     public PlayTimeObject playTimeObject;
+    [Field] EnemyCount enemyCount;
+    [Field] EnemyTargetting enemyTargetting;
+    [Field] EnemyPositionTagManager enemyPositionTagManager;
     [Field] WeaponWaitManager weaponSlotManager;
     [Field] ComboAnimation comboAnimation;
     [Field] EventChangeFlagMessage eventChangeFlagMessage;
@@ -38,6 +41,8 @@ public partial class UIManager : Component
     public DamageNotationManager DamageNotationManager => damageNotationManager;
     public PlayerStatus PlayerStatus => playerStatus;
     public PlayerGauge PlayerGauge => playerGauge;
+    public EnemyBossHitPoint EnemyBossHitPoint => enemyBossHitPoint;
+    public EnemyCount EnemyCount => enemyCount;
 
     /// <summary>Seconds that were really played, and those that were added.</summary>
     public float PlayTime => playTimeObject.PlayTime;
@@ -50,11 +55,18 @@ public partial class UIManager : Component
         Reference<bool> isPlayBattle, SpecialSkillManager specialSkillManager, PlayerWeaponDeckManager playerWeaponDeckManager,
         IReadOnlyList<int> userItemIdList, Action retireCallback)
     {
+        enemyCount.EnemyList = enemyManager.EnemyList;
         ConnectClock(playerObject, worldStageManager);
+        enemyTargetting.Initialize(
+            (position, range) => enemyManager.GetNearEnemyInRange(position, range), new(() => playerObject.Center),
+            new(() => playerObject.CharacterWeaponManager.UniqueWeaponDistance), playerObject.PlayerWeaponManager.PlayerWeaponInformationList);
+        enemyBossHitPoint.FloorData = new(() => worldStageManager.FloorData);
+        enemyBossHitPoint.Initialize();
         ConnectWeapons(playerObject.PlayerWeaponManager);
         playerStatus.Initialize(playerObject, levelUpSkillManager, isPlayBattle);
         playerStatus.SetUseItemIcon(userItemIdList);
         enemyManager.AddEnemyCallback += OnAddEnemyObject;
+        enemyPositionTagManager.Initialize(enemyManager, cameraMove);
         playerCard.Initialize(playerObject.CharacterData);
         ConnectPanels(playerObject);
         playerObject.OnReceiveDamageCallback += damage => damageNotationManager.GenerateDamageNumber(playerObject, damage);
@@ -76,9 +88,17 @@ public partial class UIManager : Component
         playerStatus.SetUseItemIcon(suspendBattleData.UseItemIdList);
     }
 
-    public void OnAddEnemy(EnemyObject enemy) { }
+    public void OnAddEnemy(EnemyObject enemy)
+    {
+        enemyBossHitPoint.SettingBossHitPoint(enemy);
+        enemyCount.CountUpdate(isJumping: false);
+    }
 
-    public void OnRemoveEnemy(EnemyObject enemy) { }
+    public void OnRemoveEnemy(EnemyObject enemy)
+    {
+        enemyCount.CountUpdate(isJumping: true);
+        enemyBossHitPoint.OnEnemyDeadCallback();
+    }
 
     public void OnEnemyDamage(DamageData damageData, EnemyObject enemy) => damageNotationManager.GenerateDamageNumber(enemy, damageData);
 
@@ -93,7 +113,11 @@ public partial class UIManager : Component
     }
 
     /// <summary>Nothing of the last floor is shown any longer.</summary>
-    public void Clear() => damageNotationManager.AllHide();
+    public void Clear()
+    {
+        enemyBossHitPoint.Clear();
+        damageNotationManager.AllHide();
+    }
 
     public void ResultStart() { }
 
@@ -139,7 +163,7 @@ public partial class UIManager : Component
             return;
         var gauge = enemyHitPoint.Object.Copy(enemyHitPointParent).Get<Gauge>()!;
         gauge.IsShow = new(() => !enemy.IsHide);
-        gauge.SetTargetObject(enemy.Object);
+        gauge.SetTargetObject(enemy.hitPointBone.Object);
         gauge.GaugeUpdate(enemy.MaxHitPoint, enemy.HitPoint);
         enemy.HitPointRateCallback += gauge.GaugeUpdate;
         enemy.OnDeathEndCallback += _ => gauge.Object.Destroy();

@@ -14,6 +14,9 @@ public sealed class GaugeTrail : Component
 
     float known = 1, restTimer;
 
+    /// <summary>Nothing was lost: the gauge just begins anew.</summary>
+    public void Jump() => trail.FillAmount = known = gauge.FillAmount;
+
     protected override void OnAfterFrame()
     {
         float now = gauge.FillAmount, delta = BattleUtility.I.Time.DeltaTime;

@@ -9,8 +9,8 @@ public sealed class DamageNotation : Renderer
 {
     const float MoveTime = 1, ChangeTime = 0.4f;
 
-    /// <summary>The sheet is drawn for canvases, which have so many units in one of the world.</summary>
-    const float PixelsPerUnit = 100;
+    /// <summary>Of the sheet: a hit that hurts is as large as the numbers on the screen.</summary>
+    const float PixelsPerUnit = 78;
 
     /// <summary>How white the upper edge of a coloured number is.</summary>
     const float Glint = 0.6f;

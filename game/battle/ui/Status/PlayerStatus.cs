@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.UI;
 
+using System.Globalization;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
 using Tessaron.Define;
@@ -53,9 +54,9 @@ public class PlayerStatus : Component
             return;
         BattleUtility.I.LoadItemIcon(item.IconName, () =>
         {
-            image.Object.IsActiveSelf = true;
-            image.Object.Name = item.Id.ToString(System.Globalization.CultureInfo.InvariantCulture);
             image.Sprite = BattleUtility.I.GetAssetBundleSprite(item.IconName);
+            image.Object.IsActiveSelf = image.Sprite != null;
+            image.Object.Name = item.Id.ToString(CultureInfo.InvariantCulture);
         });
     }
 }

@@ -27,7 +27,8 @@ public sealed class WeaponWaitGaugeController : Component
     {
         PlayerWeaponInformation = information;
         information.Weapon!.WaitRateCallback += SetWaitRate;
-        follower.Target = information.Weapon.Object;
+        // Its picture sways beside the place where it is.
+        follower.Target = information.Weapon.Object.GetBelow<WeaponLook>()?.Object ?? information.Weapon.Object;
         weaponGauge.Color = gaugeColor;
         weaponGauge.Enabled = ripple.Enabled = false;
         Object.IsActiveSelf = true;

@@ -89,11 +89,11 @@ public sealed class GaugeTests : IDisposable
     {
         var status = Make("Status").Get<PlayerStatus>()!;
         int Shown() => status.Object.Find("Wealth/Items")!.Children.Count(item => item.IsActive);
-        battle.Hub.AwakeResourceLoadStart();
-        battle.Game.RunUntil(() => battle.Hub.IsResourceLoadComplete);
+        foreach (var item in battle.Hub.ItemDataList)
+            battle.Hub.AddAssetBundleSpriteList(item.IconName, new Sprite(new(1, 8, 8), default));
         status.SetUseItemIcon([1, 2, 3]);
-        battle.Game.RunUntil(() => Shown() == 3);
+        Assert.Equal(3, Shown());
         status.SetUseItemIcon([2]);
-        battle.Game.RunUntil(() => Shown() == 1);
+        Assert.Equal(1, Shown());
     }
 }

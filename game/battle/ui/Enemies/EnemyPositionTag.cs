@@ -1,0 +1,74 @@
+namespace Tessaron.Battle.UI;
+
+using System.Numerics;
+using Tessaron.Battle.Enemy;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>Points from the edge of the screen to an enemy beyond it.</summary>
+public class EnemyPositionTag : BaseReuseObject
+{
+    static readonly Color enemyArrowColor = new ByteColor(255, 26, 64), enemyBossArrowColor = new ByteColor(255, 140, 26);
+
+    const float ArrowLocalPosition = 22, ScreenDistance = 75, UsualScale = 0.7f;
+
+    [Field] Image enemyIconImage, arrowImage;
+    [Field] Sprite enemyIconSprite, enemyBossIconSprite;
+
+    CameraMove? cameraMove;
+    bool isEnabled;
+
+    public EnemyObject? EnemyObject { get; private set; }
+
+    /// <summary>How far it stays away from the edges.</summary>
+    public float TagScreenDistance => Object.LocalScale.X * ScreenDistance;
+
+    public void Initialize(CameraMove cameraMove) => this.cameraMove = cameraMove;
+
+    public override void ContentClear() => EnemyObject = null;
+
+    public virtual void SetEnemy(EnemyObject enemy)
+    {
+        EnemyObject = enemy;
+        bool isBoss = enemy.IsStageBoss;
+        enemyIconImage.Sprite = isBoss ? enemyBossIconSprite : enemyIconSprite;
+        enemyIconImage.SetNativeSize();
+        arrowImage.Color = isBoss ? enemyBossArrowColor : enemyArrowColor;
+        Object.LocalScale = new(isBoss ? 1 : UsualScale);
+        Object.SiblingIndex = isBoss ? int.MaxValue : 0;
+    }
+
+    public void SetEnable(bool isEnabled)
+    {
+        this.isEnabled = isEnabled;
+        Show(isEnabled);
+    }
+
+    public virtual void ObjectUpdate()
+    {
+        if (!EnemyObject.IsAlive())
+        {
+            Object.IsActiveSelf = false;
+            return;
+        }
+        var view = BattleUtility.I.ScreenRectToWorldPosition;
+        var body = EnemyObject.PolygonCollider2D.GetRect().Size;
+        var eye = cameraMove?.Position ?? view.Center;
+        // As it is drawn, or the tag would tremble.
+        var center = EnemyObject.Object.Place.Drawn.Origin + EnemyObject.CenterOffset;
+        bool isSeen = MathF.Abs(center.X - eye.X) < (view.Width + body.X) / 2 && MathF.Abs(center.Y - eye.Y) < (view.Height + body.Y) / 2;
+        Show(isEnabled && !isSeen);
+        if (isSeen)
+            return;
+        var room = Get<CanvasRect>()!.Parent!.Rect;
+        float distance = TagScreenDistance;
+        var place = Get<CanvasRect>()!.Parent!.FromScreen(BattleUtility.I.MainCamera.ToScreen(center));
+        Object.LocalPosition = new(
+            Math.Clamp(place.X, room.X + distance, room.Right - distance), Math.Clamp(place.Y, room.Y + distance, room.Top - distance));
+        var direction = (place - Object.LocalPosition).Normalized();
+        arrowImage.Object.LocalPosition = direction * ArrowLocalPosition;
+        arrowImage.Object.LocalRotation = BattleUtility.GetAngle(direction) - 90;
+    }
+
+    void Show(bool isShown) => enemyIconImage.Enabled = arrowImage.Enabled = isShown;
+}

@@ -1,0 +1,72 @@
+namespace Tessaron.Battle.UI;
+
+using System.Numerics;
+using Tessaron.Battle.Weapon;
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>Marks the enemy that the hero's weapons would strike now.</summary>
+public sealed class EnemyTargetting : Component
+{
+    /// <summary>Degrees a second.</summary>
+    const float TurningSpeed = 100;
+
+    [Field] Image targetImage;
+    [Field] WorldFollower follower;
+
+    /// <summary>Its size since it has found this one. At the second key it is clear.</summary>
+    [Field] Curve animationCurve;
+
+    Func<Vector2, float, ISoldierUnit?> searchUnitLocalMethod = static (_, _) => null;
+    Reference<Vector2> playerPosition = new();
+    Reference<float> characterWeaponDistance = new();
+    IReadOnlyList<PlayerWeaponInformation> playerWeaponInformationList = [];
+    ISoldierUnit? targetingEnemy;
+    float targettingStopWatch;
+
+    public void Initialize(
+        Func<Vector2, float, ISoldierUnit?> searchUnit, Reference<Vector2> playerPosition, Reference<float> characterWeaponDistance,
+        IReadOnlyList<PlayerWeaponInformation> playerWeaponInformationList)
+    {
+        (searchUnitLocalMethod, this.playerPosition) = (searchUnit, playerPosition);
+        (this.characterWeaponDistance, this.playerWeaponInformationList) = (characterWeaponDistance, playerWeaponInformationList);
+    }
+
+    protected override void OnAfterFrame()
+    {
+        var hub = BattleUtility.I;
+        if (hub.Time.IsStop)
+            return;
+        var found = searchUnitLocalMethod(playerPosition, FindRange());
+        if (found != targetingEnemy)
+            Begin(found);
+        targetImage.Enabled = found != null;
+        if (found == null)
+            return;
+        float delta = hub.Time.DeltaTime;
+        targettingStopWatch += delta;
+        follower.Offset = found.Center - found.Collider.Object.Position;
+        targetImage.Object.LocalRotation += delta * TurningSpeed;
+        targetImage.Object.LocalScale = new(hub.DefaultCameraOrthographicSize / hub.MainCamera.Size * animationCurve.At(targettingStopWatch));
+        targetImage.Color = Color.White.WithAlpha(Math.Min(targettingStopWatch / animationCurve.Keys[1].Time, 1));
+    }
+
+    void Begin(ISoldierUnit? target)
+    {
+        targetingEnemy = target;
+        targettingStopWatch = 0;
+        if (target == null)
+            return;
+        follower.Target = target.Collider.Object;
+        BattleUtility.I.Sound.PlaySe3D(SeDefine.TargettingSound, target.Collider.Object);
+    }
+
+    /// <summary>That of the weapon that reaches farthest.</summary>
+    float FindRange()
+    {
+        float range = characterWeaponDistance;
+        foreach (var entry in playerWeaponInformationList)
+            range = Math.Max(range, entry.Weapon?.Distance ?? 0);
+        return range;
+    }
+}

@@ -1,0 +1,163 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.Enemy;
+using Tessaron.Battle.UI;
+using Tessaron.Data;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class EnemyHudTests : IDisposable
+{
+    /// <summary>Boss 1 leaves two of boss 2 and a common enemy when he dies, boss 2 nobody.</summary>
+    readonly StartedBattle battle = new(
+        ("EnemyStatus.json", JsonRecord.Write(new List<EnemyData>
+        {
+            new() { Id = 1, IsBoss = true, Hp = 100, ActionId = 1 }, new() { Id = 2, IsBoss = true, Hp = 50, ActionId = 2 }, new() { Id = 3, Hp = 10 },
+        })),
+        ("EnemyAction.json", JsonRecord.Write(new List<Data.EnemyActionData> { new() { Id = 1, LastAction = new() { AttackPattern = 1 } }, new() { Id = 2 } })),
+        ("EnemyAttack.json", JsonRecord.Write(new List<Data.EnemyAttackData> { new() { Id = 1, AttackType = EnemyAttackPattern.Increase, CommonItems = [0, 2, 2, 3, 1, 0, 0] } })));
+
+    public void Dispose() => battle.Dispose();
+
+    SceneObject Make(string template) => Template.Find("battle/hud/" + template).Create(battle.Game.Canvas.Root);
+
+    Boss Place(int id, int group) => Boss.Make(battle.Hub.GetEnemyData(id)!, group);
+
+    [Fact]
+    public void Groups_are_counted_and_the_number_hops_when_one_is_gone()
+    {
+        var count = Make("FoeCount").Get<EnemyCount>()!;
+        var number = count.Object.Find("Number")!;
+        List<EnemyObject> enemies = [Place(3, 1), Place(3, 2), Place(3, 2)];
+        count.EnemyList = enemies;
+        count.CountUpdate(isJumping: false);
+        battle.Run(5);
+        Assert.Equal((2, 0), (count.Count, number.LocalPosition.Y));
+        enemies.RemoveAt(2);
+        count.CountUpdate(isJumping: true);
+        battle.Run(5);
+        Assert.Equal((2, 0), (count.Count, number.LocalPosition.Y));
+        enemies.RemoveAt(1);
+        count.CountUpdate(isJumping: true);
+        battle.Run(5);
+        Assert.Equal((1, true), (count.Count, number.LocalPosition.Y > 5));
+        battle.Run(20);
+        Assert.Equal(0, number.LocalPosition.Y, 0.01f);
+    }
+
+    [Fact]
+    public void One_bar_holds_all_bosses_also_those_that_are_still_to_come()
+    {
+        var bar = Make("BossGauge").Get<EnemyBossHitPoint>()!;
+        var gauge = bar.Object.Find("Bar/Filling")!.Get<Image>()!;
+        var group = bar.Object.Find("Bar")!.Get<CanvasGroup>()!;
+        bar.FloorData = new(() => new FloorData(1, 1, 1, 1, false, false));
+        bar.Initialize();
+        var first = Place(1, 7);
+        bar.SettingBossHitPoint(first);
+        bar.SettingBossHitPoint(Place(3, 8));
+        bar.MoveStart();
+        battle.Run(80);
+        Assert.Equal((1, 1), (gauge.FillAmount, group.Alpha));
+        first.Wound(100);
+        Assert.Equal(0.5f, ShareOf());
+        first.Object.Destroy();
+        bar.OnEnemyDeadCallback();
+        Boss[] children = [Place(2, 7), Place(2, 7)];
+        bar.SettingBossHitPoint(children[0]);
+        bar.SettingBossHitPoint(children[1]);
+        children[0].Wound(30);
+        Assert.Equal(0.35f, ShareOf());
+        children[0].Object.Destroy();
+        bar.OnEnemyDeadCallback();
+        battle.Run(30);
+        Assert.Equal(1, group.Alpha);
+        children[1].Object.Destroy();
+        bar.OnEnemyDeadCallback();
+        battle.Run(30);
+        Assert.Equal(0, group.Alpha);
+
+        float ShareOf()
+        {
+            battle.Run();
+            return gauge.FillAmount;
+        }
+    }
+
+    [Fact]
+    public void Common_floors_show_no_bar()
+    {
+        var bar = Make("BossGauge").Get<EnemyBossHitPoint>()!;
+        bar.Initialize();
+        bar.SettingBossHitPoint(Place(3, 1));
+        bar.MoveStart();
+        battle.Run(40);
+        Assert.Equal(0, bar.Object.Find("Bar")!.Get<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
+    public void A_tag_at_the_edge_points_to_an_enemy_beyond_it()
+    {
+        var tag = Make("FoeTag").Get<EnemyPositionTag>()!;
+        var (icon, arrow) = (tag.Object.Find("Icon")!.Get<Image>()!, tag.Object.Find("Arrow")!);
+        var enemy = Template.Find("battle/Enemy").Create().Get<BattleEnemyObject>()!;
+        enemy.SetEnemyID(3);
+        enemy.Initialize();
+        enemy.SetAnimationData(FigureKit.Find("enemy-bilberry"), isOverride: false);
+        tag.SetEnemy(enemy);
+        tag.SetEnable(true);
+        var view = battle.Hub.ScreenRectToWorldPosition;
+        Assert.False(IsSeenAt(view.Center));
+        Assert.False(IsSeenAt(new(view.Right + 0.2f, view.Center.Y)));
+        Assert.True(IsSeenAt(new(view.Right + 2, view.Center.Y)));
+        Assert.Equal(568 - 0.7f * 75, tag.Object.LocalPosition.X, 0.1f);
+        Assert.InRange(arrow.LocalPosition.X, 21.9f, 22.1f);
+        tag.SetEnable(false);
+        Assert.False(IsSeenAt(new(view.Right + 2, view.Center.Y)));
+        enemy.Object.Destroy();
+        tag.ObjectUpdate();
+        Assert.False(tag.Object.IsActive);
+
+        bool IsSeenAt(Vector2 place)
+        {
+            enemy.Position = place;
+            enemy.Object.Place.Jump();
+            battle.Run();
+            tag.ObjectUpdate();
+            return icon.Enabled;
+        }
+    }
+
+    [Fact]
+    public void The_mark_jumps_to_whomever_the_longest_weapon_reaches()
+    {
+        var target = Make("Target").Get<EnemyTargetting>()!;
+        var mark = target.Object.Find("Mark")!.Get<Image>()!;
+        var unit = new TestUnit(new(3, 1));
+        target.Initialize((_, range) => range >= 2 ? unit : null, new(), new(() => reach), []);
+        battle.Run();
+        Assert.False(mark.Enabled);
+        reach = 2;
+        battle.Run(3);
+        Assert.Equal((true, true), (mark.Enabled, mark.Color.A is > 0 and < 1));
+        battle.Run(20);
+        Assert.Equal((1f, 1f), (mark.Color.A, mark.Object.LocalScale.X));
+    }
+
+    float reach;
+
+    sealed class Boss : EnemyObject
+    {
+        public static Boss Make(EnemyData row, int group)
+        {
+            var boss = new SceneObject("Boss") { IsActiveSelf = false }.Add<Boss>();
+            (boss.EnemyData, boss.Group, boss.HitPoint) = (row, group, (int)row.Hp);
+            return boss;
+        }
+
+        public void Wound(int damage) => HitPoint -= damage;
+    }
+}
