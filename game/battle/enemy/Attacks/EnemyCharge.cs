@@ -8,9 +8,6 @@ using Tessaron.Engine;
 /// <summary>Rams ahead; its body hurts.</summary>
 public class EnemyCharge : EnemyAttack
 {
-    /// <summary>How much a wall may look up or down.</summary>
-    const float SteepestWall = 0.1f;
-
     readonly Action<Collider> onStay;
 
     EnemyActionDirectionType attackDirection;
@@ -125,7 +122,7 @@ public class EnemyCharge : EnemyAttack
     /// <summary>Something is beside it.</summary>
     protected virtual void OnStay(Collider other)
     {
-        if (!IsWallOrEnemy(other))
+        if (OwnerComponent is not EnemyObject enemy || !enemy.IsWallOrEnemy(other))
             return;
         moveVelocity.X = -moveVelocity.X;
         setVelocity?.Invoke(Velocity * new Vector2(-1, 1));
@@ -173,10 +170,6 @@ public class EnemyCharge : EnemyAttack
         else
             enemyAttackStatusData.SetDirection?.Invoke(moveVelocity.X);
     }
-
-    bool IsWallOrEnemy(Collider other) =>
-        other.Object.Tag == "Enemy"
-        || other.Object.Tag == "Ground" && other.Object.Layer != Layer.GetLayerID(Layer.Platform) && Math.Abs((Position - other.ClosestPoint(Position)).Normalized().Y) <= SteepestWall;
 
     void SetDefaults()
     {

@@ -1,11 +1,32 @@
 namespace Tessaron.Battle.Enemy;
 
+using System.Numerics;
+using Tessaron.Data;
 using Tessaron.Define.Battle;
+using Tessaron.Engine;
 
-/// <summary>Calls further enemies.</summary>
-// To come: all that it does.
+/// <summary>Calls further enemies, as long as there aren't too many of them.</summary>
 public class Increase : EnemyAttack
 {
+    const int IncreaseDataVersion = 1;
+
+    /// <summary>How often it looks for a place outside the ground.</summary>
+    const int MostTries = 10;
+
+    readonly List<IncreaseData> increaseDataList = [];
+    readonly Action<EnemyObject> place;
+
+    /// <summary>0 for records without a distance.</summary>
+    int version;
+
+    bool isSelfDelete, isSky;
+    float appearanceDistance, generateRange;
+    int enemyGroup;
+    EnemyData? increaseEnemyData;
+    EnemyGenerator? generateEnemy;
+
+    public Increase() => place = Place;
+
     public override EnemyAttackPattern AttackPattern => EnemyAttackPattern.Increase;
 
     /// <param name="increaseEnemyId">Comes in place of all others, if there is such an enemy.</param>
@@ -13,11 +34,122 @@ public class Increase : EnemyAttack
     /// <param name="generateRange">How far from the attacker they appear at least.</param>
     /// <param name="isSky">Whether the attacker flies.</param>
     public void Initialize(
-        EnemyAttackStatusData enemyAttackStatusData, EnemyGenerator generateEnemy, int increaseEnemyId, int enemyGroup, float generateRange, bool isSky) =>
+        EnemyAttackStatusData enemyAttackStatusData, EnemyGenerator generateEnemy, int increaseEnemyId, int enemyGroup, float generateRange, bool isSky)
+    {
         Initialize(enemyAttackStatusData);
+        (this.generateEnemy, this.enemyGroup, this.generateRange, this.isSky) = (generateEnemy, enemyGroup, generateRange, isSky);
+        increaseEnemyData = BattleUtility.I.GetEnemyData(increaseEnemyId);
+    }
 
     /// <summary>Whom it may call.</summary>
-    public IReadOnlyList<int> GetIncreaseEnemyIdList() => [];
+    public IReadOnlyList<int> GetIncreaseEnemyIdList() => [.. increaseDataList.Select(data => data.EnemyId)];
 
-    public override void AttackUpdate() => IsEnd = true;
+    public override void SetStatus(EnemyAttackData enemyAttackData, bool isOutput)
+    {
+        if (isOutput)
+            version = IncreaseDataVersion;
+        base.SetStatus(enemyAttackData, isOutput);
+        if (isOutput)
+            Write(enemyAttackData);
+        else
+            Read(enemyAttackData.CommonItems);
+    }
+
+    public override void AttackStart(Action? callback)
+    {
+        IsEnd = false;
+        base.AttackStart(callback);
+    }
+
+    public override void AttackUpdate()
+    {
+        foreach (var data in increaseDataList)
+            Call(data);
+        (IsEnd, IsDead) = (true, isSelfDelete);
+    }
+
+    public override void Destroy() => generateEnemy = null;
+
+    public override void StatusReset()
+    {
+        base.StatusReset();
+        isSelfDelete = false;
+        increaseDataList.Clear();
+    }
+
+    protected override void BindItems(ParameterCursor items)
+    {
+        items.Next(ref version);
+        items.Next(ref isSelfDelete);
+        if (version >= IncreaseDataVersion)
+            items.Next(ref appearanceDistance);
+    }
+
+    void Write(EnemyAttackData record)
+    {
+        foreach (var data in increaseDataList)
+        {
+            record.SetItem(data.EnemyId);
+            record.SetItem(data.Count);
+            record.SetItem(data.MaxCount);
+        }
+    }
+
+    /// <summary>The rest of the numbers are threes; one that isn't whole doesn't count.</summary>
+    void Read(List<float> items)
+    {
+        increaseDataList.Clear();
+        for (int i = version >= IncreaseDataVersion ? 3 : 2; i + 2 < items.Count && (int)items[i] != 0; i += 3)
+            increaseDataList.Add(new((int)items[i], (int)items[i + 1], (int)items[i + 2]));
+    }
+
+    void Call(IncreaseData data)
+    {
+        data.GenerateEnemyObject.RemoveAll(static enemy => enemy.Alive() == null);
+        int count = Math.Min(data.Count, data.MaxCount - data.GenerateEnemyObject.Count);
+        if (count > 0 && generateEnemy != null)
+            data.GenerateEnemyObject.AddRange(generateEnemy(increaseEnemyData?.Id ?? data.EnemyId, count, place));
+    }
+
+    void Place(EnemyObject enemy)
+    {
+        enemy.Group = enemyGroup;
+        enemy.Random.SetSeed(Random);
+        var point = FindPlace();
+        if (enemy.IsSky)
+            enemy.Center = point;
+        else
+            enemy.Position = point;
+        if (enemy is BattleEnemyObject battleEnemy)
+            battleEnemy.IsAppearance = true;
+        if (enemy.IsHide)
+            enemy.Show();
+    }
+
+    /// <summary>Those who can't fly call others only above them.</summary>
+    Vector2 FindPlace()
+    {
+        float distance = GetAppearanceDistance();
+        var (origin, point) = (GetShootPosition(), Vector2.Zero);
+        for (int tries = 0; tries < MostTries; tries++)
+        {
+            point = origin + BattleUtility.GetVector(Random.Range(0, isSky ? 360 : 180)) * distance;
+            if (!BattleUtility.I.Stage.IsTouchingGround(point))
+                break;
+        }
+        return point;
+    }
+
+    float GetAppearanceDistance()
+    {
+        float farthest = appearanceDistance * BattleUtility.DistanceSpeedRate;
+        return version == 0 || generateRange >= farthest ? generateRange : Random.Range(generateRange, farthest);
+    }
+
+    /// <param name="Count">At once.</param>
+    /// <param name="MaxCount">Of all that live.</param>
+    sealed record IncreaseData(int EnemyId, int Count, int MaxCount)
+    {
+        public List<EnemyObject> GenerateEnemyObject { get; } = [];
+    }
 }
