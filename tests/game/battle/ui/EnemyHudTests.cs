@@ -11,14 +11,19 @@ using Tessaron.Engine;
 [Collection("game")]
 public sealed class EnemyHudTests : IDisposable
 {
-    /// <summary>Boss 1 leaves two of boss 2 and a common enemy when he dies, boss 2 nobody.</summary>
+    /// <summary>Boss 1 leaves two of boss 2 and a common enemy when he dies, boss 2 nobody, boss 4 another of his kind.</summary>
     readonly StartedBattle battle = new(
         ("EnemyStatus.json", JsonRecord.Write(new List<EnemyData>
         {
             new() { Id = 1, IsBoss = true, Hp = 100, ActionId = 1 }, new() { Id = 2, IsBoss = true, Hp = 50, ActionId = 2 }, new() { Id = 3, Hp = 10 },
+            new() { Id = 4, IsBoss = true, Hp = 20, ActionId = 4 },
         })),
-        ("EnemyAction.json", JsonRecord.Write(new List<Data.EnemyActionData> { new() { Id = 1, LastAction = new() { AttackPattern = 1 } }, new() { Id = 2 } })),
-        ("EnemyAttack.json", JsonRecord.Write(new List<Data.EnemyAttackData> { new() { Id = 1, AttackType = EnemyAttackPattern.Increase, CommonItems = [0, 2, 2, 3, 1, 0, 0] } })));
+        ("EnemyAction.json", JsonRecord.Write(new List<Data.EnemyActionData> { new() { Id = 1, LastAction = new() { AttackPattern = 1 } }, new() { Id = 2 }, new() { Id = 4, LastAction = new() { AttackPattern = 4 } } })),
+        ("EnemyAttack.json", JsonRecord.Write(new List<Data.EnemyAttackData>
+        {
+            new() { Id = 1, AttackType = EnemyAttackPattern.Increase, CommonItems = [0, 2, 2, 3, 1, 0, 0] },
+            new() { Id = 4, AttackType = EnemyAttackPattern.Increase, CommonItems = [0, 4, 1] },
+        })));
 
     public void Dispose() => battle.Dispose();
 
@@ -85,6 +90,20 @@ public sealed class EnemyHudTests : IDisposable
             battle.Run();
             return gauge.FillAmount;
         }
+    }
+
+    [Fact]
+    public void A_boss_who_calls_his_own_kind_counts_twice_and_not_for_ever()
+    {
+        var bar = Make("BossGauge").Get<EnemyBossHitPoint>()!;
+        bar.FloorData = new(() => new FloorData(1, 1, 1, 1, false, false));
+        bar.Initialize();
+        var boss = Place(4, 1);
+        bar.SettingBossHitPoint(boss);
+        bar.MoveStart();
+        boss.Wound(20);
+        battle.Run(80);
+        Assert.Equal(0.5f, bar.Object.Find("Bar/Filling")!.Get<Image>()!.FillAmount);
     }
 
     [Fact]
