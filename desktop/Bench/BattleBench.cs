@@ -12,6 +12,7 @@ sealed class BattleBench : IDisposable
     const int StepsInSecond = 50, Weapons = 10, SecondsToWarmUp = 300;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
+    readonly BattleCrowd crowd;
     double fastest = double.MaxValue;
 
     public BattleBench()
@@ -22,6 +23,7 @@ sealed class BattleBench : IDisposable
         while (Scene.Find<BattleManager>() is not { IsPlayBattle: true })
             GameLoop.RunFrame();
         var battle = Scene.Find<BattleManager>()!;
+        crowd = new(battle);
         foreach (var weapon in battle.PlayerWeaponDeckManager.PlayerWeaponDeckList.Take(Weapons))
             battle.PlayerObject.PlayerWeaponManager.GettingWeapon(weapon);
         for (int second = 0; second < SecondsToWarmUp; second++)
@@ -33,6 +35,13 @@ sealed class BattleBench : IDisposable
         for (int step = 0; step < StepsInSecond; step++)
             Physics.Simulate(Time.FullStep);
     });
+
+    /// <summary>The fullest moment of a battle. It never gets empty again.</summary>
+    public Measurement CrowdMeasurement => new($"a step with {BattleCrowd.Enemies} enemies and {BattleCrowd.Shots} shots", () =>
+    {
+        crowd.Fill();
+        GameLoop.RunFrame();
+    }, () => Physics.Simulate(Time.FullStep)) { Least = 1000 };
 
     /// <summary>To be asked after the measurement.</summary>
     public string Factor => string.Create(CultureInfo.InvariantCulture, $"{"  so battles run without a window",-44}{1 / fastest,9:0} times as fast");

@@ -23,6 +23,7 @@ static class Bench
         {
             Print(battle.Measurement);
             Console.WriteLine(battle.Factor);
+            Print(battle.CrowdMeasurement);
         }
         using (var drawing = new DrawingBench())
             Print(drawing.Measurements);

@@ -1,7 +1,10 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Battle.Enemy;
 using Tessaron.Data;
 using Tessaron.Define;
+using EnemyAttackData = Tessaron.Data.EnemyAttackData;
+using EnemyMoveData = Tessaron.Data.EnemyMoveData;
 
 public class MasterContentTests
 {
@@ -28,6 +31,27 @@ public class MasterContentTests
         Assert.All(Rows<WeaponSkillData>(), row => Assert.True(Enum.IsDefined((MagicSkillType)row.Id), $"MagicSkillType {row.Id}"));
         Assert.All(Rows<SpecialSkillData>(), row => Assert.True(Enum.IsDefined((SpecialSkillType)row.Id), $"SpecialSkillType {row.Id}"));
         Assert.All(Rows<SkillTypeData>(), row => Assert.True(Enum.IsDefined((SkillType)row.Id), $"SkillType {row.Id}"));
+    }
+
+    /// <summary>Each kind of move and attack reads as many numbers as it has parameters; others would mean something else than their place says.</summary>
+    [Fact]
+    public void Enemies_have_the_numbers_that_their_moves_and_attacks_read()
+    {
+        var enemy = new EnemyObject();
+        foreach (var row in Rows<EnemyAttackData>())
+        {
+            var (attack, written) = (enemy.GetMatchEnemyAttack(row.AttackType)!, new Battle.Enemy.EnemyAttackData());
+            attack.SetStatus(new Battle.Enemy.EnemyAttackData(row), isOutput: false);
+            attack.SetStatus(written, isOutput: true);
+            Assert.True(written.CommonItems.Count == row.CommonItems.Count, $"Attack {row.Id} needs {written.CommonItems.Count} numbers.");
+        }
+        foreach (var row in Rows<EnemyMoveData>())
+        {
+            var (move, written) = (enemy.GetMatchEnemyMove(row.MoveType)!, new Battle.Enemy.EnemyMoveData());
+            move.SetStatus(new Battle.Enemy.EnemyMoveData(row), isOutput: false);
+            move.SetStatus(written, isOutput: true);
+            Assert.True(written.CommonItems.Count == row.CommonItems.Count, $"Move {row.Id} needs {written.CommonItems.Count} numbers.");
+        }
     }
 
     [Fact]
