@@ -139,6 +139,8 @@ public partial class EnemyObject
             SetStatus();
             beforeNoticeActionIndex = afterNoticeActionIndex = 0;
             SetSkeletonData?.Invoke(figure => SetAnimationData(figure, isOverride: true), after.ModelName);
+            // Its old skin bursts.
+            BattleUtility.I.Effect.GetEffect(EffectType.EnemyDelete, Center, MathF.Sqrt(Math.Max(ColliderArea, 1)));
         }
         hitPointRateAction.HitPointRate = -1;
     }

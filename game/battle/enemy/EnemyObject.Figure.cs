@@ -16,6 +16,8 @@ public partial class EnemyObject
     const float FigureMixTime = 0.1f;
     const float BossMassRate = 3.5f, StageBossMassRate = 5;
 
+    const float OrderPerArea = 10, LastOrder = 30;
+
     /// <summary>A hit lets it swell and shrink four times, in so many steps.</summary>
     const int PulseSteps = 16;
 
@@ -218,6 +220,8 @@ public partial class EnemyObject
         ColliderArea = bounds.Size.X * scale.X * bounds.Size.Y * scale.Y;
         rigidbody2d.Mass = Math.Max(ColliderArea, 0.5f) * EnemyDefaultMass
             * (IsInitialize ? (IsBoss ? BossMassRate : 1) * (IsStageBoss ? StageBossMassRate : 1) * Math.Max(EnemyData.WeightRate, 1) : 1);
+        // Small ones stand before large ones.
+        skeletonAnimation.MeshRenderer.Order = -(int)Math.Min(ColliderArea * OrderPerArea, LastOrder);
         SetNormalShapeCollider(PolygonCollider2D, mainBone.Object.LocalPosition);
         if (feetNotice.Collider2D is BoxCollider feet)
             feet.Size = feet.Size with { X = RayStartPointArray[1].X - RayStartPointArray[0].X - GroundColliderOffset };

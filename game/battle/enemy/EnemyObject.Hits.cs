@@ -70,24 +70,18 @@ public partial class EnemyObject
     protected override void OnContactEnter(Contact contact)
     {
         base.OnContactEnter(contact);
-        OnSolidContact(contact.Other);
+        OnTouch(contact.Other);
     }
 
     protected override void OnContactStay(Contact contact)
     {
         base.OnContactStay(contact);
-        OnSolidContact(contact.Other);
+        OnTouch(contact.Other);
     }
 
     protected override void OnTriggerEnter(Collider other) => OnTouch(other);
 
     protected override void OnTriggerStay(Collider other) => OnTouch(other);
-
-    void OnSolidContact(Collider other)
-    {
-        if (IsHitDamage && FindPlayer(other) is { } player)
-            OnCollisionPlayer(player);
-    }
 
     void OnTouch(Collider other)
     {
