@@ -1,6 +1,7 @@
 namespace Tessaron.Battle.Enemy;
 
 using System.Numerics;
+using Tessaron.Battle.Effect;
 using Tessaron.Engine;
 using Tessaron.Util;
 
@@ -197,15 +198,8 @@ public partial class EnemyObject
 
     /// <summary>The scale at which an effect covers its body.</summary>
     /// <param name="smallest">What counts for small bodies.</param>
-    public float GetEffectFit(Figure effect, float smallest = 0, float largest = float.MaxValue)
-    {
-        var body = Bounds.Around(PolygonCollider2D.Points).Size * Vector2.Abs(PolygonCollider2D.Object.Place.Scale);
-        var size = new Vector2(Way("Left", "Right").X, Way("Bottom", "Top").Y) / effect.Object.Place.Scale;
-        float width = Math.Clamp(body.X, smallest, largest) / size.X, height = Math.Clamp(body.Y, smallest, largest) / size.Y;
-        return size.X > 0 && size.Y > 0 ? Math.Min(width, height) : 1;
-
-        Vector2 Way(string from, string to) => effect.GetBonePosition(to) - effect.GetBonePosition(from);
-    }
+    public float GetEffectFit(Figure effect, float smallest = 0, float largest = float.MaxValue) =>
+        EffectFit.Of(PolygonCollider2D, effect, smallest, largest);
 
     void SetPresence(bool isPresent)
     {

@@ -87,7 +87,7 @@ public class SpecialAttackData
     public void AddCount(int attackCount) => AttackCount = Math.Min(AttackCount + attackCount, InfiniteCount);
 
     /// <summary>Its owner lets go of it at its next step.</summary>
-    public void End() => (AttackTime, AttackCount) = (0, 0);
+    public virtual void End() => (AttackTime, AttackCount) = (0, 0);
 
     public virtual void Destroy() => InvokeCallback = null;
 

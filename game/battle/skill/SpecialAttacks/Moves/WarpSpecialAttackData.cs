@@ -1,11 +1,208 @@
 namespace Tessaron.Battle.SpecialAttack;
 
 using System.Numerics;
+using Tessaron.Battle.Effect;
+using Tessaron.Battle.Player;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
 
-/// <summary>The hero vanishes and comes out somewhere else.</summary>
-// To come: all that it does.
-public class WarpSpecialAttackData : SpecialAttackData
+/// <summary>
+/// The hero vanishes into an effect and comes out somewhere near after a while, or at once where the player taps. However it
+/// ends, the hero is there again.
+/// </summary>
+/// <param name="warpTimer">Seconds for which it stays away.</param>
+public class WarpSpecialAttackData(object? invokeSource, float warpTimer)
+    : SpecialAttackData(SpecialAttackType.Warp, invokeSource, InfiniteCount, InfiniteTime, null)
 {
+    public enum WarpPhase { Start, Hide, End }
+
+    const string AnimationNameLoop = "Roop", AnimationNameEnd = "End", BoneName = "Main";
+
+    /// <summary>Seconds into the effect's end in which the hero settles, and how much larger it is at first.</summary>
+    const float ShowScaleStartTime = 1 / 30f, ShowScaleEndTime = 0.5f, LargestScale = 1.1f;
+
+    const float SmallestEffect = 1, LargestEffect = 3;
+    const int TryCount = 300;
+
+    static readonly Vector2 warpRadiusWidth = new(0.5f, 6), warpRadiusHeight = new(0.5f, 2.5f);
+    static readonly int[] signs = [-1, 1];
+
+    Vector2 defaultBoneScale = Vector2.One, warpPosition;
+    WarpPhase warpPhase;
+    EffectController? effectController;
+    bool isStartWarp;
+
+    /// <summary>A freeze broke it off: it begins again.</summary>
+    bool isInterruption;
+
+    /// <summary>Whether the hero is away.</summary>
+    public bool IsWarpMove => warpPhase == WarpPhase.Hide;
+
+    PlayerObject? PlayerObject => SoldierUnit as PlayerObject;
+
+    FigureBone? MainBone => PlayerObject?.SkeletonAnimation.GetBone(BoneName);
+
+    public override void Initialize(float attack, Reference<Vector2> position, ISoldierUnit soldierUnit, OpponentSearch searchOpponentLocalMethod)
+    {
+        base.Initialize(attack, position, soldierUnit, searchOpponentLocalMethod);
+        if (PlayerObject == null)
+        {
+            End();
+            return;
+        }
+        defaultBoneScale = MainBone?.Scale ?? Vector2.One;
+        StartWarp(PlayerObject);
+    }
+
+    public override void Update(float deltaTime)
+    {
+        base.Update(deltaTime);
+        if (IsImpossibility || PlayerObject is not { } player)
+            return;
+        if (player.ConditionManager.IsFreeze())
+            OnInterruption(player);
+        else if (isInterruption)
+            StartWarp(player);
+        else if (warpPhase == WarpPhase.Hide)
+            WaitHidden(player, deltaTime);
+        else if (warpPhase == WarpPhase.End)
+            Settle(player);
+    }
+
+    public override void End()
+    {
+        base.End();
+        if (PlayerObject.Alive() is { } player)
+            ComeBack(player);
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        End();
+    }
+
     /// <summary>False where it can't come out.</summary>
-    public virtual bool SetWarpPosition(Vector2 position) => false;
+    public virtual bool SetWarpPosition(Vector2 position)
+    {
+        if (warpPhase != WarpPhase.Hide || PlayerObject is not { LocalTimeScale: not 0 } player || IsTouchingGround(player, position))
+            return false;
+        (warpPosition, warpTimer) = (position, 0);
+        return true;
+    }
+
+    /// <summary>Somewhere near; where it is, if there is no room.</summary>
+    protected virtual void SetWarpPosition()
+    {
+        var center = SoldierUnit.Center;
+        warpPosition = center;
+        for (int i = 0; i < TryCount; i++)
+        {
+            float x = Random.Range(warpRadiusWidth.X, warpRadiusWidth.Y) * Random.Select<int>(signs);
+            float y = Random.Range(warpRadiusHeight.X, warpRadiusHeight.Y) * Random.Select<int>(signs);
+            if (IsTouchingGround(PlayerObject!, center + new Vector2(x, y)))
+                continue;
+            warpPosition = center + new Vector2(x, y);
+            return;
+        }
+    }
+
+    /// <summary>Whether some part of the hero would be in the ground or outside the stage.</summary>
+    static bool IsTouchingGround(PlayerObject player, Vector2 center)
+    {
+        var stage = BattleUtility.I.Stage;
+        var scale = player.PolygonCollider2D.Object.Place.Scale;
+        foreach (var point in player.PolygonCollider2D.Points)
+            if (center + point * scale is var corner && (stage.IsTouchingGroundNonePlatform(corner) || !stage.IsContainsWorldCollider(corner)))
+                return true;
+        return false;
+    }
+
+    void StartWarp(PlayerObject player)
+    {
+        (warpPhase, isInterruption) = (WarpPhase.Start, false);
+        SetWarpPosition();
+        var effect = effectController = BattleUtility.I.Effect.GetEffect(
+            EffectType.WarpAppearanceEffect, new Reference<Vector2>(() => player.Center), updateKind: AnimationPace.EachStep);
+        effect.IsAutoEnd = false;
+        effect.SetEffectCallback(() => Vanish(player, effect));
+    }
+
+    void Vanish(PlayerObject player, EffectController effect)
+    {
+        effect.SkeletonAnimation!.SelfDeltaTime = new(() => player.LocalDeltaTime);
+        effect.Scale = new(EffectFit.Of(player.PolygonCollider2D, effect.SkeletonAnimation, SmallestEffect, LargestEffect));
+        effect.SetAnimation(AnimationNameLoop, isLoop: true);
+        SetPresence(player, false);
+        warpPhase = WarpPhase.Hide;
+    }
+
+    void WaitHidden(PlayerObject player, float deltaTime)
+    {
+        if (!isStartWarp)
+            BattleUtility.I.Sound.PlaySe3D(SeDefine.StartWarp, player.Object);
+        isStartWarp = true;
+        warpTimer -= deltaTime;
+        if (warpTimer > 0)
+            return;
+        warpTimer = 0;
+        player.Center = warpPosition;
+        player.Object.Place.Jump();
+        BattleUtility.I.Sound.PlaySe3D(SeDefine.EndWarp, player.Object);
+        SetPresence(player, true);
+        warpPhase = WarpPhase.End;
+        if (effectController?.SkeletonAnimation is not { } figure)
+            return;
+        effectController.SetPosition(player.Center);
+        figure.SelfDeltaTime = new(() => player.LocalDeltaTime * 2);
+        effectController.SetAnimation(AnimationNameEnd, isLoop: false);
+    }
+
+    /// <summary>It pops out a little too large.</summary>
+    void Settle(PlayerObject player)
+    {
+        if (effectController?.SkeletonAnimation?.FirstItem is not { Name: AnimationNameEnd } playing || playing.Time >= playing.Length)
+        {
+            End();
+            return;
+        }
+        float progress = Math.Min((playing.Time - ShowScaleStartTime) / (ShowScaleEndTime - ShowScaleStartTime), 1);
+        SetScale(progress >= 0 && !player.IsDeadlyMotion ? float.Lerp(LargestScale, 1, progress) : 1);
+    }
+
+    void OnInterruption(PlayerObject player)
+    {
+        if (isInterruption)
+            return;
+        ComeBack(player);
+        (isInterruption, isStartWarp) = (true, false);
+    }
+
+    /// <summary>Nothing of it is left.</summary>
+    void ComeBack(PlayerObject player)
+    {
+        SetScale(1);
+        if (warpPhase == WarpPhase.Hide)
+            SetPresence(player, true);
+        warpPhase = WarpPhase.End;
+        var ended = effectController;
+        effectController = null;
+        ended?.UseEnd();
+    }
+
+    void SetScale(float scale)
+    {
+        if (MainBone is { } bone)
+            bone.Scale = scale * defaultBoneScale;
+    }
+
+    static void SetPresence(PlayerObject player, bool isPresent)
+    {
+        if (isPresent)
+            player.Show();
+        else
+            player.Hide();
+        player.PolygonCollider2D.Enabled = player.SkeletonAnimation.MeshRenderer.Enabled = isPresent;
+    }
 }

@@ -7,15 +7,11 @@ using Tessaron.Define.Battle;
 /// <summary>Shoots at the nearest opponents, one after the other: those that it shot at last have to wait.</summary>
 public abstract class TargetedSpecialAttackData(
     SpecialAttackType specialAttackType, float attackRate, AttackerType targetType, object? invokeSource, int attackCount)
-    : SpecialAttackData(specialAttackType, invokeSource, attackCount, InfiniteTime, null)
+    : ReleasingSpecialAttackData(specialAttackType, attackRate, targetType, invokeSource, attackCount)
 {
     public const int IgnoreCount = 5;
 
     readonly List<ISoldierUnit?> ignoreSoldierUnitList = new(IgnoreCount + 1);
-
-    protected AttackerType TargetType { get; } = targetType;
-
-    protected float Damage => attackRate * Attack;
 
     /// <summary>One unit in front of its owner.</summary>
     protected Vector2 InFront => SoldierUnit.Center + new Vector2(SoldierUnit.Direction, 0);
@@ -38,7 +34,4 @@ public abstract class TargetedSpecialAttackData(
         if (ignoreSoldierUnitList.Count > IgnoreCount)
             ignoreSoldierUnitList.RemoveAt(0);
     }
-
-    /// <summary>Null only when there is no template of this kind.</summary>
-    protected T? GetBattleUnit<T>() where T : BattleUnit.BaseBattleUnit => BattleUtility.I.BattleUnit.GetBattleUnit<T>(SoldierUnit, TargetType);
 }

@@ -1,0 +1,23 @@
+namespace Tessaron.Battle.SpecialAttack;
+
+using Tessaron.Battle.BattleUnit;
+using Tessaron.Define.Battle;
+
+/// <summary>Hangs up all its icicles at once; they fall one after the other.</summary>
+public class IceNeedleSpecialAttackData(float attackRate, AttackerType targetType, object? invokeSource, int attackCount)
+    : ReleasingSpecialAttackData(SpecialAttackType.IceNeedle, attackRate, targetType, invokeSource, attackCount)
+{
+    /// <summary>Seconds before the first one falls, and before each further one.</summary>
+    const float DropTime = 0.5f, DropInterval = 0.2f;
+
+    readonly DroppingPlaces places = new(0.2f);
+
+    public override void Update(float deltaTime)
+    {
+        base.Update(deltaTime);
+        for (float dropTimer = DropTime; Invoke(); dropTimer += DropInterval)
+            GetIceNeedleObject()?.SetStatus(Damage, places.Choose(SoldierUnit.Center, Random), dropTimer);
+    }
+
+    protected virtual IceNeedleObject? GetIceNeedleObject() => GetBattleUnit<IceNeedleObject>();
+}

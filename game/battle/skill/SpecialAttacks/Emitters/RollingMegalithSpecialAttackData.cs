@@ -1,0 +1,19 @@
+namespace Tessaron.Battle.SpecialAttack;
+
+using Tessaron.Battle.BattleUnit;
+using Tessaron.Define.Battle;
+
+/// <summary>Rolls boulders ahead.</summary>
+public class RollingMegalithSpecialAttackData(float attackRate, float effectiveRange, AttackerType targetType, object? invokeSource, int attackCount)
+    : EmittingSpecialAttackData(SpecialAttackType.RollingMegalith, AttackInterval, attackRate, targetType, invokeSource, attackCount)
+{
+    public const float AttackInterval = 1;
+
+    protected virtual MegalithObject? GetMegalithObject() => GetBattleUnit<MegalithObject>();
+
+    protected override void Release()
+    {
+        GetMegalithObject()?.SetStatus(Center, Facing, Damage, effectiveRange);
+        Invoke();
+    }
+}

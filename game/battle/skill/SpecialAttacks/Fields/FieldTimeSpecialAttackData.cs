@@ -1,0 +1,79 @@
+namespace Tessaron.Battle.SpecialAttack;
+
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+
+/// <summary>Changes how time passes for the other side, and gives it back in any case: also when its owner goes before it ends.</summary>
+public abstract class FieldTimeSpecialAttackData : ExceptionalSpecialAttackData
+{
+    bool isApplied;
+
+    protected FieldTimeSpecialAttackData(SpecialAttackType specialAttackType, object? invokeObject, float operationTime) =>
+        SetData(specialAttackType, invokeObject, InfiniteCount, operationTime, null);
+
+    public override void Update(float deltaTime)
+    {
+        if (!isApplied)
+        {
+            isApplied = true;
+            Apply();
+        }
+        base.Update(deltaTime);
+        if (IsImpossibility)
+            Reset();
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        End();
+        if (!BattleUtility.IsNull)
+            Reset();
+    }
+
+    protected abstract void Apply();
+
+    protected abstract void Withdraw();
+
+    protected bool IsOpponent(AttackerType attackerType) => attackerType != SoldierUnit.AttackerType;
+
+    /// <param name="gray">For what loses its colours meanwhile.</param>
+    /// <param name="plain">The same for what keeps them, or nobody could tell foes and shots apart.</param>
+    protected void AddTimeScales(SeDefine sound, TimeScaleData gray, TimeScaleData plain)
+    {
+        var hub = BattleUtility.I;
+        hub.Sound.PlaySe(sound);
+        foreach (var player in playerManager.PlayerObjectList)
+            if (IsOpponent(player.AttackerType))
+                player.AddTimeScale(this, gray);
+            else
+                player.SetTimeScale();
+        enemyManager.AddTimeScale(this, plain, enemy => IsOpponent(enemy.AttackerType));
+        foreach (var gimmick in gimmickManager.GimmickObjectList)
+            gimmick.AddTimeScale(this, gray);
+        hub.BattleUnit.AddTimeScale(this, plain, unit => IsOpponent(unit.AttackerType));
+        hub.WeaponObject.AddTimeScale(this, gray, weapon => IsOpponent(weapon.AttackerType));
+        hub.Stage.AddGrayScale(this, gray);
+    }
+
+    protected void RemoveTimeScales()
+    {
+        var hub = BattleUtility.I;
+        foreach (var player in playerManager.PlayerObjectList)
+            player.RemoveTimeScale(this);
+        enemyManager.RemoveTimeScale(this);
+        foreach (var gimmick in gimmickManager.GimmickObjectList)
+            gimmick.RemoveTimeScale(this);
+        hub.BattleUnit.RemoveTimeScale(this);
+        hub.WeaponObject.RemoveTimeScale(this);
+        hub.Stage.RemoveGrayScale(this);
+    }
+
+    void Reset()
+    {
+        if (!isApplied)
+            return;
+        isApplied = false;
+        Withdraw();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Tessaron.Battle.SpecialAttack;
+
+using System.Numerics;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+
+/// <summary>Shocks all opponents.</summary>
+public class WorldSparkSpecialAttackData(float electricTime, object? invokeObject)
+    : FieldConditionSpecialAttackData(SpecialAttackType.WorldSpark, invokeObject)
+{
+    protected virtual void ElectricProcessing()
+    {
+        var owner = SoldierUnit;
+        BattleUtility.I.Effect.GetEffect(EffectType.SparkEffect, new Reference<Vector2>(() => owner.Center));
+        Strike(SeDefine.WorldSpark, ConditionType.ElectricShock, electricTime);
+    }
+
+    protected sealed override void Strike() => ElectricProcessing();
+}
