@@ -184,11 +184,14 @@ public class BattleEnemyManager : EnemyManager
 
     void OnAllEliminated(bool isEliminated, BattlePlayerObject player, GimmickManager gimmickManager, NpcManager npcManager)
     {
+        bool wasClosed = gimmickManager.StageGateObject.IsClosed;
         npcManager.NpcAppearance();
         if (isEliminated)
         {
             player.MainSkillManager.AddIntactCount();
-            if (gimmickManager.GateOpenCheck())
+            gimmickManager.GateOpenCheck();
+            // If nobody waits here, it has opened already.
+            if (wasClosed && !gimmickManager.StageGateObject.IsClosed)
                 BattleUtility.I.Sound.PlaySe(SeDefine.EnemyAllEliminateOpenGate);
         }
         // A battle that is taken up again must not count its enemies anew, nor lose them.

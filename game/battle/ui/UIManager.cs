@@ -23,6 +23,7 @@ public partial class UIManager : Component
     public DamageNotationManager damageNotationManager;
     public PlayerGauge playerGauge;
     public PlayTimeObject playTimeObject;
+    public WeaponChoose weaponChoose;
     [Field] EnemyCount enemyCount;
     [Field] EnemyTargetting enemyTargetting;
     [Field] EnemyPositionTagManager enemyPositionTagManager;
@@ -43,6 +44,7 @@ public partial class UIManager : Component
     public PlayerGauge PlayerGauge => playerGauge;
     public EnemyBossHitPoint EnemyBossHitPoint => enemyBossHitPoint;
     public EnemyCount EnemyCount => enemyCount;
+    public WeaponChoose WeaponChoose => weaponChoose;
 
     /// <summary>Seconds that were really played, and those that were added.</summary>
     public float PlayTime => playTimeObject.PlayTime;
@@ -62,7 +64,7 @@ public partial class UIManager : Component
             new(() => playerObject.CharacterWeaponManager.UniqueWeaponDistance), playerObject.PlayerWeaponManager.PlayerWeaponInformationList);
         enemyBossHitPoint.FloorData = new(() => worldStageManager.FloorData);
         enemyBossHitPoint.Initialize();
-        ConnectWeapons(playerObject.PlayerWeaponManager);
+        ConnectWeapons(playerObject.PlayerWeaponManager, playerWeaponDeckManager);
         playerStatus.Initialize(playerObject, levelUpSkillManager, isPlayBattle);
         playerStatus.SetUseItemIcon(userItemIdList);
         enemyManager.AddEnemyCallback += OnAddEnemyObject;
@@ -139,8 +141,10 @@ public partial class UIManager : Component
         void ShowClock() => playTimeObject.Object.IsActiveSelf = isPlayTimeDisplay && DataStore.Battle.IsPlayTimeDisplay();
     }
 
-    void ConnectWeapons(PlayerWeaponManager ring)
+    void ConnectWeapons(PlayerWeaponManager ring, PlayerWeaponDeckManager deck)
     {
+        weaponChoose.GetWeaponCallback += weapon => ring.GettingWeapon(weapon);
+        weaponChoose.Initialize(deck, new(() => ring.PlayerWeaponInformationList.Count >= ring.WeaponSlot));
         weaponSlotManager.PlayerWeaponInformationList = ring.PlayerWeaponInformationList;
         weaponSlotManager.ExceptionalWeaponInformationList = ring.ExceptionalWeaponInformationList;
         ring.HaveWeaponUpdateCallback += weaponSlotManager.OnHaveWeaponUpdate;

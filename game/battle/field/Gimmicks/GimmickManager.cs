@@ -5,48 +5,121 @@ using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Item;
 using Tessaron.Battle.Npc;
 using Tessaron.Battle.Player;
+using Tessaron.Battle.Stage;
 using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
 using Tessaron.CreateStage;
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
+using Tessaron.Engine;
+using TreasureData = Tessaron.Battle.Item.TreasureData;
 
 /// <summary>The same for stories and events, with chests, orbs and the gate.</summary>
-// To come: chests, the choice between the weapons of an orb, and whom the gate waits for beside enemies.
 public class GimmickManager : BaseGimmickManager
 {
-    public StageGate StageGateObject;
+    public StageGate stageGateObject;
+    public TreasureChest treasureChestTemplate;
     public WeaponOrb weaponOrbTemplate;
+    public MaxWeaponOrb maxWeaponOrbTemplate;
 
+    // The number over the gate.
+    public WorldFollower stageGateCanvas;
+    public Label stageNumberText;
+    public Image bossMark;
+
+    ItemManager itemManager = null!;
     PlayerWeaponDeckManager playerWeaponDeckManager = null!;
-    BattlePlayerObject playerObject = null!;
 
+    /// <summary>The hero touches an orb; what is handed over makes it disappear.</summary>
+    public event Action<GimmickObject, Action>? OnPlayerEnterWeaponOrb;
+
+    public event Action<Vector2>? PlayerStartPoint;
+
+    public StageGate StageGateObject => stageGateObject;
     public BattleRandom Random { get; } = new();
+
+    // How often there are chests, and rare things in them.
+    public Reference<float> TreasureAppearenceRate { get; } = new(static () => 1);
+    public Reference<float> TreasureHighRareRate { get; } = new(static () => 1);
 
     public virtual void Initialize(
         BattlePlayerObject playerObject, BattleEnemyManager enemyManager, ItemManager itemManager, UIManager uIManager, NpcManager npcManager,
         PlayerWeaponDeckManager playerWeaponDeckManager)
     {
-        (this.playerObject, this.playerWeaponDeckManager) = (playerObject, playerWeaponDeckManager);
-        StageGateObject.OpenFlag = new(() => !enemyManager.IsExist());
-        enemyManager.AllEliminateCallback += _ => GateOpenCheck();
+        PlayerStartPoint += playerObject.SetStartPoint;
+        TreasureAppearenceRate.SetReference(() => playerObject.TreasureAppearanceRate);
+        TreasureHighRareRate.SetReference(() => playerObject.TreasureHighRareRate);
+        stageGateObject.OpenFlag = new(() => !enemyManager.IsExist() && npcManager.AppearanceNPCType == NpcType.None && !npcManager.IsNPCAppearance);
+        enemyManager.AllEliminateCallback += isEliminated =>
+        {
+            GateOpenCheck();
+            if (isEliminated)
+                TreasureChestsAsItem();
+        };
+        npcManager.OnEventEndCallback += () =>
+        {
+            GateOpenCheck();
+            TreasureChestsAsItem();
+        };
+        this.itemManager = itemManager;
+        OnPlayerEnterWeaponOrb += (orb, completed) => OfferWeapons(orb, completed, playerObject.PlayerWeaponManager, uIManager);
+        uIManager.WeaponChoose.WaeponShuffle += (first, second) => WeaponOrbDataShuffle(first, second);
+        this.playerWeaponDeckManager = playerWeaponDeckManager;
+        stageGateObject.Initialize(stageGateCanvas, stageNumberText, bossMark);
     }
 
     public override GimmickObject? GimmickSetting(SetGimmickData gimmickData, FloorData floorData)
     {
-        switch (gimmickData.GimmickType)
+        var gimmick = Create(gimmickData, floorData);
+        if (gimmick != null)
+            gimmick.RateAttack = floorData.RateAttack;
+        return gimmick;
+    }
+
+    public override void ObjectFixedUpdate()
+    {
+        base.ObjectFixedUpdate();
+        stageGateObject.ObjectFixedUpdate();
+    }
+
+    /// <summary>Whether one of them is just being taken.</summary>
+    public bool IsTouchWeaponOrb()
+    {
+        foreach (var gimmick in gimmickObjectList)
+            if (gimmick is WeaponOrb { IsTouchingWeaponOrb: true })
+                return true;
+        return false;
+    }
+
+    /// <summary>Opens the gate if nothing stands against it.</summary>
+    public bool GateOpenCheck() => stageGateObject.GateOpenCheck();
+
+    public Vector2 GetGatePosition() => stageGateObject.Position;
+
+    /// <summary>Nobody has to run back for a chest: what is left in them flies to the hero.</summary>
+    public void TreasureChestsAsItem()
+    {
+        for (int i = gimmickObjectList.Count - 1; i >= 0; i--)
         {
-            case GimmickType.StartPosition:
-                playerObject.SetStartPoint(new(gimmickData.PosX, gimmickData.PosY));
-                return null;
-            case GimmickType.StageGate:
-                StageGateObject.SetStatus(gimmickData);
-                StageGateObject.OnNextStageNumberUpdate(floorData);
-                return null;
-            case GimmickType.WeaponOrb:
-                return MakeOrb(new(gimmickData.PosX, gimmickData.PosY));
-            default:
-                return base.GimmickSetting(gimmickData, floorData);
+            if (gimmickObjectList[i] is not TreasureChest chest)
+                continue;
+            itemManager.GenerateTreasureItemObject(chest.TreasureData, chest.Center);
+            chest.Destroy();
+        }
+        GateOpenCheck();
+    }
+
+    /// <summary>The player had other weapons drawn: waiting orbs offer neither these nor the same as each other.</summary>
+    public void WeaponOrbDataShuffle(params IReadOnlyList<PlayerWeaponData> playerWeaponDataList)
+    {
+        var offered = playerWeaponDataList.ToList();
+        foreach (var gimmick in gimmickObjectList)
+        {
+            if (gimmick is not WeaponOrb { IsTouchingWeaponOrb: false } orb)
+                continue;
+            orb.SetWeaponData(playerWeaponDeckManager, Random, offered);
+            offered.AddRange([orb.PlayerWeaponData1, orb.PlayerWeaponData2]);
         }
     }
 
@@ -56,6 +129,11 @@ public class GimmickManager : BaseGimmickManager
         for (int i = gimmickObjectList.Count - 1; i >= 0; i--)
             if (gimmickObjectList[i] is WeaponOrb orb)
                 Restore(orb, suspendBattleData.WeaponOrbDataList.Find(saved => new Vector2(saved.PositionX, saved.PositionY) == orb.Position));
+            else if (gimmickObjectList[i] is TreasureChest chest)
+                chest.Destroy();
+        foreach (var saved in suspendBattleData.TreasureChestDataList)
+            if (MakeChest(new() { PosX = saved.PositionX, PosY = saved.PositionY }, new(saved.TreasureData)) is { } chest)
+                AddGimmickObject(chest);
         Random.SetState(suspendBattleData.GimmickRandomState);
 
         void Restore(WeaponOrb orb, WeaponOrbData? saved)
@@ -67,32 +145,73 @@ public class GimmickManager : BaseGimmickManager
         }
     }
 
-    /// <summary>Opens the gate if nothing stands against it.</summary>
-    public bool GateOpenCheck() => StageGateObject.GateOpenCheck();
-
-    public Vector2 GetGatePosition() => StageGateObject.Position;
-
     public override void RemoveAllGimmickObject()
     {
         base.RemoveAllGimmickObject();
-        StageGateObject.CloseGate();
+        stageGateObject.CloseGate();
+    }
+
+    protected override void OnDestroyed()
+    {
+        OnPlayerEnterWeaponOrb = null;
+        PlayerStartPoint = null;
+    }
+
+    GimmickObject? Create(SetGimmickData gimmickData, FloorData floorData)
+    {
+        switch (gimmickData.GimmickType)
+        {
+            case GimmickType.TreasureChest:
+                return MakeChest(gimmickData, new(DropRare.None, floorData.PatternID, Random, TreasureAppearenceRate, TreasureHighRareRate));
+            case GimmickType.StageGate:
+                stageGateObject.SetStatus(gimmickData);
+                stageGateObject.OnNextStageNumberUpdate(floorData);
+                return null;
+            case GimmickType.WeaponOrb:
+                return MakeOrb(gimmickData);
+            case GimmickType.StartPosition:
+                PlayerStartPoint?.Invoke(new(gimmickData.PosX, gimmickData.PosY));
+                return null;
+            case GimmickType.MaxWeaponOrb:
+                var orb = Make(maxWeaponOrbTemplate, gimmickData);
+                orb.SetStatus(orb.Position, completed => OnPlayerEnterWeaponOrb?.Invoke(orb, completed), Random);
+                return orb;
+            default:
+                return base.GimmickSetting(gimmickData, floorData);
+        }
+    }
+
+    /// <summary>Null when there is nothing to put into it.</summary>
+    TreasureChest? MakeChest(SetGimmickData gimmickData, TreasureData treasure)
+    {
+        if (treasure.Rare == DropRare.None)
+            return null;
+        var chest = Make(treasureChestTemplate, gimmickData);
+        chest.SetStatus(chest.Position, treasure);
+        return chest;
     }
 
     /// <summary>Null when the deck has no weapon left to offer.</summary>
-    WeaponOrb? MakeOrb(Vector2 position)
+    WeaponOrb? MakeOrb(SetGimmickData gimmickData)
     {
         var offered = gimmickObjectList.OfType<WeaponOrb>().SelectMany(orb => new[] { orb.PlayerWeaponData1, orb.PlayerWeaponData2 }).ToList();
-        if (playerWeaponDeckManager.GetMostAppearCountNoneHaveRandomPlayerWeapon(offered, Random) is not { } first)
-            return null;
-        var orb = weaponOrbTemplate.Object.Copy(Object).Get<WeaponOrb>()!;
-        (orb.Position, orb.Object.IsActiveSelf) = (position, true);
-        orb.SetPlayerWeaponData(first, playerWeaponDeckManager.GetMostAppearCountNoneHaveRandomPlayerWeapon([.. offered, first], Random) ?? first);
-        orb.Enabled = isGimmickAction;
-        orb.SetStatus(disappear =>
-        {
-            playerObject.PlayerWeaponManager.GettingWeapon(orb.PlayerWeaponData1);
-            disappear();
-        });
-        return orb;
+        var orb = Make(weaponOrbTemplate, gimmickData);
+        if (orb.SetStatus(orb.Position, playerWeaponDeckManager, completed => OnPlayerEnterWeaponOrb?.Invoke(orb, completed), Random, offered, IsTouchWeaponOrb))
+            return orb;
+        orb.Destroy();
+        return null;
+    }
+
+    // To come: with a full ring the player exchanges a weapon for one of these.
+    static void OfferWeapons(GimmickObject gimmick, Action completed, PlayerWeaponManager ring, UIManager uIManager)
+    {
+        // A video is offered only on the first floor.
+        bool isFirstFloor = BattleUtility.I.Stage is BattleStageManager { StageId: 1 };
+        if (ring.PlayerWeaponInformationList.Count >= ring.WeaponSlot)
+            completed();
+        else if (gimmick is WeaponOrb orb)
+            uIManager.WeaponChoose.NormalChooseStart(orb.PlayerWeaponData1, orb.PlayerWeaponData2, completed, isFirstFloor);
+        else if (gimmick is MaxWeaponOrb most)
+            uIManager.WeaponChoose.MaxChooseStart(most.Seed, isFirstFloor, completed);
     }
 }

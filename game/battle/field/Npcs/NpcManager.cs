@@ -16,6 +16,14 @@ public class NpcManager : Component
 {
     readonly Dictionary<int, NpcType> npcTypeAppearanceList = [];
 
+    /// <summary>Nobody keeps the hero on this floor any longer.</summary>
+    public event Action? OnEventEndCallback;
+
+    /// <summary>Who still waits for the hero on this floor.</summary>
+    public NpcType AppearanceNPCType { get; private set; }
+
+    public bool IsNPCAppearance => false;
+
     /// <summary>By floor.</summary>
     public IReadOnlyDictionary<int, NpcType> NpcTypeAppearanceList => npcTypeAppearanceList;
 
@@ -34,7 +42,9 @@ public class NpcManager : Component
     public void InactiveNpc() { }
 
     /// <summary>No enemy is left: whoever waits on this floor shows up.</summary>
-    public void NpcAppearance() { }
+    public void NpcAppearance() => OnEventEndCallback?.Invoke();
 
     public void OnEndLoadStage(FloorData floorData) { }
+
+    protected override void OnDestroyed() => OnEventEndCallback = null;
 }

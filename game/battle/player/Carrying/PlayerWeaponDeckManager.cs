@@ -46,6 +46,21 @@ public sealed class PlayerWeaponDeckManager
     public PlayerWeaponData? GetMostAppearCountNoneHaveRandomPlayerWeapon(Func<PlayerWeaponData, bool> terms, BattleRandom? random = null) =>
         GetMostAppearCountNoneHaveRandomPlayerWeapon([.. PlayerWeaponDeckList.Where(data => !terms(data))], random);
 
+    /// <summary>
+    /// Two weapons to choose between. Where the deck runs short, excluded ones come back, and the last one stands for both.
+    /// Null when the hero carries them all.
+    /// </summary>
+    public (PlayerWeaponData First, PlayerWeaponData Second)? DrawPair(IReadOnlyCollection<PlayerWeaponData> exclusionWeaponDataList, BattleRandom? random = null)
+    {
+        var first = GetMostAppearCountNoneHaveRandomPlayerWeapon(exclusionWeaponDataList, random)
+            ?? GetMostAppearCountNoneHaveRandomPlayerWeapon(exclusionWeaponData: null, random);
+        if (first == null)
+            return null;
+        var second = GetMostAppearCountNoneHaveRandomPlayerWeapon([.. exclusionWeaponDataList, first], random)
+            ?? GetMostAppearCountNoneHaveRandomPlayerWeapon(first, random);
+        return (first, second ?? first);
+    }
+
     public PlayerWeaponData? Find(Func<PlayerWeaponData, bool> terms) => PlayerWeaponDeckList.FirstOrDefault(terms);
 
     public PlayerWeaponData? FindWeaponData(int weaponId, int number, int level) =>

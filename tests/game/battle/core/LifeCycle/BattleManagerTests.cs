@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using Tessaron.Battle.Gimmick;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
@@ -17,8 +16,8 @@ public sealed class BattleManagerTests : IDisposable
     public void Leads_from_floor_to_floor_to_the_end_of_the_world()
     {
         Assert.Equal((1, 11, 0), (battle.Stage.StageId, battle.Stage.FloorData.FloorId, Weapons));
-        battle.Hero.Position = battle.Manager.gimmickManager.GimmickObjectList.OfType<WeaponOrb>().First().Position;
-        battle.Run(5);
+        battle.TouchOrb();
+        battle.TakeWeapon();
         Assert.Equal(1, Weapons);
         battle.Leave();
         Assert.Equal((2, true, 1), (battle.Stage.StageId, battle.Manager.IsPlayBattle, Weapons));

@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Battle;
+using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Stage;
 using Tessaron.Data;
@@ -44,6 +45,25 @@ sealed class PlayedBattle : IDisposable
     public void Run(int steps = 1) => game.Run(steps);
 
     public void Press(Key key, bool isDown) => InputFeed.Press(key, isDown);
+
+    /// <summary>Whether two weapons lie open.</summary>
+    public bool IsChoosing => Manager.uIManager.WeaponChoose.Object.IsActive;
+
+    public void TouchOrb()
+    {
+        Hero.Position = Manager.gimmickManager.GimmickObjectList.OfType<WeaponOrb>().First().Position;
+        game.RunUntil(() => IsChoosing);
+    }
+
+    /// <summary>Takes the left one of two weapons.</summary>
+    public void TakeWeapon()
+    {
+        Run(30);
+        game.Canvas.Tap(414, 440);
+        Run(10);
+        game.Canvas.Tap(722, 55);
+        game.RunUntil(() => !IsChoosing);
+    }
 
     /// <summary>No enemy is left.</summary>
     public void Clear() => Manager.enemyManager.AllEnforceDelete();

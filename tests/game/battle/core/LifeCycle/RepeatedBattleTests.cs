@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using Tessaron.Battle.Gimmick;
 using Tessaron.Engine;
 
 /// <summary>Replays and reports of players rest on this: equal input leads to equal battles, to the last bit.</summary>
@@ -17,12 +16,14 @@ public sealed class RepeatedBattleTests
         using var battle = new PlayedBattle();
         var told = new List<string>();
         var hands = new RandomGenerator(3);
-        battle.Hero.Position = battle.Manager.gimmickManager.GimmickObjectList.OfType<WeaponOrb>().First().Position;
+        battle.TouchOrb();
         for (int floor = 0; floor < 2; floor++)
         {
             for (int move = 0; move < 60; move++)
             {
                 battle.Press(keys[hands.Range(0, keys.Length)], isDown: hands.Range(0, 2) == 0);
+                if (battle.IsChoosing)
+                    battle.TakeWeapon();
                 battle.Run(hands.Range(3, 20));
                 told.Add(Describe(battle));
             }

@@ -1,0 +1,249 @@
+namespace Tessaron.Battle;
+
+using Tessaron.Battle.UI;
+using Tessaron.Battle.Weapon;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>Stops the battle and lets the player take one of two weapons.</summary>
+// To come: a long press tells everything about a weapon.
+public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupEvent
+{
+    public const int RedrawGemCount = 100;
+
+    const string FadeIn = "WeaponChooseFadeIn", WeaponOnlyFadeIn = "WeaponOnlyFadeIn", FadeOut = "WeaponChooseFadeOut";
+
+    [Field] Animator animator;
+    [Field] WeaponDetailSimpleDialog weaponDetailSimpleDialog;
+    [Field] List<WeaponSlotData> weaponSlotDataList;
+    [Field] SceneObject getWeaponChooseFrame, chooseCursor, background;
+    [Field] BattleButton okButton, advertisementButton, gemButton, helpButton;
+
+    readonly BattleRandom battleRandom = new();
+    PlayerWeaponDeckManager playerWeaponDeckManager = null!;
+    Reference<bool> isWeaponMax = new();
+    ChooseType chooseType;
+    WeaponSlotData? chosen;
+    WeaponCountGroup? weaponCountGroup;
+    bool isWeaponChange;
+    InputPause pause;
+
+    enum ChooseType { NormalChoose, MaxChoose }
+
+    public event Action<PlayerWeaponData>? GetWeaponCallback;
+
+    /// <summary>The player had these drawn in place of the first ones.</summary>
+    public event Action<PlayerWeaponData, PlayerWeaponData>? WaeponShuffle;
+
+    /// <summary>The panel has gone.</summary>
+    public event Action? ChooseEndCallback;
+
+    public SceneObject Background => background;
+    public SceneObject WeaponCountGroupParent => Object;
+
+    static BattleUtility Hub => BattleUtility.I;
+
+    /// <param name="isWeaponMax">Whether the hero can carry no more.</param>
+    public void Initialize(PlayerWeaponDeckManager playerWeaponDeckManager, Reference<bool> isWeaponMax)
+    {
+        (this.playerWeaponDeckManager, this.isWeaponMax) = (playerWeaponDeckManager, isWeaponMax);
+        foreach (var place in weaponSlotDataList)
+            place.weaponSlot.battleButton.SetClick(() => Choose(place));
+        okButton.SetClick(ChooseEnd);
+        advertisementButton.SetClick(StartAdvertising);
+        gemButton.SetClick(GemRedraw);
+        helpButton.SetClick(static () =>
+        {
+            var dialogs = Director.I.Dialog;
+            dialogs.ClearWebViewData();
+            dialogs.AddWebViewData(WebViewType.Normal, UrlDefine.WeaponMoveHelpPage);
+            dialogs.OpenWebViewList();
+        });
+    }
+
+    /// <summary>Offers what an orb holds.</summary>
+    /// <param name="isWeaponChange">Whether a video lets the player draw again.</param>
+    public void NormalChooseStart(PlayerWeaponData first, PlayerWeaponData second, Action endCallBack, bool isWeaponChange)
+    {
+        chooseType = ChooseType.NormalChoose;
+        ChooseStart(first, second, endCallBack, isWeaponChange, FadeIn);
+    }
+
+    /// <summary>Offers one pair after another until the ring is full.</summary>
+    public void MaxChooseStart(int seed, bool isWeaponChange, Action endCallBack)
+    {
+        chooseType = ChooseType.MaxChoose;
+        battleRandom.SetSeed(seed);
+        if (playerWeaponDeckManager.DrawPair([], battleRandom) is var (first, second))
+            ChooseStart(first, second, endCallBack, isWeaponChange, FadeIn);
+        else
+            endCallBack();
+    }
+
+    public void SetCharacterHitPoint(UIPlayerHitPoint uIPlayerHitPoint) => uIPlayerHitPoint.SetOutlineActivity(false);
+
+    public void SetWeaponCountGroup(WeaponCountGroup weaponCountGroup)
+    {
+        weaponCountGroup.SetOutlineActivity(false);
+        this.weaponCountGroup = weaponCountGroup;
+    }
+
+    protected override void OnDestroyed()
+    {
+        pause.End();
+        ChooseEndCallback = null;
+        GetWeaponCallback = null;
+        WaeponShuffle = null;
+    }
+
+    void ChooseStart(PlayerWeaponData first, PlayerWeaponData second, Action? endCallBack, bool isWeaponChange, string animation)
+    {
+        this.isWeaponChange = isWeaponChange;
+        if (!Object.IsActiveSelf)
+        {
+            Object.SiblingIndex = int.MaxValue;
+            Object.IsActiveSelf = true;
+            Hub.Time.GameStop(Object);
+        }
+        // The hero may have found one of them elsewhere by now.
+        if ((first.IsHavePlayer || second.IsHavePlayer) && playerWeaponDeckManager.DrawPair([]) is var (newFirst, newSecond))
+            (first, second) = (newFirst, newSecond);
+        Show(first, second);
+        ChooseEndCallback = endCallBack;
+        advertisementButton.Object.IsActiveSelf = isWeaponChange;
+        gemButton.Object.IsActiveSelf = false;
+        weaponCountGroup?.Open();
+        Forget();
+        Hub.AddMultiTouchList(Object);
+        animator.Play(animation, 0, 0);
+        animator.Advance(0);
+        StartRoutine(Watch(animation, null));
+        bool hasGems = DataStore.User.GetTotalGem() >= RedrawGemCount;
+        SetButton(gemButton, hasGems, ColorDefine.NoButton);
+    }
+
+    /// <summary>Where the deck has only one weapon left, there is only one place.</summary>
+    void Show(PlayerWeaponData first, PlayerWeaponData second)
+    {
+        weaponSlotDataList[0].SetWeaponData(first);
+        first.AppearCount++;
+        weaponSlotDataList[1].Object.IsActiveSelf = second != first;
+        if (second == first)
+            return;
+        weaponSlotDataList[1].SetWeaponData(second);
+        second.AppearCount++;
+    }
+
+    /// <summary>A second tap takes the choice back.</summary>
+    void Choose(WeaponSlotData place)
+    {
+        if (chosen == place)
+        {
+            Forget();
+            return;
+        }
+        chosen = place;
+        var card = place.Object;
+        weaponDetailSimpleDialog.Object.Position = new(card.Position.X, weaponDetailSimpleDialog.Position.Y);
+        weaponDetailSimpleDialog.ReOpenDialog(place.weaponSlot.PlayerWeaponData!);
+        getWeaponChooseFrame.Position = place.weaponSlot.Position;
+        chooseCursor.Position = place.cursorPosition.Position;
+        getWeaponChooseFrame.IsActiveSelf = chooseCursor.IsActiveSelf = true;
+        SetButton(okButton, true, ColorDefine.YesButton);
+    }
+
+    void Forget()
+    {
+        chosen = null;
+        weaponDetailSimpleDialog.CloseDialog();
+        getWeaponChooseFrame.IsActiveSelf = chooseCursor.IsActiveSelf = false;
+        SetButton(okButton, false, ColorDefine.DefaultButton);
+    }
+
+    void ChooseEnd()
+    {
+        if (chosen?.weaponSlot.PlayerWeaponData is not { } weapon)
+            return;
+        GetWeaponCallback?.Invoke(weapon);
+        if (chooseType == ChooseType.NormalChoose || isWeaponMax || playerWeaponDeckManager.DrawPair([], battleRandom) is not var (first, second))
+        {
+            EndMove();
+            return;
+        }
+        Hub.Sound.PlaySe(SeDefine.WeaponOrb);
+        ChooseStart(first, second, ChooseEndCallback, isWeaponChange, FadeIn);
+    }
+
+    void EndMove()
+    {
+        chooseCursor.IsActiveSelf = false;
+        weaponDetailSimpleDialog.CloseDialog();
+        animator.Play(FadeOut, 0, 0);
+        StartRoutine(Watch(FadeOut, () =>
+        {
+            Hub.RemoveMultiTouchList(Object);
+            Object.IsActiveSelf = false;
+            Hub.Time.ResetTimeScale(Object);
+            ChooseEndCallback?.Invoke();
+        }));
+    }
+
+    void StartAdvertising()
+    {
+        weaponDetailSimpleDialog.CloseDialog();
+        Object.IsActiveSelf = false;
+        Hub.PlayVideo(
+            () =>
+            {
+                Object.IsActiveSelf = true;
+                WeaponResetting();
+            },
+            () => Object.IsActiveSelf = true);
+    }
+
+    void GemRedraw()
+    {
+        if (DataStore.User.GetTotalGem() < RedrawGemCount)
+            return;
+        bool isYes = false;
+        Director.I.Dialog.OpenDialog(
+            "", Localization.GetText(LocalizeSheet.Battle, "WeaponRedraw_UseGemDescript", -1), Localization.GetText(LocalizeSheet.Common, "Cancel", -1), null,
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 13), () => isYes = true).SetCloseAction(() =>
+            {
+                if (isYes && DataStore.User.UseGem(RedrawGemCount))
+                    WeaponResetting();
+            });
+    }
+
+    /// <summary>Offers others than these.</summary>
+    void WeaponResetting()
+    {
+        Hub.Sound.PlaySe(SeDefine.WeaponOrb);
+        var offered = weaponSlotDataList.ConvertAll(place => place.weaponSlot.PlayerWeaponData!);
+        if (playerWeaponDeckManager.DrawPair(offered, battleRandom) is not var (first, second))
+            return;
+        WaeponShuffle?.Invoke(first, second);
+        bool isOfferedAgain = isWeaponChange && chooseType == ChooseType.MaxChoose;
+        ChooseStart(first, second, ChooseEndCallback, isWeaponChange: false, WeaponOnlyFadeIn);
+        isWeaponChange = isOfferedAgain;
+    }
+
+    static void SetButton(BattleButton button, bool isEnable, Color color)
+    {
+        button.IsEnable = isEnable;
+        button.SetColor(isEnable ? color : ColorDefine.DefaultButton);
+    }
+
+    /// <summary>Keeps fingers and the back key off until the panel stands or has gone.</summary>
+    IEnumerator<Wait> Watch(string state, Action? end)
+    {
+        pause.HoldCover();
+        pause.HoldBackKey();
+        while (animator.Current is var now && (!now.Is(state) || now.Time < 1))
+            yield return Wait.NextFrame;
+        pause.End();
+        end?.Invoke();
+    }
+}

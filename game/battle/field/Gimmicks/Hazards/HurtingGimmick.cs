@@ -1,0 +1,30 @@
+namespace Tessaron.Battle.Gimmick;
+
+using System.Numerics;
+using Tessaron.CreateStage;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>A hazard that hurts the hero who touches it.</summary>
+public abstract class HurtingGimmick : GimmickObject, IAttackerUnit
+{
+    public float damage = 10;
+
+    public AttackerType AttackerType => AttackerType.Gimmick;
+    public virtual Vector2 AttackPosition => Position;
+
+    public virtual void SetStatus(SetGimmickData gimmickData)
+    {
+        Position = new(gimmickData.PosX, gimmickData.PosY);
+        Object.Rotation = gimmickData.RotateZ;
+    }
+
+    /// <summary>Whether it lands is up to the hero.</summary>
+    protected void Hurt(Collider touched, float force = 0)
+    {
+        if (touched.Object.Tag == "Player" && BattleUtility.I.Component.GetSoldierUnit(touched.MainObject()) is { } unit)
+            unit.ReceiveAttack(new(this, AttackerType.Player, damage * RateAttack, Attribute.None, abilityManager: null, force));
+    }
+}

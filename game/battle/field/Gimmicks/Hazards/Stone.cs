@@ -1,0 +1,46 @@
+namespace Tessaron.Battle.Gimmick;
+
+using System.Numerics;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+
+/// <summary>Stands in the way until enemies have struck it to pieces.</summary>
+public sealed class Stone : GimmickObject
+{
+    const string MoveAnimation = "Move";
+    const float ShakeTime = 0.2f, ShakePace = 100, ShakeSize = 0.05f;
+
+    public int hitPoint = 10;
+    public EnlargementSkeletonAnimation skeletonAnimation;
+    public BoxCollider boxCollider2D;
+
+    float boundingTimer;
+
+    public override GimmickType GimmickType => GimmickType.Stone;
+    public override bool IsObstacle => true;
+
+    public void SetStatus(int hitPoint) => this.hitPoint = hitPoint;
+
+    public override void ReceiveAttack(float damage)
+    {
+        if (!boxCollider2D.Object.IsActiveSelf)
+            return;
+        hitPoint -= (int)damage;
+        boundingTimer = hitPoint < 1 ? 0 : ShakeTime;
+        if (hitPoint < 1)
+            Break();
+    }
+
+    protected override void OnFrame()
+    {
+        boundingTimer = Math.Max(0, boundingTimer - LocalDeltaTime);
+        skeletonAnimation.Object.LocalScale = new Vector2(1 + MathF.Sin(ShakePace * boundingTimer) * ShakeSize);
+    }
+
+    void Break()
+    {
+        boxCollider2D.Object.IsActiveSelf = false;
+        skeletonAnimation.Play(MoveAnimation);
+        skeletonAnimation.CompleteCallback = _ => Destroy();
+    }
+}
