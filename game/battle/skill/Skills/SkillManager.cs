@@ -99,14 +99,18 @@ public partial class SkillManager
             (controller as IntactSkillController)?.AddIntactCount();
     }
 
-    /// <summary>Takes up the counts of a saved battle.</summary>
+    /// <summary>Takes up the counts of a saved battle. One that was earned several times has a count for each.</summary>
     public void SetIntactCount(IEnumerable<Data.SkillData> skillDataList)
     {
+        var left = new List<SkillController>(skillControllerList);
         foreach (var saved in skillDataList)
         {
             var controller = saved.SpecialSkillType != SpecialSkillType.None
-                ? skillControllerList.Find(known => known.SpecialSkillData?.SpecialSkillType == saved.SpecialSkillType)
-                : skillControllerList.Find(known => known.MagicSkillData?.MagicSkillType == saved.MagicSkillType);
+                ? left.Find(known => known.SpecialSkillData?.SpecialSkillType == saved.SpecialSkillType)
+                : left.Find(known => known.MagicSkillData?.MagicSkillType == saved.MagicSkillType);
+            if (controller == null)
+                continue;
+            left.Remove(controller);
             (controller as IntactSkillController)?.SetIntactCount(saved.IntactCount);
         }
     }

@@ -101,6 +101,22 @@ public sealed class SkillSharingTests : IDisposable
         Assert.Equal(36, hero.GetTotalFirstValue(SkillType.CriticalUp));
     }
 
+    [Fact]
+    public void A_saved_battle_knows_the_count_of_each_of_several_equal_skills()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Give(hero, SkillType.CriticalUp, MagicSkillKind.Intact, value: 2);
+            hub.AddIntactCount();
+        }
+        var saved = hero.SkillControllerList.Select(skill => new Data.SkillData(skill)).ToList();
+        Assert.Equal([2, 1], saved.Select(skill => skill.IntactCount));
+        for (int floor = 0; floor < 5; floor++)
+            hub.AddIntactCount();
+        hero.SetIntactCount(saved);
+        Assert.Equal(6, hero.GetTotalFirstValue(SkillType.CriticalUp));
+    }
+
     /// <summary>Each skill has the value 2 and the third value 5, and may reach 6 in all.</summary>
     [Theory]
     [InlineData(MagicSkillKind.ComboCount, 4, 0, 0)]
