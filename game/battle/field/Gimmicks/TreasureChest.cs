@@ -34,7 +34,7 @@ public sealed class TreasureChest : GimmickObject
         if (treasure.Rare == DropRare.None)
             Destroy();
         else
-            skeletonAnimation.Play(((int)treasure.Rare).ToString(CultureInfo.InvariantCulture), isLoop: true);
+            skeletonAnimation.Play(Motion(""), isLoop: true);
     }
 
     protected override void OnTriggerEnter(Collider other)
@@ -44,8 +44,18 @@ public sealed class TreasureChest : GimmickObject
         var hub = BattleUtility.I;
         hub.Sound.PlaySe3D(SeDefine.GettingTreasureChest, Object);
         hub.Effect.GetEffect(EffectType.TreasureGettingEffect, new Reference<Vector2>(() => player.Center));
-        // Out of the list first: the battle is saved with the treasure in the bag.
-        Destroy();
+        Open();
         player.AddTreasureData(TreasureData);
     }
+
+    /// <summary>It no longer counts from now on, so that the battle is saved with its treasure in the bag only.</summary>
+    void Open()
+    {
+        boxCollider2d.Enabled = false;
+        skeletonAnimation.Play(Motion("Open"));
+        skeletonAnimation.CompleteCallback = _ => Destroy();
+        RaiseDestroy();
+    }
+
+    string Motion(string name) => name + ((int)TreasureData.Rare).ToString(CultureInfo.InvariantCulture);
 }
