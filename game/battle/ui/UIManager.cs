@@ -67,6 +67,7 @@ public partial class UIManager : Component
         ConnectWeapons(playerObject.PlayerWeaponManager, playerWeaponDeckManager);
         playerStatus.Initialize(playerObject, levelUpSkillManager, isPlayBattle);
         playerStatus.SetUseItemIcon(userItemIdList);
+        levelUpSkillManager.Initialize(specialSkillManager, playerObject.CharacterData.SpecialSkillLvList);
         enemyManager.AddEnemyCallback += OnAddEnemyObject;
         enemyPositionTagManager.Initialize(enemyManager, cameraMove);
         playerCard.Initialize(playerObject.CharacterData);
@@ -88,6 +89,8 @@ public partial class UIManager : Component
         RevivalCount = suspendBattleData.RevivalCount;
         playTimeObject.AddPlayTime(suspendBattleData.PlayTime, isDisplay: false);
         playerStatus.SetUseItemIcon(suspendBattleData.UseItemIdList);
+        levelUpSkillManager.SetSuspendData(suspendBattleData);
+        playerStatus.playerLevelManager.SetSuspendData(suspendBattleData);
     }
 
     public void OnAddEnemy(EnemyObject enemy)

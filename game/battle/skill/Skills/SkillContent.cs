@@ -13,6 +13,9 @@ public class SkillContent(SkillTypeData skillTypeData)
 
     public int StackCount => skillTypeData.StackCount == 0 ? int.MaxValue : skillTypeData.StackCount;
 
+    /// <summary>A full one takes a better skill in place of its weakest.</summary>
+    public bool IsAddPossible => StackCount >= addSkillControllerList.Count;
+
     public bool IsValidity => addSkillControllerList.Exists(static controller => controller.IsValidity);
 
     /// <summary>The weakest one goes when there are too many: of equal ones the oldest.</summary>

@@ -26,7 +26,8 @@ public sealed class SkillDetailUI : Component
     /// <summary>How often the hero has it.</summary>
     internal static void ShowCount(Label label, SpecialSkillData skill)
     {
-        label.Text = string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.MainMenu, "ItemWindow", 2), skill.GettingCount);
-        label.Color = skill.GettingCount < 1 ? noneColor : countColor;
+        int count = skill is BattleSpecialSkillData { TotalGettingCount: var total } ? total : skill.GettingCount;
+        label.Text = string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.MainMenu, "ItemWindow", 2), count);
+        label.Color = count < 1 ? noneColor : countColor;
     }
 }

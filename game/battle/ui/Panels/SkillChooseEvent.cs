@@ -1,0 +1,53 @@
+namespace Tessaron.Battle.UI;
+
+using Tessaron.Battle.Skill;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+
+/// <summary>A panel over a stopped battle that offers skills and outlines whomever the chosen one would help.</summary>
+public abstract class SkillChooseEvent : Component, IHitPointEvent, IWeaponCountGroupEvent
+{
+    public static readonly Color OutlineColor = new ByteColor(100, 249, 236);
+
+    readonly Dictionary<WeaponType, Color> outlined = [];
+    SkillData? skillData;
+    UIPlayerHitPoint? uIPlayerHitPoint;
+    WeaponCountGroup? weaponCountGroup;
+
+    public abstract SceneObject Background { get; }
+
+    public virtual SceneObject WeaponCountGroupParent => Object;
+
+    public virtual void SetCharacterHitPoint(UIPlayerHitPoint uIPlayerHitPoint)
+    {
+        this.uIPlayerHitPoint = uIPlayerHitPoint;
+        SetSkill();
+    }
+
+    public virtual void SetWeaponCountGroup(WeaponCountGroup weaponCountGroup)
+    {
+        this.weaponCountGroup = weaponCountGroup;
+        SetSkill();
+    }
+
+    /// <param name="skillData">Null for none.</param>
+    protected void SetSkillData(SkillData? skillData)
+    {
+        this.skillData = skillData;
+        SetSkill();
+    }
+
+    void SetSkill()
+    {
+        if (skillData is { IsUniqueWeapon: true } or { IsCharacter: true })
+            uIPlayerHitPoint?.SetOutlineColor(OutlineColor, isActive: true);
+        else
+            uIPlayerHitPoint?.SetOutlineActivity(false);
+        outlined.Clear();
+        for (var type = WeaponType.Sword; type <= WeaponType.Shield; type++)
+            if (skillData != null && MainSkillManager.IsTarget(skillData, MagicSkillTarget.Sword + (type - WeaponType.Sword)))
+                outlined[type] = OutlineColor;
+        weaponCountGroup?.SetOutlineColor(outlined);
+    }
+}
