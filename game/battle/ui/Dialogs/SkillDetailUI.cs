@@ -12,12 +12,16 @@ public sealed class SkillDetailUI : Component
     static readonly Color noneColor = new(0.5f, 0.5f, 0.5f);
     static readonly Color countColor = new ByteColor(255, 235, 4);
 
-    [Field] Label nameText, detailText, countText;
+    [Field] Label nameText, countText;
+
+    /// <summary>Missing where the panel tells it elsewhere.</summary>
+    [Field] Label? detailText;
 
     public void SetSkillData(SkillData skill)
     {
         nameText.Text = skill is MagicSkillData { Level: var level } ? string.Create(CultureInfo.InvariantCulture, $"{skill.SkillName} Lv.{level}") : skill.SkillName;
-        detailText.Text = skill.SkillDetail;
+        if (detailText.IsAlive())
+            detailText.Text = skill.SkillDetail;
         countText.Object.IsActiveSelf = skill is SpecialSkillData;
         if (skill is SpecialSkillData boon)
             ShowCount(countText, boon);
