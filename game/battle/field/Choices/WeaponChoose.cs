@@ -144,9 +144,10 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
             Forget();
             return;
         }
+        // The mark pops up anew.
+        chooseCursor.IsActiveSelf = false;
         chosen = place;
-        var card = place.Object;
-        weaponDetailSimpleDialog.Object.Position = new(card.Position.X, weaponDetailSimpleDialog.Position.Y);
+        weaponDetailSimpleDialog.Object.Position = new(place.Position.X, weaponDetailSimpleDialog.Position.Y);
         weaponDetailSimpleDialog.ReOpenDialog(place.weaponSlot.PlayerWeaponData!);
         getWeaponChooseFrame.Position = place.weaponSlot.Position;
         chooseCursor.Position = place.cursorPosition.Position;

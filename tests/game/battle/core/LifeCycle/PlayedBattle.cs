@@ -44,6 +44,8 @@ sealed class PlayedBattle : IDisposable
 
     public void Run(int steps = 1) => game.Run(steps);
 
+    public void Tap(float x, float y) => game.Canvas.Tap(x, y);
+
     public void Press(Key key, bool isDown) => InputFeed.Press(key, isDown);
 
     /// <summary>Whether two weapons lie open.</summary>
@@ -59,9 +61,9 @@ sealed class PlayedBattle : IDisposable
     public void TakeWeapon()
     {
         Run(30);
-        game.Canvas.Tap(414, 440);
+        Tap(414, 440);
         Run(10);
-        game.Canvas.Tap(722, 55);
+        Tap(722, 55);
         game.RunUntil(() => !IsChoosing);
     }
 

@@ -1,0 +1,84 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Battle;
+using Tessaron.Battle.Gimmick;
+using Tessaron.Battle.Weapon;
+using Tessaron.Data;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class WeaponChoiceTests : IDisposable
+{
+    readonly PlayedBattle battle = new();
+
+    public void Dispose() => battle.Dispose();
+
+    WeaponChoose Choice => battle.Manager.uIManager.WeaponChoose;
+    IReadOnlyList<PlayerWeaponData> Deck => battle.Manager.PlayerWeaponDeckManager.PlayerWeaponDeckList;
+    int Carried => battle.Hero.PlayerWeaponManager.PlayerWeaponInformationList.Count;
+
+    PlayerWeaponData[] Offered => [.. Choice.Object.Children.SelectMany(child => child.Get<WeaponSlotData>() is { Object.IsActive: true } place ? [place.weaponSlot.PlayerWeaponData!] : Array.Empty<PlayerWeaponData>())];
+
+    [Fact]
+    public void Stops_the_battle_until_a_weapon_is_taken()
+    {
+        battle.TouchOrb();
+        Assert.True(BattleUtility.I.Time.IsPause);
+        var offered = Offered;
+        Assert.Equal(2, offered.Distinct().Count());
+        battle.Run(30);
+        Tap(722, 55);
+        Assert.True(battle.IsChoosing, "Nothing was chosen yet.");
+        Tap(414, 440);
+        Tap(414, 440);
+        Tap(722, 55);
+        Assert.True(battle.IsChoosing, "The choice was taken back.");
+        battle.TakeWeapon();
+        Assert.Same(offered[0], battle.Hero.PlayerWeaponManager.PlayerWeaponInformationList[0].PlayerWeaponData);
+        Assert.False(BattleUtility.I.Time.IsPause);
+        battle.Run(60);
+        Assert.DoesNotContain(battle.Manager.gimmickManager.GimmickObjectList.OfType<WeaponOrb>(), orb => orb.IsTouchingWeaponOrb);
+    }
+
+    [Fact]
+    public void Offers_others_in_place_of_what_the_hero_has_by_now()
+    {
+        battle.Hero.PlayerWeaponManager.GettingWeapon(Deck[0]);
+        Choice.NormalChooseStart(Deck[0], Deck[1], static () => { }, isWeaponChange: false);
+        Assert.Equal([Deck[1], Deck[2]], Offered.OrderBy(weapon => weapon.Number));
+    }
+
+    /// <summary>A deck of three: the last pair has only one weapon, and then there is nothing left to offer.</summary>
+    [Fact]
+    public void A_large_orb_goes_on_until_the_deck_is_empty()
+    {
+        int ended = 0;
+        Choice.MaxChooseStart(7, isWeaponChange: false, () => ended++);
+        for (int taken = 0; taken < 3; taken++)
+        {
+            Assert.Equal((taken, 0, taken < 2 ? 2 : 1), (Carried, ended, Offered.Length));
+            battle.Run(30);
+            Tap(414, 440);
+            Tap(722, 55);
+        }
+        battle.Run(30);
+        Assert.Equal((3, 1, false), (Carried, ended, battle.IsChoosing));
+        Choice.MaxChooseStart(7, isWeaponChange: false, () => ended++);
+        Assert.Equal((2, false), (ended, battle.IsChoosing));
+    }
+
+    [Fact]
+    public void Without_a_weapon_to_offer_a_floor_has_no_orbs()
+    {
+        foreach (var weapon in Deck)
+            battle.Hero.PlayerWeaponManager.GettingWeapon(weapon);
+        battle.Leave();
+        Assert.Empty(battle.Manager.gimmickManager.GimmickObjectList.OfType<WeaponOrb>());
+    }
+
+    void Tap(float x, float y)
+    {
+        battle.Tap(x, y);
+        battle.Run(20);
+    }
+}
