@@ -142,10 +142,12 @@ public partial class PlayerLevelManager : Component
         levelGauge.Rect.SizeDelta = levelGauge.Rect.SizeDelta with { X = width * share };
     }
 
-    /// <summary>One after the other, and never while the hero is in the air: whoever jumps wants to see where it leads.</summary>
+    /// <summary>
+    /// One after the other, never over another panel and never while the hero is in the air: whoever jumps wants to see where it leads.
+    /// </summary>
     void RaiseLevelUp()
     {
-        if (waitingEvents == 0 || isHandlingEvent || playerObject is not { IsGround: true, IsAlive: true })
+        if (waitingEvents == 0 || isHandlingEvent || BattleUtility.I.Time.IsStop || playerObject is not { IsGround: true, IsAlive: true })
             return;
         waitingEvents--;
         if (LevelUpCallBack == null)
