@@ -1,0 +1,91 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.Player;
+using Tessaron.Battle.Skill;
+using Tessaron.Engine;
+
+/// <summary>A hero who may choose at the levels 3, 5, 7 and on.</summary>
+[Collection("game")]
+public sealed class LevelUpTests : IDisposable
+{
+    readonly PlayedBattle battle = new();
+
+    public void Dispose() => battle.Dispose();
+
+    PlayerLevelManager Levels => battle.Manager.uIManager.playerStatus.playerLevelManager;
+    LevelUpSkillManager Choice => battle.Manager.uIManager.levelUpSkillManager;
+    LevelUpSkillSelectSlot[] Slots
+    {
+        get
+        {
+            var slots = new List<LevelUpSkillSelectSlot>();
+            Choice.Object.CollectBelow(slots);
+            return [.. slots];
+        }
+    }
+
+    [Fact]
+    public void A_choice_stops_the_battle_at_some_levels_and_counts_at_once()
+    {
+        battle.Clear();
+        battle.Hero.PutExperiencePoint(95);
+        RunUntil(() => Choice.Object.IsActive);
+        Assert.Equal((2, true), (Levels.EventLevel, BattleUtility.I.Time.IsStop));
+        battle.Run(300);
+        var offers = Slots.Select(slot => slot.SpecialSkillData!).ToList();
+        Assert.Equal(3, offers.Distinct().Count());
+        Assert.Contains(offers, skill => skill.IsCharacter || skill.IsAllAttackWeapon);
+        Assert.All(Slots, slot => Assert.True(slot.IsSetRealSkill));
+        Choice.SelectLevelUpSkill(2);
+        Choice.ChooseEnd();
+        Assert.Equal([offers[2]], battle.Manager.SpecialSkillManager.GettingSpecialSkillList);
+        RunUntil(() => Levels.EventLevel == 4);
+        Assert.False(Choice.Object.IsActive);
+        battle.Begin();
+        Assert.Equal((4, 4, 95), (Levels.Level, Levels.EventLevel, battle.Hero.GettingExperiencePoint));
+        Assert.Equal([offers[2].SpecialSkillType], battle.Manager.SpecialSkillManager.GettingSpecialSkillList.Select(skill => skill.SpecialSkillType));
+    }
+
+    [Fact]
+    public void Levels_that_come_together_are_dealt_with_one_after_the_other_and_on_the_ground()
+    {
+        Choice.Initialize(battle.Manager.SpecialSkillManager, [2, 3]);
+        Levels.StartEffect();
+        Levels.StartEffect();
+        var air = battle.Hero.Position + new Vector2(0, 1.5f);
+        for (int i = 0; i < 100; i++)
+        {
+            battle.Hero.Position = air;
+            battle.Run();
+        }
+        Assert.False(Choice.Object.IsActive);
+        for (int level = 2; level <= 3; level++)
+        {
+            RunUntil(() => Choice.Object.IsActive);
+            Assert.Equal((true, level - 1), (battle.Hero.IsGround, Levels.EventLevel));
+            Choice.ChooseEnd();
+        }
+        Assert.Equal(3, Levels.EventLevel);
+    }
+
+    [Fact]
+    public void Without_anything_to_offer_the_battle_goes_on()
+    {
+        int ended = 0;
+        Choice.Initialize(new SpecialSkillManager(), [3]);
+        Choice.SelectStart(3, () => ended++);
+        Choice.SelectStart(4, () => ended++);
+        Assert.Equal((2, false, false), (ended, Choice.Object.IsActive, BattleUtility.I.Time.IsStop));
+    }
+
+    void RunUntil(Func<bool> condition)
+    {
+        for (int frames = 0; !condition(); frames++)
+        {
+            Assert.True(frames < 1000);
+            battle.Run();
+        }
+    }
+}
