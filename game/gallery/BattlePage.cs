@@ -17,7 +17,16 @@ public sealed class BattlePage : Component
             DataStore.Download.UpdateMaster(table, ContentTables.ToJson(table));
         if (!NewPlayer.Exists)
             NewPlayer.Create();
+        LearnKnacks();
         Director.I.TempData.Add(TempKey.MainMenuToBattle, (World, Difficulty, StageKind.NormalStage));
         Director.I.Scene.ChangeScene(SceneName.Battle, saveFlag: false);
+    }
+
+    /// <summary>Players learn them one by one; here all can be tried.</summary>
+    static void LearnKnacks()
+    {
+        var hero = DataStore.Character.GetCharacter(DataStore.Character.GetSelectedCharacterId())!;
+        hero.OpenTechnicalAttacks = [.. hero.OpenTechnicalAttacks.Select(_ => true)];
+        DataStore.Character.SaveCharacter(hero);
     }
 }

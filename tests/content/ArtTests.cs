@@ -8,7 +8,7 @@ public partial class ArtTests
 {
     const string Ink = "#2B1840";
 
-    static readonly string[] folders = ["backgrounds", "field", "figures", "portraits", "shots", "tiles", "ui", "weapons"];
+    static readonly string[] folders = ["backgrounds", "field", "figures", "knacks", "portraits", "shots", "tiles", "ui", "weapons"];
 
     [Fact]
     public void Pictures_use_the_palette_and_backgrounds_have_no_ink()

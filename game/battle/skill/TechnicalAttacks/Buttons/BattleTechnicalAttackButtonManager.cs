@@ -1,0 +1,64 @@
+namespace Tessaron.Battle.TechnicalAttack;
+
+using Tessaron.Battle.Player;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>The same for stories and events: it makes room for the button to the next floor, and tells once how great moves are made.</summary>
+public class BattleTechnicalAttackButtonManager : TechnicalAttackButtonManager
+{
+    /// <summary>Seconds of play before the player is told.</summary>
+    const float TutorialDelay = 1;
+
+    [Field] CommonDialog tutorialMessageDialog;
+
+    bool isTechnicalAttackTutorial;
+
+    /// <summary>While it is true, those on the right are hidden.</summary>
+    public Reference<bool> IsButtonInactiveFlag { get; } = new();
+
+    public void SetButtonInactiveFlag(Reference<bool> flag) => IsButtonInactiveFlag.CopyReference(flag);
+
+    public override void Initialize(PlayerObject playerObject)
+    {
+        base.Initialize(playerObject);
+        isTechnicalAttackTutorial = DataStore.Battle.IsTechnicalAttackTutorial();
+    }
+
+    /// <summary>A floor stands.</summary>
+    public void EndLoadStage()
+    {
+        if (isTechnicalAttackTutorial || !Object.IsActive)
+            return;
+        isTechnicalAttackTutorial = true;
+        BattleUtility.I.Time.Timer(ShowTutorial, TutorialDelay);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        bool isShown = technicalAttackButtonSettingType switch
+        {
+            TechnicalAttackButtonSettingType.Right => !IsButtonInactiveFlag,
+            TechnicalAttackButtonSettingType.Left => true,
+            _ => false,
+        };
+        for (int i = 0; i < technicalAttackCount; i++)
+            technicalAttackButtonList[i].Object.IsActiveSelf = isShown;
+    }
+
+    void ShowTutorial()
+    {
+        BattleUtility.I.Time.GameStop(Object);
+        var dialog = tutorialMessageDialog.Copy(Object.Parent);
+        dialog.SetCloseAction(() =>
+        {
+            DataStore.Battle.SaveTechnicalAttackTutorial(true);
+            dialog.Object.Destroy();
+            BattleUtility.I.Time.ResetTimeScale(Object);
+        });
+        dialog.OpenDialog();
+    }
+}

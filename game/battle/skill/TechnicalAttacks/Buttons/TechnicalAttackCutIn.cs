@@ -1,0 +1,117 @@
+namespace Tessaron.Battle.TechnicalAttack;
+
+using Tessaron.Battle.Player;
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>The battle holds its breath, it gets dark around the hero, and his face and the name of his move fly through the picture.</summary>
+public sealed class TechnicalAttackCutIn : Component
+{
+    const float CutInTime = 0.7f;
+    const string BannerState = "TechnicalAttack", EffectAnimation = "animation", RunAnimation = "Run";
+
+    /// <summary>World units that a unit of a figure's picture measures.</summary>
+    const float PictureUnit = 0.01f;
+
+    [Field] Animator fadeInAnimator;
+
+    /// <summary>The hero as he stands there, over the dark; and his face on the banner.</summary>
+    [Field] CanvasFigure characterSkeleton, cutInCharacterSkeleton;
+
+    /// <summary>Bursts out of the hero.</summary>
+    [Field] CanvasFigure cutInEffect;
+
+    [Field] Label technicalAttackNameText;
+    [Field] Image blackImage, icon;
+
+    /// <summary>What takes the colour of the hero's attribute.</summary>
+    [Field] List<Image> colored = [];
+
+    PlayerObject playerObject = null!;
+    Routine? cutInRoutine;
+
+    public void Initialize(PlayerObject playerObject)
+    {
+        this.playerObject = playerObject;
+        SetVisible(false);
+        playerObject.AddSetSkeletonCallback(() =>
+        {
+            var data = playerObject.SkeletonAnimation.Data;
+            characterSkeleton.Figure.Data = data;
+            cutInCharacterSkeleton.Figure.Data = FigureKit.Find(Path.GetFileNameWithoutExtension(data.Name), cutInCharacterSkeleton.Object.LocalScale.Y);
+        });
+        characterSkeleton.Figure.Pace = cutInCharacterSkeleton.Figure.Pace = cutInEffect.Figure.Pace = AnimationPace.ByHand;
+        fadeInAnimator.Pace = AnimationPace.ByHand;
+        var color = GetColor(playerObject.CharacterData.Attribute);
+        foreach (var image in colored)
+            image.Color = color.WithAlpha(image.Color.A);
+    }
+
+    /// <summary>One that is running gives way; the battle stands still until the last one has ended.</summary>
+    public void Show(TechnicalAttackOperationData operation, Action ended)
+    {
+        BattleUtility.I.Time.SetTimeScale(Object, 0);
+        SetVisible(true);
+        cutInRoutine?.Stop();
+        cutInRoutine = StartRoutine(Play(operation, ended));
+    }
+
+    IEnumerator<Wait> Play(TechnicalAttackOperationData operation, Action ended)
+    {
+        technicalAttackNameText.Text = operation.TechnicalAttackName;
+        icon.Sprite = BattleUtility.I.GetAssetBundleSprite(operation.IconName);
+        ShowHero();
+        cutInCharacterSkeleton.Figure.Player.Set(RunAnimation, isLoop: true);
+        cutInEffect.Object.Position = playerObject.Center;
+        cutInEffect.Figure.Player.Clear();
+        cutInEffect.Figure.Player.Set(EffectAnimation, isLoop: false);
+        fadeInAnimator.Play(BannerState);
+        Advance(0);
+        for (float timer = CutInTime; timer > 0;)
+        {
+            yield return Wait.NextFrame;
+            var time = BattleUtility.I.Time;
+            if (time.IsPause)
+                continue;
+            timer -= time.Ignore0UnscaledDeltaTime;
+            Advance(time.Ignore0UnscaledDeltaTime);
+        }
+        SetVisible(false);
+        BattleUtility.I.Time.ResetTimeScale(Object);
+        ended();
+    }
+
+    /// <summary>Exactly where and as he stands.</summary>
+    void ShowHero()
+    {
+        var original = playerObject.SkeletonAnimation;
+        characterSkeleton.Object.Position = original.Object.Place.Drawn.Origin;
+        characterSkeleton.Object.Place.Scale = original.Object.Place.Scale * PictureUnit;
+        if (original.FirstItem is { } playing)
+            characterSkeleton.Figure.Player.Set(playing.Name, playing.IsLoop).Time = playing.MotionTime;
+        characterSkeleton.Figure.Player.DropMix();
+    }
+
+    void Advance(float seconds)
+    {
+        fadeInAnimator.Advance(seconds);
+        cutInCharacterSkeleton.Figure.Player.Advance(seconds);
+        cutInEffect.Figure.Player.Advance(seconds);
+    }
+
+    void SetVisible(bool isVisible)
+    {
+        blackImage.Object.IsActiveSelf = fadeInAnimator.Object.IsActiveSelf = isVisible;
+        characterSkeleton.Object.IsActiveSelf = cutInEffect.Object.IsActiveSelf = isVisible;
+    }
+
+    static Color GetColor(Attribute attribute) => Palette.Read(attribute switch
+    {
+        Attribute.Fire => "red-shade",
+        Attribute.Water => "blue-shade",
+        Attribute.Tree => "leaf-shade",
+        Attribute.Light => "gold-shade",
+        Attribute.Dark => "violet-shade",
+        _ => "teal-shade",
+    });
+}
