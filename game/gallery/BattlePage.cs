@@ -28,5 +28,6 @@ public sealed class BattlePage : Component
         var hero = DataStore.Character.GetCharacter(DataStore.Character.GetSelectedCharacterId())!;
         hero.OpenTechnicalAttacks = [.. hero.OpenTechnicalAttacks.Select(_ => true)];
         DataStore.Character.SaveCharacter(hero);
+        DataStore.Battle.SaveTechnicalAttackTutorial(true);
     }
 }
