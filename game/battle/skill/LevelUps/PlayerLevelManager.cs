@@ -110,7 +110,8 @@ public partial class PlayerLevelManager : Component
 
     protected override void OnAfterFrame()
     {
-        if (!IsPlayBattle)
+        // Nothing opens over another panel.
+        if (!IsPlayBattle || BattleUtility.I.Time.IsStop)
             return;
         if (GettingExp != gaugeXP || gaugeXP >= NowLevelNecessaryEXP)
             FillGauge();

@@ -4,6 +4,7 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
+using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>A hero who may choose at the levels 3, 5, 7 and on.</summary>
@@ -54,13 +55,19 @@ public sealed class LevelUpTests : IDisposable
         Choice.Initialize(battle.Manager.SpecialSkillManager, [2, 3]);
         Levels.StartEffect();
         Levels.StartEffect();
-        var air = battle.Hero.Position + new Vector2(0, 1.5f);
+        var ground = battle.Hero.Position;
         for (int i = 0; i < 100; i++)
         {
-            battle.Hero.Position = air;
+            battle.Hero.Position = ground + new Vector2(0, 1.5f);
             battle.Run();
         }
         Assert.False(Choice.Object.IsActive);
+        var otherPanel = new SceneObject("Other");
+        BattleUtility.I.Time.GameStop(otherPanel);
+        battle.Hero.Position = ground;
+        battle.Run(100);
+        Assert.False(Choice.Object.IsActive);
+        BattleUtility.I.Time.ResetTimeScale(otherPanel);
         for (int level = 2; level <= 3; level++)
         {
             RunUntil(() => Choice.Object.IsActive);
@@ -68,6 +75,21 @@ public sealed class LevelUpTests : IDisposable
             Choice.ChooseEnd();
         }
         Assert.Equal(3, Levels.EventLevel);
+    }
+
+    [Fact]
+    public void Every_boon_of_the_tables_reaches_somebody()
+    {
+        var hero = battle.Hero;
+        int hitPoints = hero.MaxHitPoint;
+        foreach (var skill in battle.Manager.SpecialSkillManager.TotalSpecialSkillDataList)
+        {
+            Assert.Contains(Enum.GetValues<MagicSkillTarget>(), target => MainSkillManager.IsTarget(skill, target));
+            Assert.NotNull(skill.IconSprite);
+            battle.Manager.SpecialSkillManager.SetEarnedSkill(skill);
+        }
+        Assert.True(hero.MaxHitPoint > hitPoints);
+        Assert.True(hero.CharacterWeaponManager.SkillManager!.GetAttackRate() >= 0.1f);
     }
 
     [Fact]
