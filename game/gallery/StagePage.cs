@@ -22,11 +22,15 @@ public sealed class StagePage : Component
         [GimmickType.TreasureChest] = "field-chest", [GimmickType.JumpPad] = "field-pad", [GimmickType.Stone] = "field-stone",
     };
 
+    static readonly Dictionary<GimmickType, string> hazards = new()
+    {
+        [GimmickType.Needle] = "Thorns", [GimmickType.RollingRod] = "Rod", [GimmickType.RollingIronBall] = "Ball",
+    };
+
     static readonly string[] foes = ["enemy-bilberry", "enemy-samara", "enemy-burl", "enemy-crabapple", "enemy-cobnut", "boss-bilberry", "boss-doorstop"];
 
     public BattleUtility Hub;
     public Label Name;
-    public Sprite Thorns, Rod, Ball;
 
     readonly List<SceneObject> things = [];
     string[] files = [];
@@ -112,13 +116,10 @@ public sealed class StagePage : Component
 
     void AddHazard(SetGimmickData gimmick)
     {
-        var thing = new SceneObject("Hazard", Object) { Position = new(gimmick.PosX, gimmick.PosY), Rotation = gimmick.RotateZ };
-        thing.Add<SpriteRenderer>().Sprite = gimmick.GimmickType switch
-        {
-            GimmickType.Needle => Thorns with { Pivot = new(0.5f, 0) },
-            GimmickType.RollingRod => Rod,
-            _ => Ball,
-        };
+        if (!hazards.TryGetValue(gimmick.GimmickType, out string? name))
+            return;
+        var thing = Template.Find($"battle/field/{name}").Create(Object);
+        (thing.Position, thing.Rotation, thing.IsActiveSelf) = (new(gimmick.PosX, gimmick.PosY), gimmick.RotateZ, true);
         things.Add(thing);
     }
 

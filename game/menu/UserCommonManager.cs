@@ -13,4 +13,7 @@ public sealed class UserCommonManager : Component
     /// <summary>With which the player logs in at the game server.</summary>
     public static LoginInfo GetLoginInfo() =>
         new(DataStore.User.GetId(), DataStore.User.GetPassWord(), DataStore.User.GetUserRank(), DataStore.User.GetUserCombatPoint());
+
+    /// <summary>False, and nothing is taken, if there aren't enough.</summary>
+    public bool UseGem(long value) => DataStore.User.UseGem(value);
 }

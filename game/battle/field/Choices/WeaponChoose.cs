@@ -213,7 +213,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
             "", Localization.GetText(LocalizeSheet.Battle, "WeaponRedraw_UseGemDescript", -1), Localization.GetText(LocalizeSheet.Common, "Cancel", -1), null,
             Localization.GetText(LocalizeSheet.Common, "CommonList", 13), () => isYes = true).SetCloseAction(() =>
             {
-                if (isYes && DataStore.User.UseGem(RedrawGemCount))
+                if (isYes && Director.I.UserCommon.UseGem(RedrawGemCount))
                     WeaponResetting();
             });
     }
@@ -222,7 +222,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
     void WeaponResetting()
     {
         Hub.Sound.PlaySe(SeDefine.WeaponOrb);
-        var offered = weaponSlotDataList.ConvertAll(place => place.weaponSlot.PlayerWeaponData!);
+        var offered = weaponSlotDataList.Where(place => place.Object.IsActiveSelf).Select(place => place.weaponSlot.PlayerWeaponData!).ToList();
         if (playerWeaponDeckManager.DrawPair(offered, battleRandom) is not var (first, second))
             return;
         WaeponShuffle?.Invoke(first, second);

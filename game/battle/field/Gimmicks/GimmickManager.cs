@@ -28,6 +28,9 @@ public class GimmickManager : BaseGimmickManager
     public Label stageNumberText;
     public Image bossMark;
 
+    // To come: with a full ring the player exchanges a weapon. Until then orbs wait for him.
+    Reference<bool> isRingFull = new();
+
     ItemManager itemManager = null!;
     PlayerWeaponDeckManager playerWeaponDeckManager = null!;
 
@@ -63,7 +66,9 @@ public class GimmickManager : BaseGimmickManager
             TreasureChestsAsItem();
         };
         this.itemManager = itemManager;
-        OnPlayerEnterWeaponOrb += (orb, completed) => OfferWeapons(orb, completed, playerObject.PlayerWeaponManager, uIManager);
+        var ring = playerObject.PlayerWeaponManager;
+        isRingFull = new(() => ring.PlayerWeaponInformationList.Count >= ring.WeaponSlot);
+        OnPlayerEnterWeaponOrb += (orb, completed) => OfferWeapons(orb, completed, uIManager.WeaponChoose);
         uIManager.WeaponChoose.WaeponShuffle += (first, second) => WeaponOrbDataShuffle(first, second);
         this.playerWeaponDeckManager = playerWeaponDeckManager;
         stageGateObject.Initialize(stageGateCanvas, stageNumberText, bossMark);
@@ -174,7 +179,7 @@ public class GimmickManager : BaseGimmickManager
                 return null;
             case GimmickType.MaxWeaponOrb:
                 var orb = Make(maxWeaponOrbTemplate, gimmickData);
-                orb.SetStatus(orb.Position, completed => OnPlayerEnterWeaponOrb?.Invoke(orb, completed), Random);
+                orb.SetStatus(orb.Position, completed => OnPlayerEnterWeaponOrb?.Invoke(orb, completed), Random, () => isRingFull);
                 return orb;
             default:
                 return base.GimmickSetting(gimmickData, floorData);
@@ -196,22 +201,20 @@ public class GimmickManager : BaseGimmickManager
     {
         var offered = gimmickObjectList.OfType<WeaponOrb>().SelectMany(orb => new[] { orb.PlayerWeaponData1, orb.PlayerWeaponData2 }).ToList();
         var orb = Make(weaponOrbTemplate, gimmickData);
-        if (orb.SetStatus(orb.Position, playerWeaponDeckManager, completed => OnPlayerEnterWeaponOrb?.Invoke(orb, completed), Random, offered, IsTouchWeaponOrb))
+        if (orb.SetStatus(
+            orb.Position, playerWeaponDeckManager, completed => OnPlayerEnterWeaponOrb?.Invoke(orb, completed), Random, offered, () => isRingFull || IsTouchWeaponOrb()))
             return orb;
         orb.Destroy();
         return null;
     }
 
-    // To come: with a full ring the player exchanges a weapon for one of these.
-    static void OfferWeapons(GimmickObject gimmick, Action completed, PlayerWeaponManager ring, UIManager uIManager)
+    static void OfferWeapons(GimmickObject gimmick, Action completed, WeaponChoose weaponChoose)
     {
         // A video is offered only on the first floor.
         bool isFirstFloor = BattleUtility.I.Stage is BattleStageManager { StageId: 1 };
-        if (ring.PlayerWeaponInformationList.Count >= ring.WeaponSlot)
-            completed();
-        else if (gimmick is WeaponOrb orb)
-            uIManager.WeaponChoose.NormalChooseStart(orb.PlayerWeaponData1, orb.PlayerWeaponData2, completed, isFirstFloor);
+        if (gimmick is WeaponOrb orb)
+            weaponChoose.NormalChooseStart(orb.PlayerWeaponData1, orb.PlayerWeaponData2, completed, isFirstFloor);
         else if (gimmick is MaxWeaponOrb most)
-            uIManager.WeaponChoose.MaxChooseStart(most.Seed, isFirstFloor, completed);
+            weaponChoose.MaxChooseStart(most.Seed, isFirstFloor, completed);
     }
 }

@@ -12,10 +12,10 @@ public sealed class MaxWeaponOrb : WeaponOrbBase
     /// <summary>Decides what it offers.</summary>
     public int Seed { get; private set; }
 
-    public void SetStatus(Vector2 position, Action<Action> onPlayerEnter, BattleRandom random)
+    public void SetStatus(Vector2 position, Action<Action> onPlayerEnter, BattleRandom random, Func<bool> hitPlayerOrb)
     {
         Position = position;
-        this.onPlayerEnter = onPlayerEnter;
+        (this.onPlayerEnter, this.hitPlayerOrb) = (onPlayerEnter, hitPlayerOrb);
         SetSeed(random.Range(int.MinValue, int.MaxValue));
     }
 

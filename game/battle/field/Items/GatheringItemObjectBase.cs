@@ -1,7 +1,9 @@
 namespace Tessaron.Battle.Item;
 
 using System.Numerics;
+using Tessaron.Battle.Player;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>
 /// Leaps away from the hero, then curves home to him ever more tightly. Only its picture flies; the object stays where it lay.
@@ -20,7 +22,10 @@ public abstract class GatheringItemObjectBase : ItemObject
     /// <summary>Units a second.</summary>
     public float moveSpeed = 10;
 
+    readonly Action<Collider> onPlayerEnter;
     float stopWatch, angle;
+
+    protected GatheringItemObjectBase() => onPlayerEnter = OnPlayerEnter2D;
 
     public bool IsGathering { get; private set; }
 
@@ -55,7 +60,7 @@ public abstract class GatheringItemObjectBase : ItemObject
         IsGathering = true;
         trailRenderer.Enabled = true;
         trailRenderer.Clear();
-        notice.PutOnTriggerEnter(OnPlayerEnter2D);
+        notice.PutOnTriggerEnter(onPlayerEnter);
         angle = BattleUtility.GetAngle(TargetPosition, Position) + RandomGenerator.Global.Range(155f, 205f);
     }
 
@@ -67,7 +72,7 @@ public abstract class GatheringItemObjectBase : ItemObject
 
     protected void OnPlayerEnter2D(Collider other)
     {
-        if (other.Object.Tag == "Player" && BattleUtility.I.Component.GetSoldierUnit(Util.Collider2DExtension.MainObject(other)) is Player.PlayerObject player)
+        if (other.Object.Tag == "Player" && BattleUtility.I.Component.GetSoldierUnit(other.MainObject()) is PlayerObject player)
             ReflectOnPlayer(player);
     }
 

@@ -2,9 +2,12 @@ namespace Tessaron.Tests;
 
 using Tessaron.Battle;
 using Tessaron.Battle.Gimmick;
+using Tessaron.Battle.Player;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 [Collection("game")]
 public sealed class WeaponChoiceTests : IDisposable
@@ -65,6 +68,46 @@ public sealed class WeaponChoiceTests : IDisposable
         Assert.Equal((3, 1, false), (Carried, ended, battle.IsChoosing));
         Choice.MaxChooseStart(7, isWeaponChange: false, () => ended++);
         Assert.Equal((2, false), (ended, battle.IsChoosing));
+    }
+
+    /// <param name="carried">So many weapons of a deck of three are gone already.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void Gems_buy_another_draw(int carried)
+    {
+        DataStore.User.SetGem(WeaponChoose.RedrawGemCount + 20, PaymentType.Free);
+        foreach (var weapon in Deck.Take(carried))
+            battle.Hero.PlayerWeaponManager.GettingWeapon(weapon);
+        Choice.NormalChooseStart(Deck[carried], Deck[carried == 0 ? 1 : carried], static () => { }, isWeaponChange: false);
+        battle.Run(30);
+        var button = Choice.Object.Find("Foot/Gems")!;
+        button.IsActiveSelf = true;
+        battle.Run();
+        button.Get<CommonButton>()!.ClickCallback!();
+        battle.Run(30);
+        var dialog = Scene.Find<StandardCommonDialog>()!;
+        var buttons = new List<CommonButton>();
+        dialog.Object.CollectBelow(buttons);
+        buttons.Last(found => found.Object.IsActive).ClickCallback!();
+        battle.Run(60);
+        Assert.Equal(20, DataStore.User.GetTotalGem());
+        Assert.Contains(Deck[2], Offered);
+        Assert.Equal(carried == 0 ? 2 : 1, Offered.Length);
+    }
+
+    [Fact]
+    public void An_orb_waits_until_the_ring_has_room()
+    {
+        // Weapons that aren't from the deck fill it.
+        for (int i = 0; i < PlayerWeaponManager.DefaultWeaponCount; i++)
+            battle.Hero.PlayerWeaponManager.GettingWeapon(PlayerWeaponData.Create(1, 50 + i, 1, isDummy: true)!);
+        battle.Hero.Position = battle.Manager.gimmickManager.GimmickObjectList.OfType<WeaponOrb>().First().Position;
+        battle.Run(10);
+        Assert.False(battle.IsChoosing);
+        battle.Hero.PlayerWeaponManager.DropWeapon(battle.Hero.PlayerWeaponManager.PlayerWeaponInformationList[0].PlayerWeaponData);
+        battle.Run(10);
+        Assert.True(battle.IsChoosing);
     }
 
     [Fact]
