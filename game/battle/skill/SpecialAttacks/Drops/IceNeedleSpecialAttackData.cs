@@ -15,8 +15,10 @@ public class IceNeedleSpecialAttackData(float attackRate, AttackerType targetTyp
     public override void Update(float deltaTime)
     {
         base.Update(deltaTime);
-        for (float dropTimer = DropTime; Invoke(); dropTimer += DropInterval)
-            GetIceNeedleObject()?.SetStatus(Damage, places.Choose(SoldierUnit.Center, Random), dropTimer);
+        int count = Math.Min(AttackCount, BattleUnitManager.GenerateUpperLimit);
+        for (int i = 0; i < count && Invoke(); i++)
+            GetIceNeedleObject()?.SetStatus(Damage, places.Choose(SoldierUnit.Center, Random), DropTime + i * DropInterval);
+        End();
     }
 
     protected virtual IceNeedleObject? GetIceNeedleObject() => GetBattleUnit<IceNeedleObject>();

@@ -34,6 +34,7 @@ public sealed class BattleManagerTests : IDisposable
         battle.Hero.ReceiveDamageNoneDead(50);
         battle.Hero.AddMoney(12.5f);
         battle.Hero.SetBuff(BuffType.AttackUp, 1.5f, this);
+        battle.Hero.TechnicalAttackManager.TechnicalAttackPoint = 70;
         battle.Hero.PlayerWeaponManager.GettingWeapon(battle.Manager.PlayerWeaponDeckManager.PlayerWeaponDeckList[1]);
         var floors = battle.Stage.FloorDataList.Select(floor => floor.FloorId).ToList();
         battle.Manager.SaveSuspendData();
@@ -45,6 +46,7 @@ public sealed class BattleManagerTests : IDisposable
         Assert.Equal((2, 1), (battle.Stage.StageId, Weapons));
         Assert.Equal(floors, battle.Stage.FloorDataList.Select(floor => floor.FloorId));
         Assert.Equal((80, 12, 1.5f), (battle.Hero.MaxHitPoint - battle.Hero.NowHitPoint, battle.Hero.GettingGold, battle.Hero.BuffManager.GetAttackBuff()));
+        Assert.Equal(70, battle.Hero.TechnicalAttackManager.TechnicalAttackPoint);
         Assert.Equal(battle.Manager.gimmickManager.GetGatePosition().X, battle.Hero.Position.X, 1);
         battle.Leave();
         Assert.Equal((3, 1), (battle.Stage.StageId, Weapons));
