@@ -3,6 +3,8 @@ namespace Tessaron.Tests;
 using Tessaron.Battle;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
+using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>How the choice of boons gets on with other panels, with videos and with a battle that is broken off.</summary>
@@ -77,6 +79,22 @@ public sealed class BoonChoiceTests : IDisposable
         battle.Begin();
         Choice.SelectStart(3, () => { });
         Assert.Equal(expected, Offers.ConvertAll(skill => skill!.SpecialSkillType));
+    }
+
+    [Fact]
+    public void What_boons_do_has_room_on_their_cards_in_all_languages()
+    {
+        var label = Choice.Object.Find("Left/Face/Detail")!.Get<Label>()!;
+        foreach (var language in Enum.GetValues<LocalizeType>())
+        {
+            DataStore.User.SetLocalize(language);
+            Texts.Language = Define.Localize(language);
+            foreach (var skill in BattleUtility.I.SpecialSkillDataList)
+            {
+                label.Text = skill.SkillDetail;
+                Assert.True(label.PreferredHeight <= label.Rect.Size.Y, $"{language}: {label.Text}");
+            }
+        }
     }
 
     void RunUntil(Func<bool> condition)
