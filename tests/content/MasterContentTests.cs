@@ -33,6 +33,20 @@ public class MasterContentTests
         Assert.All(Rows<SkillTypeData>(), row => Assert.True(Enum.IsDefined((SkillType)row.Id), $"SkillType {row.Id}"));
     }
 
+    /// <summary>They reach the whole field or move the hero, which no weapon can.</summary>
+    [Fact]
+    public void Moves_of_the_hero_himself_are_for_nobody_else()
+    {
+        TechnicalAttackType[] own =
+        [
+            TechnicalAttackType.TimeStop, TechnicalAttackType.Slow, TechnicalAttackType.AbsoluteZero, TechnicalAttackType.WorldSpark, TechnicalAttackType.Warp,
+            TechnicalAttackType.ShadowShift,
+        ];
+        Assert.All(Rows<TechnicalAttackData>().Where(row => own.Contains(row.TechnicalAttackType)), row => Assert.False(
+            row.IsSword || row.IsLargeSword || row.IsBomb || row.IsCane || row.IsMagic || row.IsBow || row.IsSpear || row.IsBoomerang || row.IsShield || row.IsUniqueWeapon,
+            $"Knack {row.Id} is only for heroes."));
+    }
+
     /// <summary>Each kind of move and attack reads as many numbers as it has parameters; others would mean something else than their place says.</summary>
     [Fact]
     public void Enemies_have_the_numbers_that_their_moves_and_attacks_read()

@@ -8,6 +8,10 @@ using Tessaron.Engine;
 public sealed class TechnicalAttackCutIn : Component
 {
     const float CutInTime = 0.7f;
+
+    /// <summary>Of the band, in canvas units and degrees.</summary>
+    const float LeastHeight = 200, HeightPerGauge = 52, Lean = 5;
+
     const string BannerState = "TechnicalAttack", EffectAnimation = "animation", RunAnimation = "Run";
 
     /// <summary>World units that a unit of a figure's picture measures.</summary>
@@ -22,6 +26,10 @@ public sealed class TechnicalAttackCutIn : Component
     [Field] CanvasFigure cutInEffect;
 
     [Field] Label technicalAttackNameText;
+
+    /// <summary>Carries face and name. It is the wider, the more the move costs, and neighbours lean to different sides.</summary>
+    [Field] CanvasRect band;
+
     [Field] Image blackImage, icon;
 
     /// <summary>What takes the colour of the hero's attribute.</summary>
@@ -60,6 +68,8 @@ public sealed class TechnicalAttackCutIn : Component
     {
         technicalAttackNameText.Text = operation.TechnicalAttackName;
         icon.Sprite = BattleUtility.I.GetAssetBundleSprite(operation.IconName);
+        band.Size = band.Size with { Y = LeastHeight + HeightPerGauge * operation.UseGauge };
+        band.Object.LocalRotation = operation.Id % 2 == 0 ? -Lean : Lean;
         ShowHero();
         cutInCharacterSkeleton.Figure.Player.Set(RunAnimation, isLoop: true);
         cutInEffect.Object.Position = playerObject.Center;

@@ -1,0 +1,73 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.TechnicalAttack;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class TechnicalAttackButtonTests : IDisposable
+{
+    readonly PlayedBattle battle = new();
+    readonly BattleTechnicalAttackButtonManager buttons;
+
+    public TechnicalAttackButtonTests()
+    {
+        DataStore.Battle.SaveTechnicalAttackTutorial(true);
+        buttons = (BattleTechnicalAttackButtonManager)battle.Manager.inputManager.technicalAttackButtonManager;
+        Moves.SetTechnicalAttack(
+        [
+            new() { TechnicalAttackType = TechnicalAttackType.Hyperdash, IsCharacter = true, UseGauge = 1, OperationTime = 1, WaitTime = 1 },
+            new() { TechnicalAttackType = TechnicalAttackType.AttackRush, IsCharacter = true, UseGauge = 2, OperationTime = 1 },
+        ]);
+        buttons.Initialize(battle.Hero);
+    }
+
+    TechnicalAttackManager Moves => battle.Hero.TechnicalAttackManager;
+
+    public void Dispose() => battle.Dispose();
+
+    [Theory]
+    [InlineData(TechnicalAttackButtonSettingType.Right, ControllerSettingType.PadLeft, "-175 65, -65 65, -315 35")]
+    [InlineData(TechnicalAttackButtonSettingType.Left, ControllerSettingType.PadLeft, "150 125, 231 125, 337 67")]
+    public void Buttons_and_gauges_stand_where_the_player_wants_them(TechnicalAttackButtonSettingType side, ControllerSettingType controller, string expected)
+    {
+        DataStore.Battle.SaveTechnicalAttackButtonSetting(side);
+        DataStore.Battle.SaveControllerSetting(controller);
+        BattleUtility.I.Time.GameStop(buttons.Object);
+        BattleUtility.I.Time.ResetTimeScale(buttons.Object);
+        var places = Buttons().Select(button => button.RectTransform.Offset).Append(buttons.GaugeParent.Offset);
+        Assert.Equal(expected, string.Join(", ", places.Select(place => $"{place.X} {place.Y}")));
+    }
+
+    [Fact]
+    public void A_press_stops_the_battle_shows_the_hero_and_then_the_move_runs()
+    {
+        var button = Buttons()[0];
+        Press(button);
+        Assert.False(Moves.TechnicalAttackOperationDataList[0].IsOperation);
+        Moves.TechnicalAttackPoint = 75;
+        battle.Run();
+        Press(button);
+        Assert.Equal((true, 25, true), (Moves.TechnicalAttackOperationDataList[0].IsOperation, Moves.TechnicalAttackPoint, BattleUtility.I.Time.IsStop));
+        battle.Run(30);
+        Assert.True(BattleUtility.I.Time.IsStop);
+        battle.Run(10);
+        Assert.False(BattleUtility.I.Time.IsStop);
+    }
+
+    List<TechnicalAttackButton> Buttons()
+    {
+        var found = new List<TechnicalAttackButton>();
+        buttons.Object.CollectBelow(found);
+        return found.FindAll(button => button.TechnicalAttackOperationData != null);
+    }
+
+    static void Press(TechnicalAttackButton button)
+    {
+        button.OnPointerDown(new());
+        button.OnPointerUp(new());
+    }
+}
