@@ -78,6 +78,24 @@ public sealed class LevelUpTests : IDisposable
     }
 
     [Fact]
+    public void Others_are_offered_once_for_a_video_also_in_a_battle_that_is_taken_up_again()
+    {
+        battle.Clear();
+        battle.Hero.PutExperiencePoint(65);
+        RunUntil(() => Choice.Object.IsActive);
+        battle.Run(150);
+        Choice.OnAdvertisement();
+        battle.Run(10);
+        Assert.False(Choice.IsReflesh);
+        RunUntil(() => Choice.IsReflesh);
+        Assert.All(Slots, slot => Assert.False(slot.IsSetRealSkill));
+        Choice.ChooseEnd();
+        var next = Choice.Random.State;
+        battle.Begin();
+        Assert.Equal((true, next), (Choice.IsReflesh, Choice.Random.State));
+    }
+
+    [Fact]
     public void Every_boon_of_the_tables_reaches_somebody()
     {
         var hero = battle.Hero;
