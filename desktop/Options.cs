@@ -20,6 +20,8 @@ sealed record Options
           --figure NAME        write one picture of a figure with all its motions, and end
           --sound NAME         write one picture of a sound: wave, frequencies and notes, and end
           --outlines           draw what physics sees; Control and O switch it
+          --autoplay           let a scripted player play by simple rules
+          --climbs NUMBER      let it play so many times without a window, and print how it went
           --headless           no window, no sound, as fast as it can
           --help               this text
 
@@ -41,6 +43,8 @@ sealed record Options
     public string? Sound { get; private set; }
     public bool Outlines { get; private set; }
     public bool Headless { get; private set; }
+    public bool Autoplay { get; private set; }
+    public int Climbs { get; private set; }
     public bool Bench { get; private set; }
 
     /// <summary>Opens a window, shows it once and ends: what the bench compares our start with.</summary>
@@ -77,6 +81,8 @@ sealed record Options
             case "--figure": Figure = Value(); break;
             case "--sound": Sound = Value(); break;
             case "--outlines": Outlines = true; break;
+            case "--autoplay": Autoplay = true; break;
+            case "--climbs": Climbs = (int)ReadSeconds(Value()); break;
             case "--headless": Headless = true; break;
             case "--bench": Bench = true; break;
             case "--empty-window": EmptyWindow = true; break;

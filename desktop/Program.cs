@@ -1,5 +1,6 @@
 namespace Tessaron.Desktop;
 
+using Tessaron.Autoplay;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.Network;
@@ -17,6 +18,8 @@ static class Program
                 Console.WriteLine(Options.Help);
             else if (options.Bench)
                 Bench.Run();
+            else if (options.Climbs > 0)
+                ClimbCount.Run(options.Climbs);
             else if (options.EmptyWindow)
                 StartBench.ShowEmptyWindow();
             else if (options.Figure is { } figure)
@@ -37,6 +40,7 @@ static class Program
     static void Play(Options options)
     {
         var script = options.Input is { } file ? InputScript.Load(file) : null;
+        var autoplayer = options.Autoplay ? new Autoplayer() : null;
         GameLoop.Start(OpenHost(options));
         GameStart.Prepare(options.Data);
         if (ServerConfig.IsInside)
@@ -52,6 +56,7 @@ static class Program
         while (!GameLoop.IsEnding && !GameLoop.Host.IsCloseRequested && !(Time.RealNow >= options.Until))
         {
             script?.Advance();
+            autoplayer?.Advance();
             GameLoop.RunFrame();
         }
         script?.Finish();

@@ -2,8 +2,8 @@ namespace Tessaron.Engine;
 
 using System.Numerics;
 
-/// <summary>Finds the objects that a script wants to tap.</summary>
-static class ScriptTarget
+/// <summary>Finds the objects that a script or a scripted player wants to tap.</summary>
+public static class ScriptTarget
 {
     /// <summary>Where in the window an object of this path can be tapped now; null while it isn't there or something lies over it.</summary>
     public static Vector2? Find(string path) => Find(Scene.Lasting.Roots, path) ?? Find(Scene.Current.Roots, path);

@@ -21,6 +21,7 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
     protected float rateDefense = 1, rateHp = 1, rateAttack = 1;
 
     int uniqueId;
+    Vector2? startPosition;
 
     public EnemyObject() => LiveCenter = new(() => Center);
 
@@ -135,6 +136,7 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
         if (ConditionManager.IsFreeze())
             VelocityX = 0;
         ObjectMovement();
+        ReturnFromBelow();
         RaiseHitPointRate();
     }
 
@@ -144,6 +146,17 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
 
     public virtual AttackRelay GetAttackRelay(IAttackerUnit attackerUnit, Battle.ConditionData conditionData, float damage, float force) =>
         new(attackerUnit, conditionData, damage, force) { SoldierUnit = this };
+
+    /// <summary>Out of reach below the stage it would keep the gate shut for ever: like the hero it begins again where it came from.</summary>
+    void ReturnFromBelow()
+    {
+        startPosition ??= Position;
+        if (BattleUtility.I.Stage.NormalCollider2D is not { HasShape: true } ground || Center.Y >= ground.Bounds.Min.Y)
+            return;
+        Position = startPosition.Value;
+        Object.Place.Jump();
+        StatusReset();
+    }
 
     protected override void OnEnabled()
     {

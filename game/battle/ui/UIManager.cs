@@ -6,8 +6,10 @@ using Tessaron.Battle.Skill;
 using Tessaron.Battle.Stage;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>Everything that is written and drawn over a battle: connects it with the hero, the enemies and the clock.</summary>
 // To come: the pause, the result and the choices.
@@ -15,6 +17,9 @@ public partial class UIManager : Component
 {
     /// <summary>Seconds that a hit costs where the rules say so.</summary>
     const float TimeForDamage = 3;
+
+    /// <summary>Seconds in which the last picture of the battle goes.</summary>
+    const float ResultFadeTime = 1;
 
     public PlayerStatus playerStatus;
     public LevelUpSkillManager levelUpSkillManager;
@@ -73,6 +78,11 @@ public partial class UIManager : Component
         playerCard.Initialize(playerObject.CharacterData);
         ConnectPanels(playerObject);
         playerObject.OnReceiveDamageCallback += damage => damageNotationManager.GenerateDamageNumber(playerObject, damage);
+        playerObject.OnDeathCallback += () =>
+        {
+            retireCallback();
+            ResultStart();
+        };
         playerObject.HitPointRate += playerGauge.GaugeUpdate;
         playerObject.HitPointRate += playerCard.SetNowHitPoint;
         playerObject.JumpPointRate += (most, now) => playerGauge.jumpGauge.GaugeUpdate(most, now, now > 0);
@@ -124,7 +134,13 @@ public partial class UIManager : Component
         damageNotationManager.AllHide();
     }
 
-    public void ResultStart() { }
+    /// <summary>The battle is over, won or lost, and can't be taken up again.</summary>
+    // To come: the result.
+    public void ResultStart()
+    {
+        DataStore.Battle.DeleteSuspendBattleData();
+        Director.I.Fade.FadeOut(static () => BattleUtility.I.ChangeScene(SceneName.MainMenu), ResultFadeTime, isMark: false);
+    }
 
     /// <summary>Who hasn't cleared a stage yet isn't hurried.</summary>
     void ConnectClock(BattlePlayerObject playerObject, BattleStageManager stage)

@@ -29,13 +29,25 @@ public sealed class EnemyMoveTests : IDisposable
         if (middle[0] == '#')
             Enemy.Position += new Vector2(0, Cell);
         float farthest = 0;
-        for (int step = 0; step < 200; step++)
+        for (int step = 0; step < 120; step++)
         {
             arena.Run();
             farthest = Math.Max(farthest, Enemy.Position.X);
         }
         Assert.Equal(turns, Enemy.Position.X < farthest - 0.3f);
         Assert.True(farthest > 3 * Cell);
+    }
+
+    [Fact]
+    public void Whoever_falls_out_of_the_stage_begins_again()
+    {
+        arena = new(EnemyMovePattern.NoneMove, [0, 0], rows: ["        ", "##   ###"]);
+        var start = Enemy.Position;
+        arena.Run(5);
+        Enemy.Position += new Vector2(2 * Cell, 0);
+        arena.RunUntil(() => Enemy.Position.Y < 0);
+        arena.RunUntil(() => Enemy.Position.Y > 0);
+        Assert.Equal(start.X, Enemy.Position.X, 0.1f);
     }
 
     [Fact]

@@ -1,0 +1,197 @@
+namespace Tessaron.Autoplay;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.Enemy;
+using Tessaron.Battle.Gimmick;
+using Tessaron.Battle.Player;
+using Tessaron.Battle.Stage;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+
+/// <summary>
+/// Plays the game by the simplest rules, with the keys and buttons of a person: runs to the next enemy, stands to attack, jumps
+/// away from every other wind-up and over hazards, takes orbs, drops and the first boon, and leaves when the floor is clear.
+/// </summary>
+public sealed class Autoplayer
+{
+    const float FightRange = 4.5f, DodgeRange = 3, PainRange = 0.5f, GoalWidth = 0.45f, GoalHeight = 1;
+
+    /// <summary>Steps in which a fight should have hurt somebody, and those of a jump away.</summary>
+    const int Patience = 150, DodgeSteps = 30;
+
+    readonly Hands hands = new();
+    readonly Walker walker;
+    readonly HashSet<EnemyObject> windingUp = [];
+    BattleManager? battle;
+    FloorWays? ways;
+    int floor;
+    int warnings, dodgeDirection;
+    long dodgeEnd, lastWound, nextLook;
+    float enemyLife, fightRange = FightRange;
+    bool isFirstTap = true;
+
+    public Autoplayer() => walker = new(hands);
+
+    static BattleUtility Hub => BattleUtility.I;
+
+    /// <summary>Call it before each frame.</summary>
+    public void Advance()
+    {
+        if (Scene.IsChanging)
+            return;
+        if (!Scene.IsLoaded("Battle"))
+        {
+            (battle, floor) = (null, 0);
+            hands.Tap("Play");
+            return;
+        }
+        battle ??= Scene.Find<BattleManager>()!;
+        if (battle.uIManager.WeaponChoose.Object.IsActive)
+            TakeFirst("WeaponChoice/First", "WeaponChoice/Foot/Take");
+        else if (battle.uIManager.levelUpSkillManager.Object.IsActive)
+            TakeFirst("LevelUp/Left", "LevelUp/Buttons/Take");
+        else if (battle.IsPlayBattle && !Hub.Time.IsStop)
+            Play(battle.PlayerObject);
+        else
+            Rest();
+    }
+
+    void TakeFirst(string first, string take)
+    {
+        Rest();
+        if (hands.Tap(isFirstTap ? first : take))
+            isFirstTap = !isFirstTap;
+    }
+
+    void Rest()
+    {
+        hands.Steer(0);
+        walker.Stop();
+    }
+
+    void Play(BattlePlayerObject hero)
+    {
+        isFirstTap = true;
+        LookAtFloor(hero);
+        LookAtEnemies(hero);
+        if (Time.StepNumber < dodgeEnd)
+        {
+            hands.Steer(dodgeDirection, Time.StepNumber < dodgeEnd - DodgeSteps + 3 ? 1 : 0);
+            return;
+        }
+        if (battle!.inputManager.InputPlayerController.IsGotoNextButtonActive && battle.enemyManager.EnemyList.Count == 0 && FindOrb(hero) == null)
+        {
+            Rest();
+            hands.Tap("NextFloor");
+            return;
+        }
+        if (walker.IsBetweenSteps && IsFightHere(hero.Position))
+            walker.Stop();
+        if (!walker.IsBusy && hero.IsGround)
+            Decide(hero);
+        if (walker.IsBusy)
+            walker.Advance(hero);
+    }
+
+    /// <summary>Another floor has other ways.</summary>
+    void LookAtFloor(BattlePlayerObject hero)
+    {
+        int now = ((BattleStageManager)Hub.Stage).StageId;
+        if (now == floor)
+            return;
+        floor = now;
+        walker.Stop();
+        windingUp.Clear();
+        (fightRange, lastWound) = (FightRange, Time.StepNumber);
+        var hazards = battle!.gimmickManager.GimmickObjectList.Where(item => item is HurtingGimmick).Select(item => item.Position).ToList();
+        ways = new(Hub.Stage, hero, feet => hazards.Exists(hazard => Vector2.Abs(hazard - feet) is { X: < PainRange, Y: < PainRange }));
+    }
+
+    void LookAtEnemies(BattlePlayerObject hero)
+    {
+        float life = 0;
+        foreach (var enemy in battle!.enemyManager.EnemyList)
+        {
+            life += enemy.HitPoint;
+            if (!enemy.IsAttackStayAction)
+                windingUp.Remove(enemy);
+            else if (windingUp.Add(enemy) && Vector2.Distance(enemy.Center, hero.Center) < DodgeRange && warnings++ % 2 == 0)
+                Dodge(enemy, hero);
+        }
+        if (life != enemyLife)
+            (enemyLife, lastWound, fightRange) = (life, Time.StepNumber, FightRange);
+    }
+
+    void Dodge(EnemyObject enemy, BattlePlayerObject hero)
+    {
+        walker.Stop();
+        dodgeDirection = hero.Position.X < enemy.Position.X ? -1 : 1;
+        // With a wall behind him he jumps over it.
+        if (ways!.Ground.IsBlocked(hero.Position + new Vector2(dodgeDirection, 0.5f)))
+            dodgeDirection = -dodgeDirection;
+        dodgeEnd = Time.StepNumber + DodgeSteps;
+    }
+
+    void Decide(BattlePlayerObject hero)
+    {
+        if (IsFightHere(hero.Position))
+        {
+            hands.Steer(0);
+            if (Time.StepNumber - lastWound > Patience)
+                (fightRange, lastWound) = (Math.Max(fightRange / 2, 0.5f), Time.StepNumber);
+            return;
+        }
+        if (Time.StepNumber < nextLook)
+            return;
+        if (FindWay(hero) is { Count: > 0 } way)
+            walker.Begin(way);
+        else
+        {
+            hands.Steer(0);
+            nextLook = Time.StepNumber + 10;
+        }
+    }
+
+    List<FloorWays.Step>? FindWay(BattlePlayerObject hero)
+    {
+        if (FindOrb(hero) is { } orb && ways!.Find(hero.Position, IsAt(orb)) is { } toOrb)
+            return toOrb;
+        if (battle!.enemyManager.EnemyList.Count > 0)
+            return ways!.Find(hero.Position, IsFightHere) ?? ways.Find(hero.Position, IsNearAnybody);
+        return ways!.Find(hero.Position, IsAt(battle.gimmickManager.GetGatePosition()));
+    }
+
+    static Func<Vector2, bool> IsAt(Vector2 goal) => feet => Vector2.Abs(feet - goal) is { X: < GoalWidth, Y: < GoalHeight };
+
+    /// <summary>The nearest one that there is still a place for in his ring.</summary>
+    Vector2? FindOrb(BattlePlayerObject hero)
+    {
+        var ring = hero.PlayerWeaponManager;
+        if (ring.PlayerWeaponInformationList.Count >= ring.WeaponSlot)
+            return null;
+        GimmickObject? nearest = null;
+        foreach (var item in battle!.gimmickManager.GimmickObjectList)
+            if (item is WeaponOrbBase { IsTouchingWeaponOrb: false } && (nearest == null
+                || Vector2.Distance(item.Position, hero.Position) < Vector2.Distance(nearest.Position, hero.Position)))
+                nearest = item;
+        return nearest?.Position;
+    }
+
+    bool IsFightHere(Vector2 feet)
+    {
+        var eyes = feet + new Vector2(0, 0.5f);
+        foreach (var enemy in battle!.enemyManager.EnemyList)
+            if (Vector2.Distance(enemy.Center, eyes) < fightRange && ways!.Ground.IsInSight(eyes, enemy.Center))
+                return true;
+        return false;
+    }
+
+    bool IsNearAnybody(Vector2 feet)
+    {
+        foreach (var enemy in battle!.enemyManager.EnemyList)
+            if (Vector2.Distance(enemy.Center, feet) < 2 * FightRange)
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Autoplay;
+using Tessaron.Battle;
+using Tessaron.Battle.Stage;
+using Tessaron.Data;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class AutoplayerTests : IDisposable
+{
+    const int LongestClimb = 60_000;
+
+    readonly StartedGame game = new();
+    readonly Autoplayer player = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Simple_rules_climb_the_first_world_to_an_end_that_leads_back_to_the_title()
+    {
+        _ = Scene.Load("First");
+        Play(() => Scene.IsLoaded("Battle"));
+        int highest = 0;
+        Play(() =>
+        {
+            if (Scene.IsLoaded("Battle"))
+                highest = ((BattleStageManager)BattleUtility.I.Stage).StageId;
+            return Scene.IsLoaded("MainMenu");
+        });
+        Assert.True(highest > 2, $"It got to floor {highest}.");
+        Assert.Null(DataStore.Battle.GetSuspendBattleData(BattleManager.Version, isIgnoreVersion: true));
+        Assert.Equal(0, Log.ErrorCount);
+    }
+
+    void Play(Func<bool> isOver) => game.RunUntil(
+        () =>
+        {
+            player.Advance();
+            return isOver();
+        },
+        LongestClimb);
+}
