@@ -39,6 +39,7 @@ public sealed class FloorEndTests : IDisposable
         battle.Run(3);
         Assert.False(battle.Manager.inputManager.InputPlayerController.IsGotoNextButtonActive);
         battle.Clear();
+        Assert.True(BattleUtility.I.Sound.IsPlaySe(SeDefine.EnemyAllEliminateOpenGate), "It opened without a sound.");
         battle.Hero.Position = gate.Position;
         battle.Run(3);
         Assert.True(battle.Manager.inputManager.InputPlayerController.IsGotoNextButtonActive);

@@ -70,6 +70,20 @@ public sealed class WeaponChoiceTests : IDisposable
         Assert.Equal((2, false), (ended, battle.IsChoosing));
     }
 
+    [Fact]
+    public void Without_a_video_the_offer_stays_as_it_was()
+    {
+        battle.TouchOrb();
+        battle.Run(30);
+        var offered = Offered;
+        Choice.Object.Find("Foot/Video")!.Get<CommonButton>()!.ClickCallback!();
+        battle.Run(30);
+        Assert.Equal(offered, Offered);
+        Assert.True(BattleUtility.I.Time.IsPause);
+        battle.TakeWeapon();
+        Assert.Equal(1, Carried);
+    }
+
     /// <param name="carried">So many weapons of a deck of three are gone already.</param>
     [Theory]
     [InlineData(0)]
