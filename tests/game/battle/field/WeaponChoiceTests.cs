@@ -70,16 +70,20 @@ public sealed class WeaponChoiceTests : IDisposable
         Assert.Equal((2, false), (ended, battle.IsChoosing));
     }
 
-    [Fact]
-    public void Without_a_video_the_offer_stays_as_it_was()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_video_buys_one_more_draw_if_it_is_watched(bool isWatched)
     {
+        Services.Videos = new VideoStandIn(isWatched);
         battle.TouchOrb();
         battle.Run(30);
         var offered = Offered;
-        Choice.Object.Find("Foot/Video")!.Get<CommonButton>()!.ClickCallback!();
-        battle.Run(30);
-        Assert.Equal(offered, Offered);
-        Assert.True(BattleUtility.I.Time.IsPause);
+        var button = Choice.Object.Find("Foot/Video")!;
+        button.Get<CommonButton>()!.ClickCallback!();
+        battle.Run(60);
+        Assert.True(battle.IsChoosing);
+        Assert.Equal((isWatched, !isWatched), (!offered.SequenceEqual(Offered), button.IsActive));
         battle.TakeWeapon();
         Assert.Equal(1, Carried);
     }

@@ -63,7 +63,7 @@ public sealed class BoonChoiceTests : IDisposable
 
         void Watch(bool isWatched)
         {
-            Services.Videos = new Videos(isWatched);
+            Services.Videos = new VideoStandIn(isWatched);
             Choice.OnAdvertisement();
             battle.Run(100);
         }
@@ -103,20 +103,6 @@ public sealed class BoonChoiceTests : IDisposable
         {
             Assert.True(frames < 1000);
             battle.Run();
-        }
-    }
-
-    sealed class Videos(bool isWatched) : IRewardedVideos
-    {
-        public bool IsInitialized => true;
-
-        public Task<bool> Request(string unit) => Task.FromResult(true);
-
-        public Task<bool> Show(Action earned)
-        {
-            if (isWatched)
-                earned();
-            return Task.FromResult(true);
         }
     }
 }
