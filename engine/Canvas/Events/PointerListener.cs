@@ -11,8 +11,7 @@ public sealed class PointerListener : Component
 
     public void Clear() => Array.Clear(handlers);
 
-    /// <summary>Also for others who hand on a finger that began with them.</summary>
-    public void Raise(PointerEventKind kind, PointerEvent pointer) => handlers[(int)kind]?.Invoke(pointer);
+    internal void Raise(PointerEventKind kind, PointerEvent pointer) => handlers[(int)kind]?.Invoke(pointer);
 
     /// <summary>Whoever takes one part of a press or a drag takes the whole of it.</summary>
     internal bool Handles(PointerEventKind kind)

@@ -76,7 +76,7 @@ public sealed class TechnicalAttackButton : BattleButton
             return;
         }
         isSendEventData = false;
-        controllEventTrigger!.Raise(PointerEventKind.Up, pointer);
+        Pointers.Send(controllEventTrigger?.Object, PointerEventKind.Up, pointer);
     }
 
     public override void OnBeginDrag(PointerEvent pointer)
@@ -85,7 +85,7 @@ public sealed class TechnicalAttackButton : BattleButton
         if (!controllEventTrigger.IsAlive())
             return;
         isSendEventData = true;
-        controllEventTrigger.Raise(PointerEventKind.Down, pointer);
+        Pointers.Send(controllEventTrigger.Object, PointerEventKind.Down, pointer);
     }
 
     protected override void OnFrame()

@@ -45,17 +45,35 @@ public sealed class TechnicalAttackButtonTests : IDisposable
     [Fact]
     public void A_press_stops_the_battle_shows_the_hero_and_then_the_move_runs()
     {
-        var button = Buttons()[0];
-        Press(button);
+        battle.Run(60);
+        Press();
         Assert.False(Moves.TechnicalAttackOperationDataList[0].IsOperation);
         Moves.TechnicalAttackPoint = 75;
-        battle.Run();
-        Press(button);
+        Press();
         Assert.Equal((true, 25, true), (Moves.TechnicalAttackOperationDataList[0].IsOperation, Moves.TechnicalAttackPoint, BattleUtility.I.Time.IsStop));
         battle.Run(30);
         Assert.True(BattleUtility.I.Time.IsStop);
         battle.Run(10);
         Assert.False(BattleUtility.I.Time.IsStop);
+    }
+
+    [Fact]
+    public void A_finger_that_slides_off_a_button_steers_the_hero()
+    {
+        battle.Run(60);
+        Moves.TechnicalAttackPoint = 50;
+        var stick = battle.Manager.inputManager.InputPlayerController;
+        InputFeed.Touch(1, new(961, 65));
+        battle.Run();
+        foreach (int x in new[] { 940, 900, 860 })
+        {
+            InputFeed.MoveTouch(1, new(x, 65));
+            battle.Run();
+        }
+        Assert.Equal((true, -1), (stick.IsTouch, stick.GetControllVector().X));
+        InputFeed.EndTouch(1, new(860, 65));
+        battle.Run(2);
+        Assert.Equal((false, 50), (stick.IsTouch, Moves.TechnicalAttackPoint));
     }
 
     List<TechnicalAttackButton> Buttons()
@@ -65,9 +83,6 @@ public sealed class TechnicalAttackButtonTests : IDisposable
         return found.FindAll(button => button.TechnicalAttackOperationData != null);
     }
 
-    static void Press(TechnicalAttackButton button)
-    {
-        button.OnPointerDown(new());
-        button.OnPointerUp(new());
-    }
+    /// <summary>The first of two stands here.</summary>
+    void Press() => battle.Tap(961, 65);
 }
