@@ -6,7 +6,7 @@ using Tessaron.Engine;
 using Tessaron.Network;
 using Tessaron.Util;
 
-/// <summary>Stands where the main menu will be: a title and one button, which starts the first world.</summary>
+/// <summary>Stands where the main menu will be: a title, two heroes, and a button that starts the first world.</summary>
 public sealed class TitleScreen : Component
 {
     const int FirstWorld = 1, FirstDifficulty = 1;
@@ -14,6 +14,7 @@ public sealed class TitleScreen : Component
     [Field] CommonButton play;
     [Field] SceneObject canvas;
     [Field] FileDownloadDialog download;
+    [Field] HeroChoice heroChoice;
 
     protected override void OnCreated()
     {
@@ -39,10 +40,11 @@ public sealed class TitleScreen : Component
     }
 
     /// <summary>All tables are here.</summary>
-    static void Begin()
+    void Begin()
     {
         if (!NewPlayer.Exists)
             NewPlayer.Create();
+        heroChoice.Begin();
         DataStore.UserFlag.SetFileDownloadedStatus(true);
         var sound = Director.I.Sound;
         sound.SetBgmVolume(DataStore.User.GetBgmVolume());
