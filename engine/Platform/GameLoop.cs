@@ -7,6 +7,9 @@ public static class GameLoop
 {
     static IHost? host;
 
+    // Work that nobody awaits must not fail in silence.
+    static GameLoop() => TaskScheduler.UnobservedTaskException += (_, fault) => Log.Error(fault.Exception);
+
     public static IHost Host => host ?? throw new InvalidOperationException("The game hasn't been started.");
 
     public static bool IsEnding { get; private set; }

@@ -106,15 +106,7 @@ public sealed class ResourceLoader
         data.State = LoadState.Complete;
         loadedDatas[data.Name] = data;
         loadDatas.Remove(data);
-        try
-        {
-            data.Completed?.Invoke(data.Name);
-        }
-        catch (Exception fault)
-        {
-            // The others still want their assets.
-            Log.Error(fault);
-        }
+        Call(() => data.Completed?.Invoke(data.Name));
         LoadResourceData();
     }
 
@@ -122,6 +114,19 @@ public sealed class ResourceLoader
     {
         var completed = completedAll;
         completedAll = null;
-        completed?.Invoke();
+        Call(() => completed?.Invoke());
+    }
+
+    /// <summary>A callback that fails is told, and the others still get their assets.</summary>
+    static void Call(Action callback)
+    {
+        try
+        {
+            callback();
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault);
+        }
     }
 }

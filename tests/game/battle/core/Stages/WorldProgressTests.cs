@@ -35,7 +35,14 @@ public sealed class WorldProgressTests : IDisposable
     public void Dispose() => battle.Dispose();
 
     void Begin(int world = 1) => stage.Initialize(
-        new SceneObject().Add<BattleEnemyManager>(), new SceneObject().Add<BareFloors>(), (world, 1, StageKind.NormalStage), true, () => heard += "end ", new(() => isResumed));
+        Enemies(), new SceneObject().Add<BareFloors>(), (world, 1, StageKind.NormalStage), true, () => heard += "end ", new(() => isResumed));
+
+    static BattleEnemyManager Enemies()
+    {
+        var enemies = new SceneObject().Add<BattleEnemyManager>();
+        enemies.enemyTemplate = Template.Find("battle/Enemy").Prototype.Get<BattleEnemyObject>()!;
+        return enemies;
+    }
 
     void Await(string expected) => battle.Game.RunUntil(() => heard == expected);
 
