@@ -17,10 +17,11 @@ public sealed class HeroChoiceTests : IDisposable
         _ = Scene.Load("MainMenu");
         Vector2? face = null;
         game.RunUntil(() => (face = ScriptTarget.Find("Heroes/Fig")) != null, 2000);
+        game.Run(60);
         InputFeed.Touch(0, face!.Value);
         game.Run();
         InputFeed.EndTouch(0, face.Value);
-        game.Run(2);
+        game.Run(30);
         game.Files.Restart();
         Assert.Equal(201, DataStore.Character.GetSelectedCharacterId());
         Assert.Equal([101, 201], DataStore.Character.GetCharacterList().Select(character => character.Id).Order());
