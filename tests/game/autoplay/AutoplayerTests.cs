@@ -33,6 +33,37 @@ public sealed class AutoplayerTests : IDisposable
         Assert.Equal(0, Log.ErrorCount);
     }
 
+    [Fact]
+    public void A_climb_that_is_left_in_every_fight_goes_on_before_that_fight()
+    {
+        var floors = new List<int>();
+        for (int visit = 0; visit < 3; visit++)
+        {
+            _ = Scene.Load("First");
+            Play(() => Scene.IsLoaded("MainMenu"));
+            Play(() => IsFighting);
+            int begun = Floor;
+            floors.Add(begun);
+            Play(() =>
+            {
+                if (!IsFighting)
+                    return false;
+                // He mustn't fall meanwhile.
+                Scene.Find<BattleManager>()!.PlayerObject.Recovery(1000);
+                return Floor > begun + 1;
+            });
+            InputFeed.Focus(false);
+            game.Run(2);
+            InputFeed.Focus(true);
+            game.Files.Restart();
+        }
+        Assert.Equal([1, 2, 3], floors);
+        Assert.Equal(0, Log.ErrorCount);
+    }
+
+    static bool IsFighting => Scene.IsLoaded("Battle") && Scene.Find<BattleManager>()!.IsPlayBattle;
+    static int Floor => ((BattleStageManager)BattleUtility.I.Stage).StageId;
+
     void Play(Func<bool> isOver) => game.RunUntil(
         () =>
         {
