@@ -82,7 +82,7 @@ sealed record Options
             case "--sound": Sound = Value(); break;
             case "--outlines": Outlines = true; break;
             case "--autoplay": Autoplay = true; break;
-            case "--climbs": Climbs = (int)ReadSeconds(Value()); break;
+            case "--climbs": Climbs = ReadCount(Value()); break;
             case "--headless": Headless = true; break;
             case "--bench": Bench = true; break;
             case "--empty-window": EmptyWindow = true; break;
@@ -97,6 +97,11 @@ sealed record Options
                 ? seconds
                 : throw new FormatException($"{name} needs a number of seconds above 0, not \"{text}\".");
     }
+
+    static int ReadCount(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int count) && count > 0
+            ? count
+            : throw new FormatException($"--climbs needs a whole number above 0, not \"{text}\".");
 
     static (int, int) ReadSize(string text) =>
         text.Split('x') is [var width, var height]

@@ -15,10 +15,16 @@ using Tessaron.Engine;
 /// </summary>
 public sealed class Autoplayer
 {
-    const float FightRange = 4.5f, DodgeRange = 3, PainRange = 0.5f, GoalWidth = 0.45f, GoalHeight = 1;
+    /// <summary>How near foes are when he stands to fight, and when he minds their wind-up.</summary>
+    const float FightRange = 4.5f, DodgeRange = 3;
 
-    /// <summary>Steps in which a fight should have hurt somebody, and those of a jump away.</summary>
-    const int Patience = 150, DodgeSteps = 30;
+    /// <summary>How near a hazard hurts, and how near he stands in a gate or an orb.</summary>
+    const float PainRange = 0.5f, GoalWidth = 0.45f, GoalHeight = 1;
+
+    /// <summary>Steps in which a fight should have hurt somebody, those of a jump away, and those until he looks for a way again.</summary>
+    const int Patience = 150, DodgeSteps = 30, LookInterval = 10;
+
+    const int KeyPress = 3;
 
     readonly Hands hands = new();
     readonly Walker walker;
@@ -77,7 +83,7 @@ public sealed class Autoplayer
         LookAtEnemies(hero);
         if (Time.StepNumber < dodgeEnd)
         {
-            hands.Steer(dodgeDirection, Time.StepNumber < dodgeEnd - DodgeSteps + 3 ? 1 : 0);
+            hands.Steer(dodgeDirection, Time.StepNumber < dodgeEnd - DodgeSteps + KeyPress ? 1 : 0);
             return;
         }
         if (battle!.inputManager.InputPlayerController.IsGotoNextButtonActive && battle.enemyManager.EnemyList.Count == 0 && FindOrb(hero) == null)
@@ -149,7 +155,7 @@ public sealed class Autoplayer
         else
         {
             hands.Steer(0);
-            nextLook = Time.StepNumber + 10;
+            nextLook = Time.StepNumber + LookInterval;
         }
     }
 
