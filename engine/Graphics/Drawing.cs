@@ -67,8 +67,8 @@ public static class Drawing
     /// <summary>Groups came or went here, or this object went to another parent.</summary>
     internal static void Regroup(SceneObject top)
     {
-        foreach (var component in top.Components)
-            if (component is Renderer { List: { } list } renderer && FindList(renderer) is var right && right != list)
+        for (int i = 0; i < top.Components.Count; i++)
+            if (top.Components[i] is Renderer { List: { } list } renderer && FindList(renderer) is var right && right != list)
             {
                 list.Remove(renderer);
                 right.Add(renderer);

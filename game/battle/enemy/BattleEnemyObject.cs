@@ -68,12 +68,14 @@ public class BattleEnemyObject : EnemyObject
         startWaitTime -= LocalDeltaTime;
         if (IsAppearance)
             return;
-        if (startWaitTime > 0)
-        {
-            if (!IsHide)
-                Hide();
-            return;
-        }
+        if (startWaitTime <= 0)
+            BeginAppearance();
+        else if (!IsHide)
+            Hide();
+    }
+
+    void BeginAppearance()
+    {
         isAppearanceEffect = true;
         var effect = BattleUtility.I.Effect.GetEffect(EffectType.EnemyAppearanceEffect, Center);
         effect.SetEffectCallback(() => effect.Scale = new(GetEffectFit(effect.SkeletonAnimation!)));

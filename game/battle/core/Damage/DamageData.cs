@@ -3,7 +3,7 @@ namespace Tessaron.Battle;
 using Tessaron.Define.Battle;
 
 /// <summary>A change of hit points, as it is told to everybody who shows it or counts it.</summary>
-public sealed class DamageData
+public readonly struct DamageData
 {
     public DamageData(AttackRelay attackRelay, DamageType damageType) : this(attackRelay.MeritAfterDamage, damageType) => AttackRelay = attackRelay;
 

@@ -2,6 +2,7 @@ namespace Tessaron.Battle.Enemy;
 
 using System.Numerics;
 using Tessaron.Define.Battle;
+using Tessaron.Engine;
 
 /// <summary>Comes out where its target stood when it vanished.</summary>
 public sealed class PlayerWarp : WarpMove
@@ -12,7 +13,12 @@ public sealed class PlayerWarp : WarpMove
 
     protected override void SetWarpPosition() => warpPosition = TargetPosition;
 
-    protected override void SetEnemyWarpPosition() => Enemy.Center = warpPosition;
-
-    protected override Vector2 GetWarpEffectPosition() => warpPosition;
+    /// <summary>Its feet come out on the ground below its target, however large it is.</summary>
+    protected override void SetEnemyWarpPosition()
+    {
+        var ground = Enemy.GetMoveRaycastHit2D(warpPosition - Enemy.Position, distanceInfinity: true, Layer.GroundPlatformLayerMask);
+        Enemy.Center = warpPosition;
+        if (ground is { } below && below.Point.Y > Enemy.Position.Y)
+            Enemy.Position = Enemy.Position with { Y = below.Point.Y };
+    }
 }

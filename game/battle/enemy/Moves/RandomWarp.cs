@@ -24,8 +24,6 @@ public sealed class RandomWarp : WarpMove
 
     protected override void SetEnemyWarpPosition() => Enemy.Position = warpPosition;
 
-    protected override Vector2 GetWarpEffectPosition() => warpPosition + Enemy.CenterOffset;
-
     bool MovePoint()
     {
         warpPosition = FindSpot() ?? Enemy.Position;

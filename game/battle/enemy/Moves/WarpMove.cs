@@ -70,8 +70,6 @@ public abstract class WarpMove : EnemyMove
     /// <summary>Puts the enemy there.</summary>
     protected abstract void SetEnemyWarpPosition();
 
-    protected abstract Vector2 GetWarpEffectPosition();
-
     void StartWarp()
     {
         isInterruption = false;
@@ -100,7 +98,7 @@ public abstract class WarpMove : EnemyMove
         Enemy.Hide();
         SetEnemyWarpPosition();
         Enemy.Object.Place.Jump();
-        effectController!.SetPosition(GetWarpEffectPosition());
+        effectController!.SetPosition(Enemy.Center);
         effectController.SetAnimation(AnimationNameStart, isLoop: false);
     }
 

@@ -65,8 +65,8 @@ public sealed class EnemyTargetting : Component
     float FindRange()
     {
         float range = characterWeaponDistance;
-        foreach (var entry in playerWeaponInformationList)
-            range = Math.Max(range, entry.Weapon?.Distance ?? 0);
+        for (int i = 0; i < playerWeaponInformationList.Count; i++)
+            range = Math.Max(range, playerWeaponInformationList[i].Weapon?.Distance ?? 0);
         return range;
     }
 }

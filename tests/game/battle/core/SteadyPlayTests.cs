@@ -66,6 +66,24 @@ public sealed class SteadyPlayTests
         }
     }
 
+    /// <summary>Less than the smallest object for each of them in each step; pools and meshes still grow.</summary>
+    [Fact]
+    public void A_crowd_of_enemies_allocates_next_to_nothing()
+    {
+        using var game = new StartedGame();
+        _ = Scene.Load("BattleStart");
+        game.RunUntil(() => Scene.Find<BattleManager>() is { IsPlayBattle: true });
+        var battle = Scene.Find<BattleManager>()!;
+        battle.enemyManager.AllEnforceDelete();
+        battle.PlayerObject.PolygonCollider2D.Enabled = false;
+        for (int i = 0; i < 20; i++)
+            battle.enemyManager.GenerateEnemy(101 + i % 5, 1, isIncrease: false, enemy => enemy.Position = battle.PlayerObject.Center + new Vector2(i % 7 / 2f, 1));
+        game.Run(1000);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        game.Run(500);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 500 * 20 * 24);
+    }
+
     /// <summary>Fires all around, with effects that follow and end.</summary>
     sealed class Gunner : Component
     {

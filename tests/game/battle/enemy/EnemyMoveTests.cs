@@ -164,6 +164,19 @@ public sealed class EnemyMoveTests : IDisposable
         Assert.InRange(Math.Abs(Enemy.Position.X - 6), 1, 6);
     }
 
+    [Fact]
+    public void Large_ones_come_out_on_the_ground_of_a_small_target()
+    {
+        arena = new(EnemyMovePattern.PlayerWarp, [], time: 0.3f, rows: [.. Enumerable.Repeat("#                  #", 9), new('#', 20)]);
+        arena.Target = new(6, Cell + 0.3f);
+        Enemy.Object.LocalScale = new(3);
+        arena.RunUntil(() => Enemy.IsHide);
+        arena.RunUntil(() => !Enemy.IsHide);
+        arena.Run(20);
+        Assert.Equal(Cell, Enemy.Position.Y, 3);
+        Assert.Equal(6, Enemy.Center.X, 3);
+    }
+
     /// <summary>What a kind writes into a record it reads from there, whichever of its parameters there are.</summary>
     [Theory]
     [InlineData(0)]
