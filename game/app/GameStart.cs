@@ -22,6 +22,7 @@ public static class GameStart
         CollisionMatrix.Apply();
         Assets.Translate("stages", StageMapCompiler.Compile);
         Drawing.SortingLayers = sortingLayers;
+        Drawing.Background = Palette.Read("ink");
         Texts.Load(Content.PathOf("texts"));
         Director.Create();
         Texts.Language = Define.Localize(FindLanguage());

@@ -8,6 +8,10 @@ uniform sampler2D picture;
 #ifdef EFFECTS
 flat in vec3 grayFlashAmount;
 flat in vec3 effectColor;
+
+// Grey runs from the ink to the lightest stone of the palette.
+const vec3 darkestGray = vec3(0.169, 0.094, 0.251);
+const vec3 lightestGray = vec3(0.945, 0.929, 0.965);
 #endif
 
 #ifdef MASKED
@@ -24,7 +28,8 @@ void main()
     vec4 seen = texture(picture, place) * color;
 #ifdef EFFECTS
     // All colours are premultiplied, so white is "as bright as the alpha".
-    seen.rgb = mix(seen.rgb, vec3(dot(seen.rgb, vec3(0.299, 0.587, 0.114))), grayFlashAmount.x);
+    float light = dot(seen.rgb, vec3(0.299, 0.587, 0.114));
+    seen.rgb = mix(seen.rgb, darkestGray * (seen.a - light) + lightestGray * light, grayFlashAmount.x);
     seen.rgb = mix(seen.rgb, effectColor * seen.a, grayFlashAmount.z);
     seen.rgb = mix(seen.rgb, vec3(seen.a), grayFlashAmount.y);
 #endif

@@ -24,7 +24,7 @@ public sealed class FadeManager : Component
 
     public void FadeIn(Action? callback, float time) => Begin(callback, 0, time);
 
-    /// <summary>Until the next fade-in has ended; then it is black again.</summary>
+    /// <summary>Until the next fade-in has ended; then it is ink again.</summary>
     public void SetFadeColor(float r, float g, float b, float a) => defaultImage.Color = new(r, g, b, a);
 
     /// <summary>Whether taps stop at the covered screen.</summary>
@@ -63,6 +63,6 @@ public sealed class FadeManager : Component
     void Hide()
     {
         defaultImage.Object.IsActiveSelf = false;
-        SetFadeColor(0, 0, 0, 1);
+        defaultImage.Color = Palette.Read("ink");
     }
 }

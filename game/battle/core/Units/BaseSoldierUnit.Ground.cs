@@ -34,6 +34,9 @@ public abstract partial class BaseSoldierUnit
 
     public BoxCollider WallCollider => wallCollider;
 
+    /// <summary>Of the polygon in which it can be hit, as it stands at rest.</summary>
+    public float BodyWidth { get; private set; }
+
     /// <summary>Whether it may walk off ledges.</summary>
     [Derived] public bool IsDropGround { get; set; } = true;
 
@@ -92,7 +95,8 @@ public abstract partial class BaseSoldierUnit
         foreach (var point in hitCollider.Points)
             (left, right, top) = (Math.Min(left, point.X), Math.Max(right, point.X), Math.Max(top, point.Y));
         var scale = Vector2.Abs(hitCollider.Object.Place.Scale) + offset;
-        float half = Math.Min((right - left) * scale.X, LargestFootWidth) * 0.5f, gap = GroundColliderOffset;
+        BodyWidth = (right - left) * scale.X;
+        float half = Math.Min(BodyWidth, LargestFootWidth) * 0.5f, gap = GroundColliderOffset;
         normalRayStartPointArray[0] = new(gap - half, 0);
         normalRayStartPointArray[1] = new(half - gap, 0);
         ResetRayStartPoint();

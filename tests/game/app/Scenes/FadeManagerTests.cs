@@ -48,7 +48,7 @@ public sealed class FadeManagerTests : IDisposable
         game.Run(20);
         Assert.Equal((1, 0), (calls, Opacity));
         Assert.False(image.IsActive);
-        Assert.Equal(Color.Black, image.Get<Image>()!.Color);
+        Assert.Equal(Palette.Read("ink"), image.Get<Image>()!.Color);
     }
 
     [Fact]
