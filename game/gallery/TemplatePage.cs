@@ -1,7 +1,6 @@
 namespace Tessaron.Gallery;
 
 using Tessaron.Engine;
-using Tessaron.Util;
 
 /// <summary>Lists the templates of the game; each can be looked at in front of the orchard.</summary>
 public sealed class TemplatePage : Component

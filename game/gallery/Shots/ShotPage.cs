@@ -2,9 +2,6 @@ namespace Tessaron.Gallery;
 
 using System.Numerics;
 using Tessaron.Battle;
-using Tessaron.Battle.Stage;
-using Tessaron.CreateStage;
-using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
@@ -12,15 +9,13 @@ using Tessaron.Engine;
 /// Sets off at a tap whatever flies, bursts and glows in a battle, against some targets. "Shots/Meteor" begins with this one and
 /// sets it off again and again.
 /// </summary>
-public sealed class ShotPage : Component
+public sealed class ShotPage : FloorPage
 {
-    const int World = 1, Floor = 11;
     const float RepeatSeconds = 3;
 
     /// <summary>From the hero to the targets.</summary>
     static readonly float[] distances = [1.6f, 2.6f, 3.6f];
 
-    public BattleUtility Hub;
     public RecyclingList Kinds;
     public TargetDummy Hero;
 
@@ -35,14 +30,13 @@ public sealed class ShotPage : Component
     {
         Hub.Initialize();
         Hub.BattleUnit.SearchUnitLocalMethod = FindNearest;
-        Hub.AwakeResourceCallback += () => Hub.Stage.CreateStageMap(World, Floor, World, StageKind.NormalStage, Begin);
         Hub.Sound.AddLoadingSe(BattleSounds.Needed);
-        Hub.AwakeResourceLoadStart();
+        LoadFloor();
     }
 
     protected override void OnStep() => Hub.BattleUnit.ObjectFixedUpdate();
 
-    void Begin(StageData? stage)
+    protected override void Begin(CreateStage.StageData stage)
     {
         Place(Hero, FindLevelGround());
         foreach (float distance in distances)
@@ -51,8 +45,6 @@ public sealed class ShotPage : Component
             Place(targets[^1], Hero.Position.X + distance);
         }
         Hub.MainCamera.Position = Hero.Position + new Vector2(distances[0], 1.6f);
-        var background = ((BattleStageManager)Hub.Stage).backgroundScroll;
-        background.Show(BaseStageManager.StandardBackGround, background.SetSize);
         var range = new ShotRange(Hub, Hero, targets[1]);
         kinds = [.. range.Shots, .. new EnemyShotRange(Hub, targets[^1], Hero).Shots, .. range.Effects];
         Kinds.Fill(kinds.Length, Show);
@@ -88,7 +80,7 @@ public sealed class ShotPage : Component
 
     void Place(TargetDummy dummy, float x)
     {
-        dummy.Position = new(x, GroundAt(x));
+        dummy.Position = Ground(x);
         dummy.Object.IsActiveSelf = true;
     }
 
@@ -99,16 +91,10 @@ public sealed class ShotPage : Component
         var stage = Hub.Stage.NormalCollider2D.Bounds;
         float start = stage.Min.X + 2, wanted = distances[^1] + 1;
         for (float x = start; x < stage.Max.X; x += step)
-            if (GroundAt(x) != GroundAt(start))
+            if (Ground(x).Y != Ground(start).Y)
                 start = x;
             else if (x - start > wanted)
                 break;
         return start + step;
-    }
-
-    float GroundAt(float x)
-    {
-        float foot = Hub.Stage.NormalCollider2D.Bounds.Min.Y;
-        return Physics.Raycast(new(x, foot + 4), -Vector2.UnitY, 4, Layer.GroundLayerMask, out var ground) ? ground.Point.Y : foot;
     }
 }

@@ -2,14 +2,9 @@ namespace Tessaron.Gallery;
 
 using System.Numerics;
 using Tessaron.Battle;
-using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Item;
-using Tessaron.Battle.Player;
-using Tessaron.Battle.Skill;
-using Tessaron.Battle.Stage;
 using Tessaron.CreateStage;
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -18,19 +13,14 @@ using Tessaron.Engine;
 /// A hero among everything that stands on floors: the arrow keys steer him. Gold and stars rain down again and again, lie for a
 /// while and fly to him.
 /// </summary>
-public sealed class FieldPage : Component
+public sealed class FieldPage : HeroPage
 {
-    const int World = 1, Floor = 12;
     const float RainInterval = 4, RestTime = 1.5f, WayFromStart = -5;
 
-    public BattleUtility Hub;
-    public BattleEnemyManager Foes;
-    public PlayerManager Heroes;
     public BaseGimmickManager Gimmicks;
     public ItemManager Items;
     public StageGate Gate;
     public TreasureChest Chest;
-    public CameraMove Eye;
 
     /// <summary>From the left to the right, so far from the hero's first place.</summary>
     static readonly (GimmickType Type, float Way, float Height, float[] Values)[] things =
@@ -41,28 +31,20 @@ public sealed class FieldPage : Component
 
     readonly BattleRandom random = new();
     float timer;
-    bool isReady;
 
-    BattlePlayerObject Hero => (BattlePlayerObject)Heroes.MainPlayer;
+    protected override int Floor => 12;
 
     protected override void OnStarted()
     {
-        Hub.Initialize();
-        var isPlaying = new Reference<bool>(() => isReady);
-        Heroes.Initialize(Foes);
-        Heroes.Initialize(isPlaying, new());
-        Hero.MoveVector = new(ReadKeys);
-        Hero.Initialize(new(new UserCharacterData()), new(), new(), new SpecialSkillManager());
-        Foes.Initialize(isPlaying);
+        Initialize(new(), new());
         Items.Initialize(Hero, Foes);
         Items.GatheringFlag.SetReference(() => timer > RestTime);
-        Hub.AwakeResourceCallback += () => Hub.Stage.CreateStageMap(World, Floor, World, StageKind.NormalStage, Begin);
-        Hub.AwakeResourceLoadStart();
+        LoadFloor();
     }
 
     protected override void OnStep()
     {
-        if (!isReady)
+        if (!IsReady)
             return;
         Heroes.ObjectFixedUpdate();
         Gimmicks.ObjectFixedUpdate();
@@ -71,17 +53,10 @@ public sealed class FieldPage : Component
             Rain();
     }
 
-    static Vector2 ReadKeys() => new(
-        (Input.IsHeld(GameKey.Right) ? 1 : 0) - (Input.IsHeld(GameKey.Left) ? 1 : 0), (Input.IsHeld(GameKey.Up) ? 1 : 0) - (Input.IsHeld(GameKey.Down) ? 1 : 0));
-
-    void Begin(CreateStage.StageData? stage)
+    protected override void Begin(CreateStage.StageData stage)
     {
-        var start = stage!.GimmickDataList.First(gimmick => gimmick.GimmickType == GimmickType.StartPosition);
-        Hero.SetStartPoint(new(start.PosX + WayFromStart, start.PosY));
-        Hero.EndLoadStage();
-        Eye.Initialize(Hero, CameraFocusTarget.Player);
-        var background = ((BattleStageManager)Hub.Stage).backgroundScroll;
-        background.Show(BaseStageManager.StandardBackGround, background.SetSize);
+        var start = stage.GimmickDataList.First(gimmick => gimmick.GimmickType == GimmickType.StartPosition);
+        Enter(new(start.PosX + WayFromStart, start.PosY));
         var floor = new FloorData(World, stageId: 1, stageCount: 1, Floor, isBeforeBossStage: false, isBattleStartDirection: false);
         Gimmicks.GenerateGimmick([.. things.Select(thing => new SetGimmickData
         {
@@ -92,7 +67,6 @@ public sealed class FieldPage : Component
             Place(rare, Hero.Position + new Vector2(0.2f + (int)rare, 0));
         Gate.Position = Hero.Position - new Vector2(1, 0);
         Gate.OpenFlag = new(() => timer > RestTime);
-        isReady = true;
     }
 
     void Place(DropRare rare, Vector2 position)

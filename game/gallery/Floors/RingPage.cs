@@ -6,26 +6,22 @@ using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
-using Tessaron.Battle.Stage;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>
 /// A hero with his weapons among foes that only take it. "Ring/1021 6021" gives him these weapons, otherwise he has one of each kind.
 /// </summary>
-public sealed class RingPage : Component
+public sealed class RingPage : FloorPage
 {
-    const int World = 1, Floor = 11;
-
     static readonly int[] oneOfEachKind = [1021, 2031, 7021, 3021, 5031, 4021, 6031, 8021, 9031];
     static readonly (string Figure, float Way)[] foes = [("enemy-bilberry", 2.6f), ("enemy-cobnut", 4.2f), ("enemy-crabapple", 7.5f)];
 
-    public BattleUtility Hub;
     public CameraMove Eye;
 
+    readonly List<PlayerWeaponData> weapons = [];
     readonly List<Dummy> dummies = [];
     PlayerObject hero = null!;
 
@@ -35,13 +31,12 @@ public sealed class RingPage : Component
         hero = Template.Find("battle/Hero").Create(Object).Get<PlayerObject>()!;
         hero.PlayerWeaponDeckManager = new();
         hero.IsPlayBattle = new(() => true);
-        hero.MoveVector = new(GetWay);
+        hero.MoveVector = new(ReadKeys);
         hero.SearchUnitLocalMethod = Search;
         hero.Initialize(new(new UserCharacterData()), new(), new(), new SpecialSkillManager());
-        var deck = GetWanted().Select((id, number) => PlayerWeaponData.Create(id, number, 1, isDummy: false)).OfType<PlayerWeaponData>().ToList();
-        hero.PlayerWeaponDeckManager.Set(deck);
-        Hub.AwakeResourceCallback += () => Hub.Stage.CreateStageMap(World, Floor, World, StageKind.NormalStage, stage => Begin(stage!, deck));
-        Hub.AwakeResourceLoadStart();
+        weapons.AddRange(GetWanted().Select((id, number) => PlayerWeaponData.Create(id, number, 1, isDummy: false)).OfType<PlayerWeaponData>());
+        hero.PlayerWeaponDeckManager.Set(weapons);
+        LoadFloor();
     }
 
     protected override void OnStep()
@@ -60,10 +55,7 @@ public sealed class RingPage : Component
         return wanted.Length > 0 ? wanted : oneOfEachKind;
     }
 
-    static Vector2 GetWay() => new(
-        (Input.IsHeld(GameKey.Right) ? 1 : 0) - (Input.IsHeld(GameKey.Left) ? 1 : 0), (Input.IsHeld(GameKey.Up) ? 1 : 0) - (Input.IsHeld(GameKey.Down) ? 1 : 0));
-
-    void Begin(CreateStage.StageData stage, List<PlayerWeaponData> deck)
+    protected override void Begin(CreateStage.StageData stage)
     {
         var start = stage.GimmickDataList.First(gimmick => gimmick.GimmickType == GimmickType.StartPosition);
         hero.SetStartPoint(new(start.PosX, start.PosY));
@@ -71,10 +63,8 @@ public sealed class RingPage : Component
         Eye.Initialize(hero, CameraFocusTarget.Player);
         foreach (var (figure, way) in foes)
             dummies.Add(PlaceFoe(figure, hero.Position + new Vector2(way, 0)));
-        foreach (var weapon in deck)
+        foreach (var weapon in weapons)
             hero.PlayerWeaponManager.GettingWeapon(weapon);
-        var background = ((BattleStageManager)Hub.Stage).backgroundScroll;
-        background.Show(BaseStageManager.StandardBackGround, background.SetSize);
     }
 
     ISoldierUnit? Search(Vector2 position, float distance, AttackerType targetType, ReadOnlySpan<ISoldierUnit?> ignoreList)
