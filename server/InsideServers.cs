@@ -2,7 +2,6 @@ namespace Tessaron.Server;
 
 using System.Net;
 using Tessaron.Engine;
-using Tessaron.Network;
 using static Tessaron.Network.ServerConfig;
 
 /// <summary>All servers of the game inside the program. They hear one call after the other and answer as they would over the network.</summary>

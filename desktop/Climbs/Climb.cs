@@ -5,7 +5,6 @@ using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Stage;
-using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 

@@ -1,7 +1,5 @@
 namespace Tessaron.Engine;
 
-using System.Numerics;
-
 /// <summary>The part of the window in which drawing is seen: a rectangle, and inside it where a picture isn't clear.</summary>
 public readonly record struct Clip
 {

@@ -4,7 +4,8 @@ namespace Tessaron.Engine;
 public readonly record struct ByteColor(byte R, byte G, byte B, byte A = 255)
 {
     /// <summary>Each part is clamped and rounded, halves to the even number.</summary>
-    public static implicit operator ByteColor(Color color) => new(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
+    public static implicit operator ByteColor(Color color) =>
+        new(Rounding.ToByte(color.R), Rounding.ToByte(color.G), Rounding.ToByte(color.B), Rounding.ToByte(color.A));
 
     public static implicit operator Color(ByteColor color) => new(color.R / 255f, color.G / 255f, color.B / 255f, color.A / 255f);
 
@@ -20,6 +21,4 @@ public readonly record struct ByteColor(byte R, byte G, byte B, byte A = 255)
     }
 
     uint Multiply(byte part) => ((uint)part * A + 127) / 255;
-
-    static byte Byte(float part) => (byte)MathF.Round(Math.Clamp(part, 0, 1) * 255);
 }

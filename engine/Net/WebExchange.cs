@@ -1,6 +1,5 @@
 namespace Tessaron.Engine;
 
-using System.Net.Http.Headers;
 using R3;
 
 /// <summary>One call under way. Disposing it breaks it off.</summary>

@@ -6,7 +6,6 @@ using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Stage;
-using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>

@@ -1,7 +1,6 @@
 namespace Tessaron.Tests;
 
 using System.Globalization;
-using Tessaron.CreateStage;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;

@@ -1,7 +1,5 @@
 namespace Tessaron.Engine;
 
-using System.Numerics;
-
 /// <summary>Where all bones of a figure stand at a moment: a pure function of the motion, its time and the mix.</summary>
 sealed class FigurePose
 {

@@ -1,6 +1,5 @@
 namespace Tessaron.Engine;
 
-using System.Numerics;
 using System.Text;
 
 /// <summary>A line that the player writes. Tapping it begins, Enter or a tap elsewhere ends the writing; Escape brings the old text back.</summary>

@@ -1,7 +1,5 @@
 namespace Tessaron.Engine;
 
-using System.Numerics;
-
 /// <summary>Places its children one below the other.</summary>
 public sealed class LayoutColumn : Layout
 {

@@ -1,7 +1,5 @@
 namespace Tessaron.Engine;
 
-using System.Numerics;
-
 /// <summary>Places its children side by side.</summary>
 public sealed class LayoutRow : Layout
 {

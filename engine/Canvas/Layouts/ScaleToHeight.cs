@@ -1,7 +1,5 @@
 namespace Tessaron.Engine;
 
-using System.Numerics;
-
 /// <summary>Covers its parent with what is drawn for a certain height: a higher parent enlarges it, a wider one shows more.</summary>
 public sealed class ScaleToHeight : Component
 {

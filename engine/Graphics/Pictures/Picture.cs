@@ -1,7 +1,6 @@
 namespace Tessaron.Engine;
 
 using System.Numerics;
-using SkiaSharp;
 
 /// <summary>A drawing read from an SVG file. It can be turned into pixels at any scale, on any thread.</summary>
 public sealed class Picture

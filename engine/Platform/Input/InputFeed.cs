@@ -2,7 +2,6 @@ namespace Tessaron.Engine;
 
 using System.Numerics;
 using System.Runtime.InteropServices;
-using System.Text;
 
 /// <summary>
 /// Where hosts, scripts and tests report what the player does. It takes effect with the next frame. What comes and goes

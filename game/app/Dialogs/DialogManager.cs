@@ -1,7 +1,5 @@
 namespace Tessaron.Util;
 
-using R3;
-using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>

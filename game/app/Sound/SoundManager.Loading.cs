@@ -1,7 +1,6 @@
 namespace Tessaron.Util;
 
 using Tessaron.Define;
-using Tessaron.Engine;
 
 public sealed partial class SoundManager
 {

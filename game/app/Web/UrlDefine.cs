@@ -1,7 +1,6 @@
 namespace Tessaron.Define;
 
 using Tessaron.Data;
-using Tessaron.Engine;
 
 /// <summary>The addresses of our pages, in the player's language.</summary>
 public static class UrlDefine

@@ -1,6 +1,5 @@
 namespace Tessaron.Util;
 
-using System.Numerics;
 using Tessaron.Engine;
 
 /// <summary>Colours a text or a picture from one colour to another: each letter from top to bottom, or the whole from side to side.</summary>

@@ -1,7 +1,6 @@
 namespace Tessaron.Battle.Enemy;
 
 using System.Numerics;
-using Tessaron.Battle.Effect;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;

@@ -7,7 +7,6 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
-using Tessaron.Util;
 
 /// <summary>One enemy: a body with a figure, hit points and conditions, which plays lists of actions out of the tables.</summary>
 public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit

@@ -1,6 +1,5 @@
 namespace Tessaron.Data;
 
-using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>A lasting strength that the player has bought.</summary>

@@ -1,9 +1,7 @@
 namespace Tessaron.Tests;
 
-using R3;
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Engine;
 using Tessaron.Network;
 using Tessaron.Server;
 using Tessaron.Util;

@@ -4,7 +4,6 @@ using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Enemy;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
-using Tessaron.Engine;
 
 // What a hit does to an enemy. The abilities are asked, and the enemy's chances drawn, in this very order: replays rest on it.
 public sealed partial class AttackRelay

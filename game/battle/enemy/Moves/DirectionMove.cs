@@ -1,7 +1,6 @@
 namespace Tessaron.Battle.Enemy;
 
 using System.Numerics;
-using Tessaron.Engine;
 
 /// <summary>Runs on, perhaps faster after a while, and minds ledges.</summary>
 public abstract class DirectionMove : EnemyMove

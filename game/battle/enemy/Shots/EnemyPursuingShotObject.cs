@@ -3,7 +3,6 @@ namespace Tessaron.Battle.BattleUnit;
 using System.Numerics;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
-using Tessaron.Engine;
 
 /// <summary>A bullet that turns to its target all the time.</summary>
 public class EnemyPursuingShotObject : BaseEnemyShotObject

@@ -2,7 +2,6 @@ namespace Tessaron.Battle.Item;
 
 using System.Numerics;
 using Tessaron.Battle.Player;
-using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 

@@ -4,7 +4,6 @@ using System.Numerics;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
 using Tessaron.Define;
-using Tessaron.Engine;
 
 /// <summary>
 /// What fallen enemies and forgotten chests leave to the hero. It lies on the ground while enemies live and comes flying once

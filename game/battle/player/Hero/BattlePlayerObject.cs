@@ -1,6 +1,5 @@
 namespace Tessaron.Battle.Player;
 
-using Tessaron.Battle.Item;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;

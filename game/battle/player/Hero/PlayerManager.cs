@@ -1,6 +1,5 @@
 namespace Tessaron.Battle.Player;
 
-using Tessaron.Battle.Ability;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Skill;

@@ -1,6 +1,5 @@
 namespace Tessaron.Battle.Player;
 
-using Tessaron.Battle.Ability;
 using Tessaron.Engine;
 
 // How it looks, and which motion shows what it does.

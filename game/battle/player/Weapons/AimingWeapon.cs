@@ -2,7 +2,6 @@ namespace Tessaron.Battle.Weapon;
 
 using System.Numerics;
 using Tessaron.Define.Battle;
-using Tessaron.Engine;
 
 /// <summary>Rests with its tip up and turns to its target before it attacks.</summary>
 public abstract class AimingWeapon : AttackingWeapon

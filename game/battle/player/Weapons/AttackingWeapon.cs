@@ -2,7 +2,6 @@ namespace Tessaron.Battle.Weapon;
 
 using System.Numerics;
 using Tessaron.Define.Battle;
-using Tessaron.Engine;
 
 /// <summary>Waits on the ring, takes aim at the nearest enemy and attacks when it is its turn, perhaps with clones.</summary>
 public abstract class AttackingWeapon : Weapon

@@ -7,7 +7,6 @@ using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using Tessaron.Util;

@@ -5,7 +5,6 @@ using Tessaron.Battle.Ability;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.SpecialAttack;
 using Tessaron.Battle.Weapon;
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;

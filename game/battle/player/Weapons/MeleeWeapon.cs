@@ -4,7 +4,6 @@ using System.Numerics;
 using Tessaron.Battle.Enemy;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
-using Tessaron.Engine;
 
 /// <summary>Leaves the ring to strike, perhaps strikes others from there, and comes back.</summary>
 public abstract class MeleeWeapon : AimingWeapon

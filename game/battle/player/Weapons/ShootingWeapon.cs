@@ -3,7 +3,6 @@ namespace Tessaron.Battle.Weapon;
 using System.Numerics;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Define.Battle;
-using Tessaron.Engine;
 
 /// <summary>Keeps its place on the ring and shoots from there, without waiting for its turn. Skills add shots, not clones.</summary>
 public abstract class ShootingWeapon : AimingWeapon

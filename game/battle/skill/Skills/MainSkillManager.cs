@@ -1,7 +1,6 @@
 namespace Tessaron.Battle.Skill;
 
 using Tessaron.Define;
-using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>Shares the skills of a hero and its weapons out among them.</summary>

@@ -1,6 +1,5 @@
 namespace Tessaron.Battle.UI;
 
-using System.Numerics;
 using Tessaron.Battle.Enemy;
 using Tessaron.Engine;
 using Tessaron.Util;

@@ -2,7 +2,6 @@ namespace Tessaron.Battle.UI;
 
 using Tessaron.Battle.Enemy;
 using Tessaron.Data;
-using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>Gives each enemy a tag, unless the player wants none.</summary>

@@ -1,6 +1,5 @@
 namespace Tessaron.Battle.UI;
 
-using System.Numerics;
 using Tessaron.Battle.Stage;
 using Tessaron.Engine;
 

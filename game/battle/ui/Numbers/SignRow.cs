@@ -2,7 +2,6 @@ namespace Tessaron.Battle.UI;
 
 using System.Globalization;
 using System.Runtime.InteropServices;
-using Tessaron.Engine;
 
 /// <summary>Signs side by side, from the right to the left. All outlines lie behind all faces, so that close signs don't cut each other.</summary>
 sealed class SignRow

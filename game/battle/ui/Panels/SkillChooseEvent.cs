@@ -2,7 +2,6 @@ namespace Tessaron.Battle.UI;
 
 using Tessaron.Battle.Skill;
 using Tessaron.Define;
-using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>A panel over a stopped battle that offers skills and outlines whomever the chosen one would help.</summary>

@@ -1,7 +1,6 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
-using Tessaron.Define;
 using Tessaron.Engine;
 using static Tessaron.Define.Define.MapTipDefine;
 

@@ -3,7 +3,6 @@ namespace Tessaron.Tests;
 using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
-using Tessaron.Battle.Player;
 using Tessaron.Battle.Stage;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;

@@ -1,9 +1,7 @@
 namespace Tessaron.Tests;
 
-using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
-using Tessaron.Battle.Stage;
 using Tessaron.CreateStage;
 using Tessaron.Data;
 using Tessaron.Define;

@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 

@@ -4,7 +4,6 @@ using Tessaron.Battle;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 [Collection("game")]

@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Battle.Gimmick;
-using Tessaron.CreateStage;
 using Tessaron.Define.Battle;
 
 [Collection("game")]

@@ -6,7 +6,6 @@ using Tessaron.Battle.Player;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>A hero without a body who carries weapons, and enemies that stand still.</summary>

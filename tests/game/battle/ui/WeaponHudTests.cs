@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using Tessaron.Battle;
 using Tessaron.Battle.UI;
 using Tessaron.Define;
 using Tessaron.Engine;

@@ -1,7 +1,5 @@
 namespace Tessaron.CreateStage;
 
-using Tessaron.Engine;
-
 /// <summary>What a sign of the maps stands for.</summary>
 /// <param name="Kind">
 /// A kind of gimmick, "Enemy", or what a picture is: "Behind" the heroes or "Before" them, in a "Wall", or a "Platform".

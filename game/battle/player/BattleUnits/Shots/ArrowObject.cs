@@ -1,6 +1,5 @@
 namespace Tessaron.Battle.BattleUnit;
 
-using System.Numerics;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;

@@ -1,7 +1,6 @@
 namespace Tessaron.Battle.BattleUnit;
 
 using System.Numerics;
-using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>Where something that bounces feels for the wall it has just met: at its tip and its sides, seen from its middle.</summary>

@@ -6,7 +6,6 @@ using Tessaron.Battle.Weapon;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
-using Tessaron.Util;
 
 /// <summary>A beam of frost; those behind others feel it less.</summary>
 public class FreezeObject : BaseAttackObject

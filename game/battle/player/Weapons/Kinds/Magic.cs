@@ -5,7 +5,6 @@ using System.Runtime.InteropServices;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
-using Tessaron.Engine;
 
 /// <summary>A book that casts one of four spells, several times in a row, and goes through the enemies in reach.</summary>
 public class Magic : AttackingWeapon

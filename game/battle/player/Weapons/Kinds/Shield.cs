@@ -2,7 +2,6 @@ namespace Tessaron.Battle.Weapon;
 
 using System.Numerics;
 using Tessaron.Battle.BattleUnit;
-using Tessaron.Battle.Enemy;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 

@@ -1,6 +1,5 @@
 namespace Tessaron.Battle.SpecialAttack;
 
-using System.Numerics;
 using Tessaron.Battle.Ability;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Define;

@@ -1,7 +1,6 @@
 namespace Tessaron.Battle.TechnicalAttack;
 
 using System.Globalization;
-using System.Numerics;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.UI;
 using Tessaron.Define;

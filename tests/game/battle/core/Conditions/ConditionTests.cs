@@ -1,7 +1,6 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Battle;
-using Tessaron.Data;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using ConditionData = Tessaron.Battle.ConditionData;

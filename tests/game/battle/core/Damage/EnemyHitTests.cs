@@ -1,14 +1,10 @@
 namespace Tessaron.Tests;
 
-using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Ability;
-using Tessaron.Battle.Enemy;
 using Tessaron.Battle.SpecialAttack;
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
-using Tessaron.Engine;
 
 [Collection("game")]
 public sealed class EnemyHitTests : IDisposable

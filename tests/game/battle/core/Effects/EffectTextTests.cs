@@ -4,7 +4,6 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Effect;
 using Tessaron.Define.Battle;
-using Tessaron.Engine;
 
 [Collection("game")]
 public sealed class EffectTextTests : IDisposable

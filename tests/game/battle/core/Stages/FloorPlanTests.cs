@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using Tessaron.Battle;
 using Tessaron.Battle.Stage;
 using Tessaron.Data;
 using Tessaron.Define;

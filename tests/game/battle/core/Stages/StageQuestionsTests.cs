@@ -1,7 +1,6 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
-using Tessaron.Battle;
 using Tessaron.Battle.Stage;
 using Tessaron.Engine;
 

@@ -4,7 +4,6 @@ using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Stage;
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 

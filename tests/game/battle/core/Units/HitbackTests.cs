@@ -1,7 +1,6 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
-using Tessaron.Battle;
 
 [Collection("game")]
 public sealed class HitbackTests : IDisposable

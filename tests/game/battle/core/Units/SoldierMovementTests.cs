@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Battle;
-using Tessaron.Engine;
 
 [Collection("game")]
 public sealed class SoldierMovementTests : IDisposable

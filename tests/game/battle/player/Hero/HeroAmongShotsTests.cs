@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Enemy;

@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using Tessaron.Battle;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.SpecialAttack;
 using Tessaron.Data;

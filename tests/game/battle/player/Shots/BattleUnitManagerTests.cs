@@ -1,10 +1,8 @@
 namespace Tessaron.Tests;
 
-using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Enemy;
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;

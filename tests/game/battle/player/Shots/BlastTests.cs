@@ -1,12 +1,10 @@
 namespace Tessaron.Tests;
 
-using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Ability;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
-using Tessaron.Engine;
 using Tessaron.Gallery;
 
 [Collection("game")]

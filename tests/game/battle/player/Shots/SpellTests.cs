@@ -1,7 +1,6 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
-using Tessaron.Battle;
 using Tessaron.Battle.Ability;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Define;

@@ -4,10 +4,8 @@ using System.Numerics;
 using Tessaron.Battle.Ability;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Skill;
-using Tessaron.Battle.SpecialAttack;
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Define.Battle;
 using Tessaron.Gallery;
 
 [Collection("game")]

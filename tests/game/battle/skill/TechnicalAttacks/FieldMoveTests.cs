@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.SpecialAttack;
-using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
