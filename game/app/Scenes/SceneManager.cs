@@ -44,7 +44,8 @@ public sealed class SceneManager : Component
             oldScene.Insert(0, Scene.Current.Name);
         var loading = Scene.Load(sceneName.ToString());
         yield return Wait.For(loading);
-        if (loading.IsFaulted)
+        // Reading the exception also tells the runtime that somebody has dealt with it.
+        if (loading.Exception != null)
             Return(saveFlag);
         else
             Arrive(sceneName);

@@ -56,7 +56,9 @@ public sealed class StartTests : IDisposable
         bool SeesDownload()
         {
             bool isSeen = false;
-            _ = Scene.Load(nameof(SceneName.MainMenu));
+            // The first time the game is on its way there.
+            if (!Scene.IsChanging)
+                _ = Scene.Load(nameof(SceneName.MainMenu));
             DataStore.UserFlag.SetFileDownloadedStatus(false);
             game.RunUntil(() =>
             {
