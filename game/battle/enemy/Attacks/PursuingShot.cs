@@ -28,11 +28,7 @@ public class PursuingShot : VolleyAttack
 
     protected override void BindItems(ParameterCursor items)
     {
-        items.Next(ref hitbackRate);
-        items.Next(ref speed);
-        items.Next(ref scale);
-        BindShotType(items);
-        BindDirection(items);
+        BindBullet(items);
         items.Next(ref wayNumber);
         items.Next(ref wayAngle);
         items.Next(ref attackCount);

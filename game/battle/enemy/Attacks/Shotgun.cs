@@ -27,11 +27,7 @@ public class Shotgun : VolleyAttack
 
     protected override void BindItems(ParameterCursor items)
     {
-        items.Next(ref hitbackRate);
-        items.Next(ref speed);
-        items.Next(ref scale);
-        BindShotType(items);
-        BindDirection(items);
+        BindBullet(items);
         items.Next(ref attackCount);
         items.Next(ref attackInterval);
         items.Next(ref shotgunCount);

@@ -115,6 +115,16 @@ public abstract class VolleyAttack : AimedAttack
             shot.SetColor(color);
     }
 
+    /// <summary>How the records of most kinds begin.</summary>
+    protected void BindBullet(ParameterCursor items)
+    {
+        items.Next(ref hitbackRate);
+        items.Next(ref speed);
+        items.Next(ref scale);
+        BindShotType(items);
+        BindDirection(items);
+    }
+
     protected void BindShotType(ParameterCursor items)
     {
         items.Next(ref shotType);
