@@ -45,17 +45,11 @@ public class EnemyExplosionObject : BaseEnemyAttackObject
         (isExplosion, effectiveRange, circleCollider2D.Enabled) = (false, 0, true);
     }
 
-    protected virtual void OnEnterUnit(ISoldierUnit soldierUnit) => Hit(soldierUnit);
+    protected override void OnEnterUnit(ISoldierUnit soldierUnit) => Hit(soldierUnit);
 
     protected override void OnCreated()
     {
         base.OnCreated();
         skeletonAnimation.CompleteCallback = _ => Destroy();
-    }
-
-    protected override void OnTriggerEnter(Collider other)
-    {
-        if (FindUnit(other) is { } unit)
-            OnEnterUnit(unit);
     }
 }

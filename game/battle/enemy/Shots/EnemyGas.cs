@@ -53,18 +53,12 @@ public class EnemyGas : BaseEnemyAttackObject
         (isEnd, circleCollider2D.Enabled) = (false, true);
     }
 
-    protected virtual void OnEnterUnit(ISoldierUnit soldierUnit) => Hit(soldierUnit);
+    protected override void OnEnterUnit(ISoldierUnit soldierUnit) => Hit(soldierUnit);
 
     protected override void OnCreated()
     {
         base.OnCreated();
         skeletonAnimation.CompleteCallback = GoOn;
-    }
-
-    protected override void OnTriggerEnter(Collider other)
-    {
-        if (FindUnit(other) is { } unit)
-            OnEnterUnit(unit);
     }
 
     void GoOn(PlayingMotion ended)

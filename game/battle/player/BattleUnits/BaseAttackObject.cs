@@ -72,6 +72,15 @@ public abstract class BaseAttackObject : BaseBattleUnit, IAttackerUnit
         return true;
     }
 
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (FindUnit(other) is { } unit)
+            OnEnterUnit(unit);
+    }
+
+    /// <summary>It touches somebody. Kinds that hit at once do so here.</summary>
+    protected virtual void OnEnterUnit(ISoldierUnit soldierUnit) => AddAttackHitUnitList(soldierUnit);
+
     /// <summary>The layer on which colliders meet only whom this may hit.</summary>
     protected int GetLayer() => Layer.GetLayerID(TargetAttacker switch
     {

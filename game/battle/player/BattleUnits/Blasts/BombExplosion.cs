@@ -52,7 +52,7 @@ public class BombExplosion : BaseAttackObject
         (isExplosion, effectiveRange, circleCollider2D.Enabled) = (false, 0, true);
     }
 
-    protected virtual void OnEnterUnit(ISoldierUnit soldierUnit)
+    protected override void OnEnterUnit(ISoldierUnit soldierUnit)
     {
         if (IsTarget(soldierUnit))
             Hit(soldierUnit);
@@ -62,11 +62,5 @@ public class BombExplosion : BaseAttackObject
     {
         base.OnCreated();
         skeletonAnimation.CompleteCallback = _ => Destroy();
-    }
-
-    protected override void OnTriggerEnter(Collider other)
-    {
-        if (FindUnit(other) is { } unit)
-            OnEnterUnit(unit);
     }
 }

@@ -73,10 +73,4 @@ public class DeathBomb : BaseAttackObject
         base.OnCreated();
         skeletonAnimation.CompleteCallback = _ => Destroy();
     }
-
-    protected override void OnTriggerEnter(Collider other)
-    {
-        if (FindUnit(other) is { } unit)
-            AddAttackHitUnitList(unit);
-    }
 }

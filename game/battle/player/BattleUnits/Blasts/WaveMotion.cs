@@ -54,11 +54,5 @@ public class WaveMotion : BaseAttackObject
         skeletonAnimation.CompleteCallback = _ => Destroy();
     }
 
-    protected override void OnTriggerEnter(Collider other)
-    {
-        if (FindUnit(other) is { } unit)
-            AddAttackHitUnitList(unit);
-    }
-
     void EndTouching() => circleCollider.Enabled = false;
 }

@@ -78,12 +78,6 @@ public class MissileObject : BaseAttackObject
             effect.SelfDeltaTime = LocalClock;
     }
 
-    protected override void OnTriggerEnter(Collider other)
-    {
-        if (FindUnit(other) is { } unit)
-            AddAttackHitUnitList(unit);
-    }
-
     void Steer(float deltaTime)
     {
         if (SearchUnit(Position, UnlimitedRange, ignoreUnit: null) is not { } target)

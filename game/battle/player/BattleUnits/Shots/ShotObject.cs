@@ -45,10 +45,4 @@ public class ShotObject : BaseAttackObject
     }
 
     public override AttackRelay? GetAttackRelay(ISoldierUnit soldierUnit) => GetAttackRelay(damage, Attribute.None, 0);
-
-    protected override void OnTriggerEnter(Collider other)
-    {
-        if (FindUnit(other) is { } unit)
-            AddAttackHitUnitList(unit);
-    }
 }

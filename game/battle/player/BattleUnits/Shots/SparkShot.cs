@@ -46,18 +46,12 @@ public class SparkShot : BaseAttackObject
         (damage, Position) = (0, Vector2.Zero);
     }
 
-    protected virtual void OnEnterUnit(ISoldierUnit soldierUnit)
+    protected override void OnEnterUnit(ISoldierUnit soldierUnit)
     {
         if (!IsTarget(soldierUnit) || ignoreUnitObjectList.Contains(soldierUnit))
             return;
         ignoreUnitObjectList.Add(soldierUnit);
         Hit(soldierUnit);
         BattleUtility.I.Effect.GetEffect(EffectType.SparkShotHitEffect, soldierUnit.Center, soldierUnit.EffectScale(damage));
-    }
-
-    protected override void OnTriggerEnter(Collider other)
-    {
-        if (FindUnit(other) is { } unit)
-            OnEnterUnit(unit);
     }
 }

@@ -74,7 +74,7 @@ public class DoubleBallObject : BaseAttackObject
     protected virtual void SetAnimation(string animationName, bool isLoop) =>
         skeletonAnimation.Play(isChangeColor ? animationName + "Red" : animationName, isLoop);
 
-    protected virtual void OnEnterUnit(ISoldierUnit soldierUnit)
+    protected override void OnEnterUnit(ISoldierUnit soldierUnit)
     {
         if (IsTarget(soldierUnit) && ignoreEnemyList.TryAdd(soldierUnit))
             Hit(soldierUnit);

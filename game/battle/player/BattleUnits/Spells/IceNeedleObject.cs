@@ -73,12 +73,6 @@ public class IceNeedleObject : BaseAttackObject
         ShowNeedle(true);
     }
 
-    protected override void OnTriggerEnter(Collider other)
-    {
-        if (FindUnit(other) is { } unit)
-            AddAttackHitUnitList(unit);
-    }
-
     /// <summary>Or else its splinters.</summary>
     void ShowNeedle(bool isShown) => (spriteRenderer.Enabled, skeletonAnimation.Object.IsActiveSelf) = (isShown, !isShown);
 }

@@ -112,12 +112,6 @@ public class MegalithObject : BaseAttackObject
 
     protected override void OnFrame() => rolling.PauseWithBattle();
 
-    protected override void OnTriggerEnter(Collider other)
-    {
-        if (FindUnit(other) is { } unit)
-            AddAttackHitUnitList(unit);
-    }
-
     bool IsOverrun(BaseAttackObject other)
     {
         if (Vector2.Distance(other.Collider2D.ClosestPoint(Position), Position) > Range)

@@ -80,17 +80,11 @@ public class ThunderObject : BaseAttackObject
     }
 
     /// <summary>Its layer sees to it that it meets only those whom it may hit.</summary>
-    protected virtual void OnEnterUnit(ISoldierUnit soldierUnit) => Hit(soldierUnit);
+    protected override void OnEnterUnit(ISoldierUnit soldierUnit) => Hit(soldierUnit);
 
     protected override void OnCreated()
     {
         base.OnCreated();
         skeletonAnimation.CompleteCallback = _ => Destroy();
-    }
-
-    protected override void OnTriggerEnter(Collider other)
-    {
-        if (FindUnit(other) is { } unit)
-            OnEnterUnit(unit);
     }
 }

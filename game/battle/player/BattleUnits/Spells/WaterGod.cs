@@ -62,12 +62,6 @@ public class WaterGod : BaseAttackObject
         skeletonAnimation.CompleteCallback = _ => GoOn();
     }
 
-    protected override void OnTriggerEnter(Collider other)
-    {
-        if (FindUnit(other) is { } unit)
-            AddAttackHitUnitList(unit);
-    }
-
     void GoOn()
     {
         if (waterGodStatus == WaterGodStatus.Move)
