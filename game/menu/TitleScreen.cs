@@ -19,7 +19,7 @@ public sealed class TitleScreen : Component
     protected override void OnCreated()
     {
         // Covered until all is ready.
-        Director.I.Fade.FadeOut(null, 0, false);
+        Director.I.Fade.FadeOut(null, 0, isMark: true);
         play.SetClick(Play);
     }
 

@@ -90,9 +90,5 @@ public sealed class SplashManager : Component
 
     void SetFadePanelAlpha(float value) => imgFadePanel.Color = new ByteColor(r, g, b, (byte)Rounding.HalfToEven(value));
 
-    void SetFadePanelColor(float value)
-    {
-        byte grey = (byte)Rounding.HalfToEven(value);
-        imgFadePanel.Color = new ByteColor(grey, grey, grey);
-    }
+    void SetFadePanelColor(float value) => imgFadePanel.Color = Color.Lerp(Palette.Read("ink"), Color.White, value / Opaque);
 }
