@@ -92,11 +92,6 @@ sealed record Options
 
         string Value() => left.TryDequeue(out string? value) ? value : throw new FormatException($"{name} needs a value.");
 
-        int ReadCount(string text) =>
-            int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int count) && count > 0
-                ? count
-                : throw new FormatException($"{name} needs a whole number above 0, not \"{text}\".");
-
         double ReadSeconds(string text) =>
             double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double seconds) && seconds > 0
                 ? seconds

@@ -98,7 +98,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     public byte[] ReadWindow(out int width, out int height)
     {
         (width, height) = ((int)host.WindowSize.X, (int)host.WindowSize.Y);
-        byte* pixels = (byte*)Rlgl.ReadScreenPixels(width, height);
+        byte* pixels = Rlgl.ReadScreenPixels(width, height);
         byte[] copy = new ReadOnlySpan<byte>(pixels, width * height * 4).ToArray();
         Raylib.MemFree(pixels);
         return copy;

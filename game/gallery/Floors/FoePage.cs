@@ -1,7 +1,6 @@
 namespace Tessaron.Gallery;
 
 using System.Numerics;
-using Tessaron.Battle.Stage;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;

@@ -2,7 +2,6 @@ namespace Tessaron.Battle.Enemy;
 
 using System.Numerics;
 using Tessaron.Define.Battle;
-using Tessaron.Engine;
 
 /// <summary>Comes out where its target stood when it vanished.</summary>
 public sealed class PlayerWarp : WarpMove

@@ -1,6 +1,5 @@
 namespace Tessaron.Battle.Enemy;
 
-using System.Numerics;
 using Tessaron.Battle.Effect;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;

@@ -10,9 +10,6 @@ using Tessaron.Engine;
 [Collection("game")]
 public sealed class CameraMoveTests : IDisposable
 {
-    /// <summary>Of the floor, in units.</summary>
-    const float Width = 64, Height = 32;
-
     static readonly Vector2 view = new(11.36f, 6.4f);
 
     readonly StartedBattle battle = new();

@@ -3,7 +3,6 @@ namespace Tessaron.Tests;
 using System.Numerics;
 using Tessaron.Battle.Enemy;
 using Tessaron.Define.Battle;
-using Tessaron.Engine;
 
 [Collection("game")]
 public sealed class EnemyMoveTests : IDisposable

@@ -8,13 +8,14 @@ using Tessaron.Util;
 public sealed class BattleButtonTests : IDisposable
 {
     readonly StartedGame game = new();
-    readonly BattleButton left, right;
+    readonly BattleButton left;
     string told = "";
 
     public BattleButtonTests()
     {
         Input.SeveralTouches = true;
-        (left, right) = (Make("left", 100), Make("right", 400));
+        left = Make("left", 100);
+        Make("right", 400);
     }
 
     public void Dispose() => game.Dispose();
