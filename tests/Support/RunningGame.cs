@@ -7,6 +7,9 @@ public sealed class RunningGame : IDisposable
 {
     public RunningGame()
     {
+        // Faults that earlier tests left unseen are told when their tasks are collected: not in the middle of this one.
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
         Log.ResetErrors();
         GameLoop.Start(Host);
     }
