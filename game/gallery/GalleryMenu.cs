@@ -22,7 +22,7 @@ public sealed class GalleryMenu : Component
     GalleryPage current, framed;
     SceneObject? shown;
 
-    /// <summary>The page to begin with, or any template of the game, as in "shop/Offer"; empty for the first page.</summary>
+    /// <summary>The page to begin with, or any template of the game, as in "app/SoundDialog"; empty for the first page.</summary>
     public static string FirstPage { get; set; } = "";
 
     /// <summary>Shows any template of the game in front of the orchard. A dialog opens.</summary>
