@@ -29,7 +29,8 @@ public sealed class GalleryMenu : Component
     public void Show(Template template)
     {
         ShowScreen(Template.Find("gallery/Stage"));
-        template.Create(shown!.Find("Place"));
+        // Many wait switched off until they are needed.
+        template.Create(shown!.Find("Place")).IsActiveSelf = true;
         var animators = new List<Animator>();
         shown.CollectBelow(animators);
         foreach (var animator in animators)
