@@ -2,7 +2,7 @@ namespace Tessaron.Battle.UI;
 
 using Tessaron.Engine;
 
-/// <summary>A second bar behind a gauge. It waits and then follows, so that one sees how much was just lost.</summary>
+/// <summary>A second bar behind a gauge. It waits and then follows, so that one sees how much was just lost; also when the battle stands still because all was lost.</summary>
 public sealed class GaugeTrail : Component
 {
     const float RestTime = 0.35f;
@@ -19,7 +19,7 @@ public sealed class GaugeTrail : Component
 
     protected override void OnAfterFrame()
     {
-        float now = gauge.FillAmount, delta = BattleUtility.I.Time.DeltaTime;
+        float now = gauge.FillAmount, delta = Time.UnscaledDelta;
         if (now < known)
             restTimer = RestTime;
         known = now;
