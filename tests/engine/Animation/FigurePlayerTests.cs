@@ -112,9 +112,7 @@ public class FigurePlayerTests
         var silent = FigureFixture.Play("""{"Run": {"time": 0.1, "events": [[0.04, "Step"]], "bones": {"Arm": {"turn": [[0, 5], [0.1, 9]]}}}}""");
         silent.Set("Run", true);
         Play();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Play();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocations.InSteady(() => Play()));
 
         void Play()
         {

@@ -151,10 +151,11 @@ public class SoundMixerTests
         var samples = new float[2048];
         mixer.Mix(samples);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 20; i++)
-            mixer.Mix(samples);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocations.InSteady(() =>
+        {
+            for (int i = 0; i < 20; i++)
+                mixer.Mix(samples);
+        }));
     }
 
     [Fact]

@@ -28,9 +28,7 @@ public sealed class SteadyFrameTests : IDisposable
         InputFeed.Touch(1, Vector2.Zero);
         InputFeed.Press(Key.Right, true);
         RunFrames(200);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        RunFrames(200);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.InSteady(() => RunFrames(200)));
     }
 
     void RunFrames(int count)

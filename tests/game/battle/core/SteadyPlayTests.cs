@@ -18,9 +18,7 @@ public sealed class SteadyPlayTests
         using var battle = new StartedBattle();
         var shots = new SceneObject("Shots").Add<Shots>();
         battle.Run(300);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        battle.Run(300);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.InSteady(() => battle.Run(300)));
         Assert.True(shots.Hits > 500);
     }
 
@@ -31,9 +29,7 @@ public sealed class SteadyPlayTests
         var gunner = new SceneObject("Gunner").Add<Gunner>();
         gunner.Room = room;
         room.Run(1000);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        room.Run(300);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.InSteady(() => room.Run(300)));
     }
 
     [Fact]
@@ -51,9 +47,7 @@ public sealed class SteadyPlayTests
             enemy.Start(new RotatingBallShot(), 1, 2, 1, 1, 20, -180, 8, 9999, 1, 0, 1, 0.5f, 2, 0.5f),
         ];
         Fire(1000);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Fire(300);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.InSteady(() => Fire(300)));
 
         void Fire(int steps)
         {

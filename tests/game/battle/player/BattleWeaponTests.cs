@@ -215,9 +215,7 @@ public sealed class BattleWeaponTests : IDisposable
                 ring.Carry(type, row => (row.BaseCount, row.BaseInterval, row.BaseCoolTime, row.MagicPattern) = (2, 0.2f, 0.5f, (int)MagicType.Meteor));
         ring.Foes.Add(6, 4).Get<Collider>()!.Enabled = false;
         ring.Run(1000);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        ring.Run(300);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.InSteady(() => ring.Run(300)));
     }
 
     void Begin(params string[] ground)

@@ -17,9 +17,7 @@ public sealed class SteadyHudTests
         var fight = new SceneObject("Fight").Add<Fight>();
         fight.Begin(battle.Game.Canvas.Root);
         battle.Run(1500);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        battle.Run(300);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.InSteady(() => battle.Run(300)));
     }
 
     /// <summary>Hits in every step, by everybody.</summary>
