@@ -64,7 +64,11 @@ public sealed class StageMapCompiler
         else if (sign == GroundChips.Empty)
             LetGrow(x, y);
         else if (legend[sign] is { } known)
+        {
             Place(known, x, y);
+            if (known.Pictures.Length == 0)
+                Hide(x, y);
+        }
         else if (chip == null)
             throw map.Fault(x, y, $"Nobody knows what \"{sign}\" is.");
     }
@@ -91,6 +95,14 @@ public sealed class StageMapCompiler
                 CommonOne = sign.Numbers.ElementAtOrDefault(0), CommonTwo = sign.Numbers.ElementAtOrDefault(1),
                 CommonThree = sign.Numbers.ElementAtOrDefault(2), CommonFour = sign.Numbers.ElementAtOrDefault(3), CommonFive = sign.Numbers.ElementAtOrDefault(4),
             }));
+    }
+
+    /// <summary>What stands in a curtain of leaves doesn't tear a hole into it.</summary>
+    void Hide(int x, int y)
+    {
+        char beside = map[x - 1, y];
+        if (beside == map[x + 1, y] && legend[beside] is { Pictures.Length: > 0 } curtain && map[x, y + 1] == beside)
+            Decorate(curtain, x, y);
     }
 
     /// <summary>What floats does so about the middle of its cell; foes fly with their feet at its bottom.</summary>
