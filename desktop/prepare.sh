@@ -4,7 +4,7 @@ top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 program="$top/artifacts/bin/Tessaron.Desktop/release/Tessaron.Desktop.dll"
 
 window_packages="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxrandr2 libxext6 libxi6 libfontconfig1"
-font_packages="fonts-quicksand fonts-rocknroll fonts-woowa-bm fonts-noto-cjk fonts-noto-cjk-extra"
+font_packages="fonts-quicksand fonts-rocknroll fonts-woowa-bm fonts-noto-cjk"
 # Names are compared by culture. Each release calls that library otherwise; libicu-dev brings the right one.
 compgen -G "/usr/lib/*/libicuuc.so.*" >/dev/null || window_packages+=" libicu-dev"
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=0
