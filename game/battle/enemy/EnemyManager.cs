@@ -69,22 +69,10 @@ public partial class EnemyManager : Component
         return made;
     }
 
-    public void AddTimeScale(object baseObject, TimeScaleData timeScaleData, Predicate<EnemyObject> terms)
-    {
-        battleObjectManager.AddTimeScale(baseObject, timeScaleData, terms);
-        foreach (var enemy in enemyList)
-            if (terms(enemy))
-                enemy.AddTimeScale(baseObject, timeScaleData);
-            else
-                enemy.SetTimeScale();
-    }
+    public void AddTimeScale(object baseObject, TimeScaleData timeScaleData, Predicate<EnemyObject> terms) =>
+        battleObjectManager.AddTimeScale(baseObject, timeScaleData, terms, enemyList);
 
-    public void RemoveTimeScale(object baseObject)
-    {
-        battleObjectManager.RemoveTimeScale(baseObject);
-        foreach (var enemy in enemyList)
-            enemy.RemoveTimeScale(baseObject);
-    }
+    public void RemoveTimeScale(object baseObject) => battleObjectManager.RemoveTimeScale(baseObject, enemyList);
 
     public void AllEnemyRevise(Action<EnemyObject> revise)
     {
@@ -142,9 +130,7 @@ public partial class EnemyManager : Component
         enemy.IsPlayBattle = IsPlayBattle;
         enemy.SetEnemy(enemyId, enemyNumber);
         enemy.Initialize();
-        foreach (var (source, request) in battleObjectManager.TimeScaleObjectList)
-            if (request.Terms(enemy))
-                enemy.AddTimeScale(source, request);
+        battleObjectManager.AddKnownTimeScales(enemy);
         enemy.SetSkeletonData += SetEnemySkeletonAnimation;
         SetEnemySkeletonAnimation(figure => enemy.SetAnimationData(figure, isOverride: false), enemy.EnemyData.ModelName);
         if (!enemy.Object.IsAlive())

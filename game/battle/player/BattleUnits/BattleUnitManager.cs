@@ -126,22 +126,10 @@ public class BattleUnitManager : Component
         return null;
     }
 
-    public void AddTimeScale(object baseObject, TimeScaleData timeScaleData, Predicate<BaseBattleUnit> terms)
-    {
-        battleObjectManager.AddTimeScale(baseObject, timeScaleData, terms);
-        foreach (var unit in battleUnitList)
-            if (terms(unit))
-                unit.AddTimeScale(baseObject, timeScaleData);
-            else
-                unit.SetTimeScale();
-    }
+    public void AddTimeScale(object baseObject, TimeScaleData timeScaleData, Predicate<BaseBattleUnit> terms) =>
+        battleObjectManager.AddTimeScale(baseObject, timeScaleData, terms, battleUnitList);
 
-    public void RemoveTimeScale(object baseObject)
-    {
-        battleObjectManager.RemoveTimeScale(baseObject);
-        foreach (var unit in battleUnitList)
-            unit.RemoveTimeScale(baseObject);
-    }
+    public void RemoveTimeScale(object baseObject) => battleObjectManager.RemoveTimeScale(baseObject, battleUnitList);
 
     /// <summary>No heart is lost at a change of floors.</summary>
     public void AllLifeStealReflectOnPlayer(PlayerObject player)
@@ -186,12 +174,7 @@ public class BattleUnitManager : Component
     }
 
     /// <summary>Units that are taken later slow down with the others.</summary>
-    protected void AddTimeScales(BaseBattleUnit battleUnit)
-    {
-        foreach (var (source, request) in battleObjectManager.TimeScaleObjectList)
-            if (request.Terms(battleUnit))
-                battleUnit.AddTimeScale(source, request);
-    }
+    protected void AddTimeScales(BaseBattleUnit battleUnit) => battleObjectManager.AddKnownTimeScales(battleUnit);
 
     protected override void OnDestroyed() => SearchUnitLocalMethod = null!;
 

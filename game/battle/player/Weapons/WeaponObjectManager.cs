@@ -63,7 +63,7 @@ public sealed class WeaponObjectManager : Component
         weapon.Object.SetParent(parent);
         weapon.SetSoldierUnit(soldierUnit);
         usingWeaponList.Add(weapon);
-        AddKnownTimeScales(weapon);
+        BattleObjectManager.AddKnownTimeScales(weapon);
         return weapon;
     }
 
@@ -74,7 +74,7 @@ public sealed class WeaponObjectManager : Component
         clone.SetClone(weapon);
         clone.Copy(weapon);
         // Some terms can only be met by a clone that knows its origin.
-        AddKnownTimeScales(clone);
+        BattleObjectManager.AddKnownTimeScales(clone);
         return (T)clone;
     }
 
@@ -106,22 +106,10 @@ public sealed class WeaponObjectManager : Component
     }
 
     /// <summary>Slows or stops all that meet the terms, also those that come later.</summary>
-    public void AddTimeScale(object baseObject, TimeScaleData timeScaleData, Predicate<Weapon> terms)
-    {
-        BattleObjectManager.AddTimeScale(baseObject, timeScaleData, terms);
-        foreach (var weapon in usingWeaponList)
-            if (terms(weapon))
-                weapon.AddTimeScale(baseObject, timeScaleData);
-            else
-                weapon.SetTimeScale();
-    }
+    public void AddTimeScale(object baseObject, TimeScaleData timeScaleData, Predicate<Weapon> terms) =>
+        BattleObjectManager.AddTimeScale(baseObject, timeScaleData, terms, usingWeaponList);
 
-    public void RemoveTimeScale(object baseObject)
-    {
-        BattleObjectManager.RemoveTimeScale(baseObject);
-        foreach (var weapon in usingWeaponList)
-            weapon.RemoveTimeScale(baseObject);
-    }
+    public void RemoveTimeScale(object baseObject) => BattleObjectManager.RemoveTimeScale(baseObject, usingWeaponList);
 
     /// <summary>Ends all clones but those of boomerangs.</summary>
     public void AllCloseWeaponUseEnd()
@@ -132,11 +120,4 @@ public sealed class WeaponObjectManager : Component
     }
 
     static void WeaponInitialize(BaseReuseObject made) => made.Object.Name = ((Weapon)made).WeaponType.ToString();
-
-    void AddKnownTimeScales(Weapon weapon)
-    {
-        foreach (var (source, request) in BattleObjectManager.TimeScaleObjectList)
-            if (request.Terms(weapon))
-                weapon.AddTimeScale(source, request);
-    }
 }
