@@ -4,7 +4,7 @@ using System.Numerics;
 using Tessaron.Engine;
 
 /// <summary>
-/// Leaves and petals sail down between the sky and the ground. Each place follows from the time alone,
+/// Leaves and petals sail down between the sky and the ground. Each place follows from their clock alone,
 /// so they draw no chances, and none is ever made or destroyed.
 /// </summary>
 public sealed class FallingLeaves : Renderer
@@ -18,6 +18,10 @@ public sealed class FallingLeaves : Renderer
     const float Golden = 0.618034f;
 
     public Sprite[] leaves = [];
+    float time;
+
+    /// <summary>The greyer the world, the slower its time: when it stands still, they hang in the air.</summary>
+    protected override void OnFrame() => time += Time.Delta * (1 - Effects.Gray / 255f);
 
     protected override void Draw(SpriteBatch batch)
     {
@@ -25,12 +29,11 @@ public sealed class FallingLeaves : Renderer
             return;
         var size = camera.View.Size + new Vector2(2 * Margin);
         var corner = camera.Object.Place.Drawn.Origin - size / 2;
-        float time = (float)(Time.Now % 100_000);
         for (int i = 0; i < Count; i++)
-            DrawLeaf(batch, i, time, corner, size);
+            DrawLeaf(batch, i, corner, size);
     }
 
-    void DrawLeaf(SpriteBatch batch, int number, float time, Vector2 corner, Vector2 size)
+    void DrawLeaf(SpriteBatch batch, int number, Vector2 corner, Vector2 size)
     {
         float own = number * Golden % 1;
         float sway = Trigonometry.Sin(time * (0.8f + own) + number);
