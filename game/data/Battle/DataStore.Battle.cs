@@ -63,3 +63,15 @@ public static partial class DataStore
         public static void SaveUserEnemyDataList(List<UserEnemyData> enemies) => values.SetList(UserBattleKind.UserEnemyData, enemies);
     }
 }
+
+/// <summary>The wrapping in which a battle is saved.</summary>
+public sealed class UserSuspendBattleData
+{
+    [JsonKey("a")] public int Version;
+
+    /// <summary>When it was saved, in ticks of this device's local time.</summary>
+    [JsonKey("b")] public long Time;
+
+    /// <summary>A <see cref="SuspendBattleData"/> as JSON, which another version may not understand.</summary>
+    [JsonKey("c")] public string SuspendData = "";
+}

@@ -1,7 +1,12 @@
 namespace Tessaron.Data;
 
 using System.Text.Json.Serialization;
+using Tessaron.Battle.Gimmick;
+using Tessaron.Battle.Player;
+using Tessaron.Battle.Skill;
+using Tessaron.Battle.Weapon;
 using Tessaron.Define;
+using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>A battle as it was on the last quiet floor, to be played on later.</summary>
@@ -83,4 +88,182 @@ public sealed class SuspendBattleData
     bool IsUsed(sbyte chance) => (usedChances & chance) != 0;
 
     void Use(sbyte chance, bool isUsed) => usedChances = (sbyte)(isUsed ? usedChances | chance : usedChances & ~chance);
+}
+
+/// <summary>One floor of a battle.</summary>
+public sealed class StageFloorData
+{
+    [JsonKey("wi")] public int WorldId;
+    [JsonKey("si")] public int StageId;
+    [JsonKey("fi")] public int FloorId;
+
+    public StageFloorData() { }
+
+    public StageFloorData(int worldId, int stageId, int floorId) => (WorldId, StageId, FloorId) = (worldId, stageId, floorId);
+}
+
+/// <summary>What the player has had to do with a kind of enemy.</summary>
+public sealed class UserEnemyData
+{
+    /// <summary>Of its figure.</summary>
+    [JsonKey("a")] public int EnemyNumber;
+
+    /// <summary>Whether they have met.</summary>
+    [JsonKey("b")] public bool IsEncount;
+
+    [JsonKey("c")] public int KnockDownCount;
+}
+
+/// <summary>Who waits on which stage of a saved battle.</summary>
+public sealed class NPCData
+{
+    [JsonKey("id")] public int StageId;
+    [JsonKey("type")] public NpcType NpcType;
+
+    public NPCData() { }
+
+    public NPCData(int stageId, NpcType npcType) => (StageId, NpcType) = (stageId, npcType);
+}
+
+/// <summary>A weapon in a saved battle.</summary>
+public sealed class HaveWeaponData
+{
+    /// <summary>Its place in the deck.</summary>
+    [JsonKey("num")] public int Number;
+
+    [JsonKey("lv")] public int Level;
+    [JsonKey("lb")] public int LimitBreak;
+    [JsonKey("ex")] public int Experience;
+    [JsonKey("id")] public int WeaponId;
+    [JsonKey("sd")] public List<SkillData> SkillDataList = [];
+
+    public HaveWeaponData() { }
+
+    public HaveWeaponData(PlayerWeaponData weapon, IEnumerable<SkillController> skills)
+    {
+        (Number, Level, LimitBreak, Experience) = (weapon.Number, weapon.Level, weapon.LimitBreak, weapon.Experience);
+        WeaponId = weapon.WeaponData.Id;
+        SkillDataList = [.. skills.Select(skill => new SkillData(skill))];
+    }
+}
+
+/// <summary>A skill in a saved battle: one of the two types says which.</summary>
+public sealed class SkillData
+{
+    /// <summary>The floors without a scratch, for skills that grow with them.</summary>
+    [JsonKey("ic")] public int IntactCount;
+
+    [JsonKey("ms")] public MagicSkillType MagicSkillType;
+    [JsonKey("ss")] public SpecialSkillType SpecialSkillType;
+
+    public SkillData() { }
+
+    public SkillData(SkillController skill)
+    {
+        MagicSkillType = skill.MagicSkillData?.MagicSkillType ?? MagicSkillType.None;
+        SpecialSkillType = (skill.SkillData as Battle.Skill.SpecialSkillData)?.SpecialSkillType ?? SpecialSkillType.None;
+        IntactCount = (skill as IntactSkillController)?.IntactCount ?? 0;
+    }
+}
+
+/// <summary>What strengthens the player in a saved battle.</summary>
+public sealed class BuffData
+{
+    /// <summary>Seconds left; 0 has no end.</summary>
+    [JsonKey("time")] public float BuffTimer;
+
+    [JsonKey("value")] public float Value;
+    [JsonKey("type")] public BuffType BuffType;
+
+    /// <summary>Who gave it. That isn't saved.</summary>
+    public object? BuffSource;
+
+    public BuffData() { }
+
+    public BuffData(BuffManager.BuffController buff) =>
+        (BuffTimer, Value, BuffType, BuffSource) = (buff.BuffTimer, buff.Value, buff.BuffType, buff.BuffSource);
+}
+
+/// <summary>A status condition in a saved battle.</summary>
+public sealed class ConditionData
+{
+    /// <summary>The seconds that it was given.</summary>
+    [JsonKey("aet")] public float AbnormalEffectTime;
+
+    /// <summary>The seconds that are left.</summary>
+    [JsonKey("at")] public float AbnormalTimer;
+
+    [JsonKey("level")] public int ImmunityLevel;
+    [JsonKey("type"), Fallback<ConditionType>(ConditionType.None)] public ConditionType ConditionType;
+
+    /// <summary>Its strength.</summary>
+    [JsonKey("cm")] public float Common;
+
+    public ConditionData() { }
+
+    public ConditionData(Battle.ConditionData condition)
+    {
+        (AbnormalEffectTime, AbnormalTimer) = (condition.AbnormalEffectTime, condition.AbnormalTime);
+        (ConditionType, ImmunityLevel, Common) = (condition.ConditionType, condition.ImmunityLevel, condition.Common);
+    }
+}
+
+/// <summary>A closed chest in a saved battle.</summary>
+public sealed class TreasureChestData
+{
+    [JsonKey("x")] public float PositionX;
+    [JsonKey("y")] public float PositionY;
+    [JsonKey("data")] public TreasureData TreasureData = new();
+
+    public TreasureChestData() { }
+
+    public TreasureChestData(TreasureChest chest)
+    {
+        (PositionX, PositionY) = (chest.Object.Position.X, chest.Object.Position.Y);
+        TreasureData = new(chest.TreasureData);
+    }
+}
+
+/// <summary>A treasure in a saved battle.</summary>
+public sealed class TreasureData
+{
+    [JsonKey("rare")] public DropRare Rare;
+    [JsonKey("type")] public ItemType ItemType;
+    [JsonKey("id")] public int ItemID;
+    [JsonKey("quantity")] public int Quantity;
+
+    /// <summary>Whether it came out of a chest.</summary>
+    [JsonKey("tb")] public bool IsTreasureBox;
+
+    /// <summary>Whether the player has picked it up.</summary>
+    [JsonKey("get")] public bool IsGetting;
+
+    /// <summary>Whether the player never had one before.</summary>
+    [JsonKey("newI")] public bool IsNewItem;
+
+    public TreasureData() { }
+
+    public TreasureData(Battle.Item.TreasureData treasure)
+    {
+        (Rare, ItemType, ItemID, Quantity) = (treasure.Rare, treasure.ItemType, treasure.ItemID, treasure.Quantity);
+        (IsTreasureBox, IsGetting, IsNewItem) = (treasure.IsTreasureBox, treasure.IsGetting, treasure.IsNewItem);
+    }
+}
+
+/// <summary>An orb with two weapons in a saved battle.</summary>
+public sealed class WeaponOrbData
+{
+    [JsonKey("x")] public float PositionX;
+    [JsonKey("y")] public float PositionY;
+    [JsonKey("data1")] public HaveWeaponData HaveWeaponData1 = new();
+    [JsonKey("data2")] public HaveWeaponData HaveWeaponData2 = new();
+
+    public WeaponOrbData() { }
+
+    public WeaponOrbData(WeaponOrb orb)
+    {
+        (PositionX, PositionY) = (orb.Object.Position.X, orb.Object.Position.Y);
+        HaveWeaponData1 = new(orb.PlayerWeaponData1, []);
+        HaveWeaponData2 = new(orb.PlayerWeaponData2, []);
+    }
 }

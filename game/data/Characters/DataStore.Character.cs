@@ -1,10 +1,11 @@
 namespace Tessaron.Data;
 
 using Tessaron.Define;
+using Tessaron.Engine;
 
 public static partial class DataStore
 {
-    /// <summary>The player's characters.</summary>
+    /// <summary>The player's characters, and who fights with which deck.</summary>
     public static partial class Character
     {
         static readonly SavedValues<UserCharacterKind> values = new(Define.SaveFileName.CharacterFile, Define.KeyName);
@@ -43,5 +44,79 @@ public static partial class DataStore
         public static int GetCharacterSortType() => values.Get(UserCharacterKind.CharacterIconSortState, 0);
         public static void SaveCharacterSortType(int sortType) => values.Set(UserCharacterKind.CharacterIconSortState, sortType);
         public static void DeleteCharacterSortType() => values.Delete(UserCharacterKind.CharacterIconSortState);
+
+        /// <summary>The id of the character for each deck.</summary>
+        public static Dictionary<int, int> GetDeckSelectedList()
+        {
+            var characters = new Dictionary<int, int>();
+            foreach (var (name, value) in values.GetMap(UserCharacterKind.DeckSelected))
+                if (WholeNumber.Read(name) is { } deck && WholeNumber.Read(value) is { } character)
+                    characters[deck] = character;
+            return characters;
+        }
+
+        public static void SaveDeckSelectedList(Dictionary<int, int> characters) =>
+            values.SetMap(UserCharacterKind.DeckSelected, characters);
+
+        /// <summary>0 for a deck without a character.</summary>
+        public static int GetDeckSelected(int index) => GetDeckSelectedList().GetValueOrDefault(index);
+
+        public static void SaveDeckSelected(int index, int characterId)
+        {
+            var characters = GetDeckSelectedList();
+            characters[index] = characterId;
+            SaveDeckSelectedList(characters);
+        }
+
+        public static void DeleteDeckSelected(int index)
+        {
+            var characters = GetDeckSelectedList();
+            if (characters.Remove(index))
+                SaveDeckSelectedList(characters);
+        }
+
+        public static void DeleteDeckSelectedAll() => values.Delete(UserCharacterKind.DeckSelected);
+
+        /// <summary>Who goes on quests; a deck without a character takes the one that every player has.</summary>
+        public static int GetSelectedCharacterId() =>
+            GetDeckSelectedList().GetValueOrDefault(Weapon.GetDeckIndex(), Define.CharacterStartId);
+        public static void SaveSelectedCharacterId(int id) => SaveDeckSelected(Weapon.GetDeckIndex(), id);
+
+        /// <summary>Who fights other players.</summary>
+        public static int GetSelectedPvpCharacterId() =>
+            GetDeckSelectedList().GetValueOrDefault(Weapon.GetPvpDeckIndex(), Define.CharacterStartId);
+        public static void SaveSelectedPvpCharacterId(int id) => SaveDeckSelected(Weapon.GetPvpDeckIndex(), id);
     }
+}
+
+/// <summary>A character that the player has.</summary>
+public sealed class UserCharacterData
+{
+    [JsonKey("a")] public int Id = Define.CharacterStartId;
+    [JsonKey("b")] public int Level = 1;
+    [JsonKey("d")] public int OverLimitCount;
+
+    /// <summary>Further copies, kept for limit breaks to come.</summary>
+    [JsonKey("e")] public int HaveCount;
+
+    [JsonKey("f")] public List<bool> OpenMagicSkills = [.. new bool[Define.CharacterMagicSkillsMaxCount]];
+
+    /// <summary>The seeds eaten for hit points, like the other counts for their value.</summary>
+    [JsonKey("g")] public int UpCountHp;
+
+    [JsonKey("h")] public int UpCountMove;
+    [JsonKey("i")] public int UpCountJump;
+    [JsonKey("j")] public int UpCountJumpSpeed;
+    [JsonKey("k")] public int UpCountJumpInterval;
+    [JsonKey("l")] public int UpCountAttack;
+    [JsonKey("m")] public int UpCountDefense;
+    [JsonKey("n")] public int UpCountLuck;
+
+    /// <summary>In Unix seconds of the server's clock.</summary>
+    [JsonKey("o")] public long GetDate;
+
+    /// <summary>Not yet looked at.</summary>
+    [JsonKey("p")] public bool IsNew;
+
+    [JsonKey("t")] public List<bool> OpenTechnicalAttacks = [.. new bool[Define.CharacterTechnicalAttacksMaxCount]];
 }

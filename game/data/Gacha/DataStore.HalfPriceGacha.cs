@@ -1,6 +1,7 @@
 namespace Tessaron.Data;
 
 using Tessaron.Define;
+using Tessaron.Engine;
 
 public static partial class DataStore
 {
@@ -34,4 +35,15 @@ public static partial class DataStore
 
         public static void DeleteHalfPriceGachaAll() => values.Delete(UserHalfPriceGachaKind.IsTurnGacha);
     }
+}
+
+/// <summary>Which draws of a gacha the player can still have at half the price.</summary>
+public sealed class UserHalfPriceGachaData
+{
+    [JsonKey("a")] public string GachaId = "";
+    [JsonKey("b")] public bool IsSingle;
+    [JsonKey("c")] public bool IsMultiple;
+
+    /// <summary>Of the campaign; a newer one gives both draws again.</summary>
+    [JsonKey("d")] public int Version;
 }

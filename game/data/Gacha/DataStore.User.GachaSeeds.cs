@@ -78,3 +78,21 @@ public static partial class DataStore
             seeds.Find(seed => seed.Id == gachaId && seed.Mode == mode && seed.TicketRarity == ticketRarity);
     }
 }
+
+/// <summary>From which the next draw of a gacha comes, so that a restart changes nothing.</summary>
+public sealed class UserGachaSeedData
+{
+    [JsonKey("a")] public string Id = "";
+    [JsonKey("b")] public GachaMode Mode;
+    [JsonKey("c")] public int Seed;
+    [JsonKey("d")] public GachaTicketType TicketRarity;
+}
+
+/// <summary>From which the next draw of the medal gacha comes.</summary>
+public sealed class UserMedalGachaSeedData
+{
+    /// <summary>How many are drawn at once.</summary>
+    [JsonKey("a")] public int Count;
+
+    [JsonKey("b")] public int Seed;
+}

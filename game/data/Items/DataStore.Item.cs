@@ -2,10 +2,11 @@ namespace Tessaron.Data;
 
 using Tessaron.Data.Network;
 using Tessaron.Define;
+using Tessaron.Engine;
 
 public static partial class DataStore
 {
-    /// <summary>The player's items, and what the shop needs between two visits.</summary>
+    /// <summary>The player's items, packs that pay out a part each day, and what the shop needs between two visits.</summary>
     public static partial class Item
     {
         static readonly SavedValues<UserItemKind> values = new(Define.SaveFileName.ItemFile, Define.KeyName);
@@ -73,5 +74,51 @@ public static partial class DataStore
         public static void SaveAllGachaTicketData(List<GachaTicketShopData> offers) => values.SetList(UserItemKind.GachaTicketData, offers);
 
         public static void DeleteGachaTicketData() => values.Delete(UserItemKind.GachaTicketData);
+
+        public static List<DailyPackData> GetDailyPackList() => values.GetList<DailyPackData>(UserItemKind.DailyPackList);
+        public static void SaveDailyPackList(List<DailyPackData> packs) => values.SetList(UserItemKind.DailyPackList, packs);
+        public static void DeleteDailyPackList() => values.Delete(UserItemKind.DailyPackList);
+
+        /// <summary>Whether today's part is still to be paid.</summary>
+        public static bool GetDailyGemReward() => values.Get(UserItemKind.DailyGemReward, false);
+        public static void SetDailyGemReward(bool isDue) => values.Set(UserItemKind.DailyGemReward, isDue);
+        public static void DeleteDailyGemReward() => values.Delete(UserItemKind.DailyGemReward);
+
+        public static bool GetDailyGoldReward() => values.Get(UserItemKind.DailyGoldReward, false);
+        public static void SetDailyGoldReward(bool isDue) => values.Set(UserItemKind.DailyGoldReward, isDue);
+        public static void DeleteDailyGoldReward() => values.Delete(UserItemKind.DailyGoldReward);
+
+        /// <summary>The days left of a pack that an older version of the game sold.</summary>
+        public static int GetDailyGoldDays() => values.Get(UserItemKind.DailyGoldDays, 0);
+        public static void SaveDailyGoldDays(int days) => values.Set(UserItemKind.DailyGoldDays, days);
+        public static void DeleteDailyGoldDays() => values.Delete(UserItemKind.DailyGoldDays);
     }
+}
+
+/// <summary>An item that the player has.</summary>
+public sealed class UserItemData
+{
+    /// <summary>Of its row among the items.</summary>
+    [JsonKey("a")] public int Id;
+
+    [JsonKey("b")] public int Quantity;
+
+    /// <summary>Whether one is at work just now.</summary>
+    [JsonKey("c")] public bool IsUse;
+
+    /// <summary>When its work ends, in Unix seconds of the server's clock; for items that last for some battles, their number.</summary>
+    [JsonKey("d")] public long EndTime;
+}
+
+/// <summary>A bought pack that pays out a part each day.</summary>
+public sealed class DailyPackData
+{
+    [JsonKey("a")] public DailyPackType Type;
+    [JsonKey("b")] public int TotalDays;
+
+    /// <summary>Days still to come.</summary>
+    [JsonKey("c")] public int Remaining;
+
+    /// <summary>Of all days together.</summary>
+    [JsonKey("d")] public int Quantity;
 }

@@ -1,6 +1,7 @@
 namespace Tessaron.Data;
 
 using Tessaron.Define;
+using Tessaron.Engine;
 
 public static partial class DataStore
 {
@@ -55,4 +56,20 @@ public static partial class DataStore
         public static int GetBeginnerLoginBonusDay() => values.Get(UserDataKind.BeginnerLoginBonus, NoBeginner);
         public static void SetBeginnerLoginBonusDay(int day) => values.Set(UserDataKind.BeginnerLoginBonus, day);
     }
+}
+
+/// <summary>Where the player is in the round of login bonuses.</summary>
+public sealed class UserLoginBonusData
+{
+    [JsonKey("a")] public int RewardVersion;
+    [JsonKey("b")] public int Day;
+}
+
+/// <summary>What has gathered while the player was away. Times are Unix seconds of the server's clock.</summary>
+public sealed class UserOffLineData
+{
+    [JsonKey("a")] public int Experience;
+    [JsonKey("b")] public long FinalCalculationTime;
+    [JsonKey("c")] public long Gold;
+    [JsonKey("d")] public long FinalReceiveTime;
 }

@@ -13,3 +13,17 @@ public sealed class Manifest
     [JsonKey("abc")] public int AssetBundleCount;
     [JsonKey("msc")] public int MasterDataCount;
 }
+
+/// <summary>A file that the game can download.</summary>
+public sealed class AssetData
+{
+    /// <summary>Without ending.</summary>
+    [JsonKey("n")] public string Name = "";
+
+    /// <summary>Rises with each change.</summary>
+    [JsonKey("v")] public int Version;
+
+    public AssetData() { }
+
+    public AssetData(string name, int version) => (Name, Version) = (name, version);
+}

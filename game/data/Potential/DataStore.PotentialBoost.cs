@@ -1,6 +1,7 @@
 namespace Tessaron.Data;
 
 using Tessaron.Define;
+using Tessaron.Engine;
 
 public static partial class DataStore
 {
@@ -55,4 +56,14 @@ public static partial class DataStore
         public static void DeleteVersion0_RemainingLevelUpTimes() =>
             values.Delete(UserPotentialBoostKind.Version0_RemainingLevelUpTimes);
     }
+}
+
+/// <summary>A lasting strength that the player has bought.</summary>
+public sealed class UserPotentialBoostData
+{
+    [JsonKey("a")] public int Id;
+    [JsonKey("b")] public int Level;
+
+    /// <summary>Whether it can be bought.</summary>
+    [JsonKey("c")] public bool IsOpen;
 }

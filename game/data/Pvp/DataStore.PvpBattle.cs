@@ -1,10 +1,11 @@
 namespace Tessaron.Data;
 
 using Tessaron.Define;
+using Tessaron.Engine;
 
 public static partial class DataStore
 {
-    /// <summary>What this device remembers of fights against other players.</summary>
+    /// <summary>What this device remembers of fights against other players, and the tickets that they cost.</summary>
     public static partial class PvpBattle
     {
         const int MaxExcluded = 3, MaxHistory = 10;
@@ -46,5 +47,97 @@ public static partial class DataStore
             values.GetRecord<UserPvpDefensePointList>(UserPvpBattleKind.DefensePointList);
         public static void SaveDefensePointList(UserPvpDefensePointList list) => values.SetRecord(UserPvpBattleKind.DefensePointList, list);
         public static void DeleteDefensePointList() => values.Delete(UserPvpBattleKind.DefensePointList);
+
+        public static Dictionary<TicketType, int> GetTicketList()
+        {
+            var tickets = new Dictionary<TicketType, int>();
+            foreach (var (name, count) in values.GetMap(UserPvpBattleKind.Ticket))
+                if (Enum.TryParse(name, ignoreCase: true, out TicketType type) && type != TicketType.None)
+                    tickets[type] = WholeNumber.Read(count) ?? 0;
+            return tickets;
+        }
+
+        public static int GetTicketCount(TicketType type)
+        {
+            var tickets = GetTicketList();
+            return type == TicketType.Total
+                ? tickets.Where(ticket => ticket.Key != TicketType.Total).Sum(ticket => ticket.Value)
+                : tickets.GetValueOrDefault(type);
+        }
+
+        public static void SaveTicketCount(TicketType type, int count)
+        {
+            if (type is TicketType.None or TicketType.Total)
+            {
+                Log.Warning("チケットの種類が正しくありません。");
+                return;
+            }
+            var tickets = GetTicketList();
+            tickets[type] = count;
+            values.SetMap(UserPvpBattleKind.Ticket, tickets);
+        }
+
+        public static void DeleteTicketCount(TicketType type)
+        {
+            var tickets = GetTicketList();
+            tickets.Remove(type);
+            values.SetMap(UserPvpBattleKind.Ticket, tickets);
+        }
+
+        public static void DeleteTicketAllCount() => values.Delete(UserPvpBattleKind.Ticket);
+
+        /// <summary>When the last ticket came back, by this device's clock.</summary>
+        public static long GetTicketTime() => values.Get(UserPvpBattleKind.TicketTime, 0L);
+        public static void SaveTicketTime(long time) => values.Set(UserPvpBattleKind.TicketTime, time);
+        public static void DeleteTicketTime() => values.Delete(UserPvpBattleKind.TicketTime);
+
+        /// <summary>What the player has put on the fight that was last begun.</summary>
+        public static int GetPreviousTicket() => values.Get(UserPvpBattleKind.PreviousTicket, 0);
+        public static void SavePreviousTicket(int count) => values.Set(UserPvpBattleKind.PreviousTicket, count);
+        public static void DeletePreviousTicket() => values.Delete(UserPvpBattleKind.PreviousTicket);
     }
+}
+
+/// <summary>The player's way through the leagues.</summary>
+public sealed class UserPvpData
+{
+    /// <summary>Before the first league has ended.</summary>
+    const int None = -1;
+
+    /// <summary>Whether the player has ever fought another.</summary>
+    [JsonKey("isPvpEntry")] public bool IsPvpEntry;
+
+    /// <summary>Whether today's reward was taken.</summary>
+    [JsonKey("isDailyReward")] public bool IsDailyReward = true;
+
+    /// <summary>Whether the reward for the class reached with the last league was taken.</summary>
+    [JsonKey("isClassUpReward")] public bool IsClassUpReward = true;
+
+    /// <summary>Whether the reward for the place in the last league was taken.</summary>
+    [JsonKey("isTopRankReward")] public bool IsTopRankReward;
+
+    /// <summary>Still to be shown to the player.</summary>
+    [JsonKey("classUpDirection")] public PvpClassUpDirectionType ClassUpDirection;
+
+    /// <summary>The highest ever.</summary>
+    [JsonKey("reachedClass")] public PvpClass ReachedClass = PvpClass.Beginner;
+
+    /// <summary>In the last league, like the place and the points.</summary>
+    [JsonKey("beforePvpClass")] public PvpClass BeforePvpClassType;
+
+    [JsonKey("beforeClassOrder")] public int BeforeClassOrder = None;
+    [JsonKey("beforeBattlePoint")] public int BeforeBattlePoint = None;
+}
+
+/// <summary>An attack of another player whose points were counted.</summary>
+public sealed class UserPvpDefensePointData
+{
+    [JsonKey("a")] public string UserId = "";
+    [JsonKey("b")] public long Time;
+}
+
+/// <summary>The attacks that are counted already, so that none counts twice.</summary>
+public sealed class UserPvpDefensePointList
+{
+    [JsonKey("a")] public List<UserPvpDefensePointData> DefensePoints = [];
 }

@@ -1,5 +1,14 @@
 namespace Tessaron.Define.Pvp;
 
+/// <summary>The sides of a match.</summary>
+[Flags]
+public enum MemberType { Player = 2, MatchPlayer = 4, None = 8 }
+
+/// <summary>What a replay moves.</summary>
+public enum UnitType { Player = 1, Enemy, Megalith }
+
+public enum WatchPlayerType { MainPlayer, MatchPlayer }
+
 public static class PvpDefine
 {
     public static bool IsMember(MemberType flags, MemberType memberType) => (flags & memberType) != 0;

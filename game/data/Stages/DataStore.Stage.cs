@@ -1,11 +1,12 @@
 namespace Tessaron.Data;
 
 using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.Util;
 
 public static partial class DataStore
 {
-    /// <summary>How far the player has come in each world.</summary>
+    /// <summary>How far the player has come in each world, their tries, and the events that are open.</summary>
     public static partial class Stage
     {
         static readonly SavedValues<UserStageKind> values = new(Define.SaveFileName.StageFile, Define.KeyName);
@@ -61,6 +62,45 @@ public static partial class DataStore
         public static void SaveSelectDifficulty(int difficulty) => values.Set(UserStageKind.SelectDifficulty, difficulty);
         public static void DeleteSelectDifficulty() => values.Delete(UserStageKind.SelectDifficulty);
 
+        public static List<UserWorldData> GetWorldDataList() => values.GetList<UserWorldData>(UserStageKind.WorldData);
+
+        public static UserWorldData? GetWorldData(StageKind kind, int id) =>
+            GetWorldDataList().Find(world => world.Id == id && world.StageKind == kind);
+
+        public static void SaveWorldData(UserWorldData world)
+        {
+            var all = GetWorldDataList();
+            all.Put([world], other => (other.Id, other.StageKind));
+            values.SetList(UserStageKind.WorldData, all);
+        }
+
+        public static void DeleteWorldData(int id, StageKind kind) => DeleteWorldDataList([(id, kind)]);
+
+        public static void DeleteWorldDataList((int Id, StageKind Kind)[] worlds)
+        {
+            var all = GetWorldDataList();
+            if (all.RemoveAll(world => worlds.Contains((world.Id, world.StageKind))) > 0)
+                values.SetList(UserStageKind.WorldData, all);
+        }
+
+        public static List<UserOpenStageData> GetOpenStageList() => values.GetList<UserOpenStageData>(UserStageKind.OpenStage);
+
+        public static void SaveOpenStage(UserOpenStageData stage)
+        {
+            var all = GetOpenStageList();
+            all.Put([stage], other => (other.Id, other.StageKind));
+            values.SetList(UserStageKind.OpenStage, all);
+        }
+
+        public static void DeleteOpenStage(int id, StageKind kind) => DeleteOpenStageList([(id, kind)]);
+
+        public static void DeleteOpenStageList((int Id, StageKind Kind)[] stages)
+        {
+            var all = GetOpenStageList();
+            if (all.RemoveAll(stage => stages.Contains((stage.Id, stage.StageKind))) > 0)
+                values.SetList(UserStageKind.OpenStage, all);
+        }
+
         static (int, StageKind, int) IdentityOf(UserStageData stage) => (stage.Id, stage.StageKind, stage.Difficulty);
 
         /// <summary>The first clear of a world counts, and each clear of an event.</summary>
@@ -77,4 +117,79 @@ public static partial class DataStore
                 MilestoneReached?.Invoke(milestone);
         }
     }
+}
+
+/// <summary>How far the player has come in a world at one difficulty.</summary>
+public sealed class UserStageData
+{
+    const float NoTime = -1;
+
+    /// <summary>Of the world.</summary>
+    [JsonKey("a")] public int Id;
+
+    /// <summary>From 1.</summary>
+    [JsonKey("b")] public int Difficulty;
+
+    [JsonKey("c")] public int ClearCount;
+    [JsonKey("d")] public StageKind StageKind;
+
+    /// <summary>The furthest stage that was reached, less one.</summary>
+    [JsonKey("e")] public int Progress;
+
+    /// <summary>When the designers change the world's number, the player begins it anew.</summary>
+    [JsonKey("g")] public int ResetNumber;
+
+    /// <summary>Whether the bonus for clearing the world was given.</summary>
+    [JsonKey("f")] public bool IsGetReward;
+
+    /// <summary>Whether the player still has to be shown that bonus.</summary>
+    [JsonKey("h")] public bool IsGetRewardDialog;
+
+    /// <summary>In seconds; −1 before the first clear.</summary>
+    [JsonKey("i")] public float BestClearTime = NoTime;
+
+    /// <summary>The same as <see cref="ResetNumber"/> for the best time and its rewards.</summary>
+    [JsonKey("j")] public int TimeResetNumber;
+
+    [JsonKey("k")] public bool IsTimeAttackGoldReward;
+    [JsonKey("l")] public bool IsTimeAttackSilverReward;
+    [JsonKey("m")] public bool IsTimeAttackBronzeReward;
+}
+
+/// <summary>The player's tries in a world.</summary>
+public sealed class UserWorldData
+{
+    [JsonKey("a")] public int Id;
+    [JsonKey("b")] public StageKind StageKind;
+
+    /// <summary>In the present period.</summary>
+    [JsonKey("c")] public int TryCount;
+
+    [JsonKey("d")] public TrackPoint TrackPoint;
+
+    /// <summary>Of the event, when the player last saw it.</summary>
+    [JsonKey("e")] public int Version;
+
+    /// <summary>When the server changes it, the tries begin anew.</summary>
+    [JsonKey("f")] public long UpdateToken;
+
+    /// <summary>Of the last try, in Unix seconds of the server's clock.</summary>
+    [JsonKey("g")] public long TryTiming;
+
+    /// <summary>The difficulty last chosen here.</summary>
+    [JsonKey("h")] public int SelectDifficulty;
+}
+
+/// <summary>An event that the player has opened for some time or some tries.</summary>
+public sealed class UserOpenStageData
+{
+    [JsonKey("a")] public int Id;
+    [JsonKey("b")] public StageKind StageKind;
+    [JsonKey("c")] public int TryLimitCount;
+
+    /// <summary>When it was opened, in Unix seconds of the server's clock.</summary>
+    [JsonKey("d")] public long OpenTiming;
+
+    /// <summary>In seconds; −1 has no end.</summary>
+    [JsonKey("e")] public long OpenPeriod;
 }

@@ -6,6 +6,9 @@ using Tessaron.Util;
 
 public static partial class DataStore
 {
+    /// <summary>The rows of a table that came with the game.</summary>
+    public static List<TRow> GetTutorialMaster<TRow>() => Master.LoadBuiltIn<TRow>();
+
     /// <summary>The downloaded tables as texts, with their versions.</summary>
     public static class Download
     {

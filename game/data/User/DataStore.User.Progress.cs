@@ -48,4 +48,10 @@ public static partial class DataStore
         /// <summary>The highest milestone that isn't above the points; 0 below the first.</summary>
         static int StepOf(int point) => TrackingManager.AttributionCombatPointTable.Keys.Where(step => step <= point).DefaultIfEmpty().Max();
     }
+
+    /// <summary>The player has got somewhere that the attribution service is told of.</summary>
+    public static event Action<AttributionTrackingDefine>? MilestoneReached;
+
+    /// <summary>The player's rank is about to change to this one.</summary>
+    public static event Action<int>? RankChanged;
 }

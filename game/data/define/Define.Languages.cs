@@ -2,6 +2,12 @@ namespace Tessaron.Define;
 
 using Tessaron.Engine;
 
+/// <summary>The sheets of texts.</summary>
+public enum LocalizeSheet { Default, Define, Common, ErrorMessageList, ItemList, ItemDetailList, Battle, Tutorial, MainMenu }
+
+/// <summary>The player's language.</summary>
+public enum LocalizeType { None, Japanese, English, Korean, TraditionalChinese, SimplifiedChinese }
+
 public static partial class Define
 {
     /// <summary>The name of a sheet; empty for the one without a category.</summary>

@@ -8,6 +8,8 @@ public static partial class Define
 {
     const int SecondsUnit = 3;
 
+    const float NoRecord = -1;
+
     /// <summary>What screens tell of a character, each with its name.</summary>
     /// <param name="magicSkills">The character's open skills; what they add is told apart.</param>
     public static List<(string Name, string Value)> GetDisplayCharacterParameterList(
@@ -53,6 +55,20 @@ public static partial class Define
             WeaponType.Shield => [shield, coolTime],
             _ => [attack, coolTime],
         };
+    }
+
+    /// <summary>A clear time with small units, as in 1 min 15 s 250.</summary>
+    public static string PlayTimeRecord(float playTime, int fontSize)
+    {
+        if (playTime == NoRecord)
+            return Localization.GetText(LocalizeSheet.Common, "No_Data", -1);
+        int minutes = (int)(playTime / 60), seconds = (int)(playTime % 60), thousandths = (int)(playTime % 1 * 1000);
+        return minutes > 0
+            ? string.Create(CultureInfo.InvariantCulture, $"{minutes}{Unit("M")}{seconds:00}{Unit("S")}{thousandths:000}")
+            : string.Create(CultureInfo.InvariantCulture, $"{seconds}{Unit("S")}{thousandths:000}");
+
+        string Unit(string name) =>
+            string.Create(CultureInfo.InvariantCulture, $"<size={fontSize}>{Localization.GetText(LocalizeSheet.Common, "RecordTime_" + name, -1)}</size>");
     }
 
     static bool IsForCharacter(MagicSkillTarget target) =>

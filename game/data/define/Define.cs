@@ -1,6 +1,7 @@
 namespace Tessaron.Define;
 
 using System.Numerics;
+using Tessaron.Engine;
 
 /// <summary>The fixed numbers, names and formulas of the game.</summary>
 public static partial class Define
@@ -42,4 +43,18 @@ public static partial class Define
 
         int Part(int place) => int.Parse(parts[place], System.Globalization.CultureInfo.InvariantCulture);
     }
+
+    /// <summary>The usable width of the screen, measured in canvases.</summary>
+    public static float GetCanvasScaleX() => GameLoop.Host.SafeArea.Width / CanvasSize.X;
+
+    /// <summary>The usable height of the screen, measured in canvases.</summary>
+    public static float GetCanvasScaleY() => GameLoop.Host.SafeArea.Height / CanvasSize.Y;
+
+    /// <summary>Keeps effects moving while the battle stands still; called once a frame.</summary>
+    public static void ShaderTimeUpdate() => ShaderValues.UnscaleTime = (float)Time.UnscaledNow;
+
+    /// <summary>2.5 gives 3 and −2.5 gives −3.</summary>
+    public static int Round(float value) => Rounding.HalfAwayFromZero(value);
+
+    public static float Round(float value, int digits) => Rounding.HalfAwayFromZero(value, digits);
 }

@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum AllianceSize { L, M, S }

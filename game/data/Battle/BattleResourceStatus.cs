@@ -1,3 +1,0 @@
-namespace Tessaron.Define.Battle;
-
-public enum BattleResourceStatus { NoneLoad, Loading, LoadComplete }

@@ -1,3 +1,0 @@
-namespace Tessaron.Define.Battle;
-
-public enum DamageType { NormalDamage, Compensation, Recovery, Poison, Miss }

@@ -1,3 +1,0 @@
-namespace Tessaron.Define.Battle;
-
-public enum NpcType { None, HelpfulCupid, SkilledImmigrant, UnderworldMessenger, LuckGoddess, WanderingMerchant, FirstBoost }

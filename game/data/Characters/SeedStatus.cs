@@ -1,4 +1,0 @@
-namespace Tessaron.Define;
-
-/// <summary>What a seed raises.</summary>
-public enum SeedStatus { Hp = 1, Attack, Luck }

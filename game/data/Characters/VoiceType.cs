@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum VoiceType { None, Male, Female, ChildMale }

@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum CooperationMissionStatus { NOT_CLEARED, CLEARED, RECIEVED }

@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum CooperationStatus { NONE, APPLYING, RELEASE, LINKED, AWAITING }

@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum MyCooperationMissionKind { None, CompletedTutorial, ClearWorld_005, ClearWorld_010 }

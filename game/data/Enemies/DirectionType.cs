@@ -1,4 +1,0 @@
-namespace Tessaron.Define.Battle;
-
-/// <summary>Where an enemy looks while it shoots.</summary>
-public enum DirectionType { FiringDirection, TargetDirection, NoneChangeDirection }

@@ -1,7 +1,0 @@
-namespace Tessaron.Data;
-
-using Tessaron.Define;
-
-/// <summary>A prize of the medal gacha.</summary>
-[Table(MasterKind.MedalGachaItem)]
-public sealed class MedalGachaItemData : GachaItemData;

@@ -1,4 +1,0 @@
-namespace Tessaron.Define;
-
-/// <summary>What ends the effect of a used item.</summary>
-public enum ItemUseType { None, Time, Count }

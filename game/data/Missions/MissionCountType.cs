@@ -1,4 +1,0 @@
-namespace Tessaron.Define;
-
-/// <summary>What a reported value does to the counter of a mission.</summary>
-public enum MissionCountType { None, UpdateMax, Add, Once }

@@ -1,0 +1,25 @@
+namespace Tessaron.Define;
+
+/// <summary>The values kept in PotentialBoostFile.json.</summary>
+public enum UserPotentialBoostKind { PotentialBoost, Version, Version0_RemainingLevelUpTimes }
+
+public enum PotentialBoostType
+{
+    None, LifeUp, AttackUp, WeaponAttackUp, AttackRangeUp, LuckUp, RecoveryAmountUp, DropMoneyUp,
+    TreasureAppearance, AvoidanceUp, OfflineRewardsUp,
+}
+
+public static partial class Define
+{
+    static readonly ConstantTable<UserPotentialBoostKind> potentialBoostSaveKeys = new(typeof(PotentialBoostSaveKey));
+
+    public static string KeyName(UserPotentialBoostKind kind) => potentialBoostSaveKeys[kind];
+
+    /// <summary>The keys of PotentialBoostFile.json. The players' files hold these very texts.</summary>
+    public static class PotentialBoostSaveKey
+    {
+        public const string PotentialBoost = "001_PotentialBoost";
+        public const string Version = "002_Version";
+        public const string Version0_RemainingLevelUpTimes = "003_Version0_RemainingLevelUpTimes";
+    }
+}

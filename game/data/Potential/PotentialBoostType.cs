@@ -1,7 +1,0 @@
-namespace Tessaron.Define;
-
-public enum PotentialBoostType
-{
-    None, LifeUp, AttackUp, WeaponAttackUp, AttackRangeUp, LuckUp, RecoveryAmountUp, DropMoneyUp,
-    TreasureAppearance, AvoidanceUp, OfflineRewardsUp,
-}

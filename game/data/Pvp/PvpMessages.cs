@@ -1,0 +1,111 @@
+namespace Tessaron.Data.Network;
+
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>A deck as servers keep it: its parts are JSON inside texts, which each look reads and each change writes anew.</summary>
+public sealed class PvpDeckData
+{
+    [JsonKey("deck")] public string Deck = "";
+    [JsonKey("cid")] public int CharacterId;
+    [JsonKey("clv")] public int CharacterLevel;
+    [JsonKey("potent")] public string PotentialBoost = "";
+
+    public int DeckVersion
+    {
+        get => ReadDeck().DeckVersion;
+        set => ChangeDeck(deck => deck.DeckVersion = value);
+    }
+
+    public DeckCharacterData DeckCharacterData
+    {
+        get => ReadDeck().DeckCharacterData;
+        set
+        {
+            ChangeDeck(deck => deck.DeckCharacterData = value);
+            (CharacterId, CharacterLevel) = (value.Id, value.Level);
+        }
+    }
+
+    public List<DeckWeaponSlot> WeaponSlots
+    {
+        get => ReadDeck().DeckWeaponList;
+        set => ChangeDeck(deck => deck.DeckWeaponList = value);
+    }
+
+    public List<DeckAllianceBoostSlot> AllianceBoostSlots
+    {
+        get => ReadDeck().AllianceBoostList;
+        set => ChangeDeck(deck => deck.AllianceBoostList = value);
+    }
+
+    public List<DeckPotentialBoostSlot> PotentialBoostSlots
+    {
+        get => PotentialBoost == "" ? [] : JsonRecord.Read<PotentialBoostSerialization>(PotentialBoost).PotentialBoostList;
+        set => PotentialBoost = JsonRecord.Write(new PotentialBoostSerialization { PotentialBoostList = value });
+    }
+
+    PvpDeckSerialization ReadDeck() => Deck == "" ? new() : JsonRecord.Read<PvpDeckSerialization>(Deck);
+
+    void ChangeDeck(Action<PvpDeckSerialization> change)
+    {
+        var deck = ReadDeck();
+        change(deck);
+        Deck = JsonRecord.Write(deck);
+    }
+}
+
+/// <summary>Where the player stands in the league.</summary>
+public sealed class PvpOwnUserData
+{
+    [JsonKey("pp")] public int BattlePoint;
+    [JsonKey("ct")] public string ClassName = "";
+    [JsonKey("cp")] public int ClassPopulation;
+
+    /// <summary>−1 without a place.</summary>
+    [JsonKey("cr")] public int ClassOrder = -1;
+
+    /// <summary>The season to which this belongs; below 0 for somebody who is nobody.</summary>
+    [JsonKey("pv")] public int UpdateToken;
+
+    [JsonKey("betCnt")] public int BetCnt;
+    [JsonKey("deck")] public PvpDeckData DeckData = new();
+
+    public PvpClass PvpClassType
+    {
+        get => PvpClassName.Read(ClassName);
+        set => ClassName = PvpClassName.Write(value);
+    }
+
+    public bool IsDummy => UpdateToken < 0;
+}
+
+/// <summary>Another player with the deck to be fought.</summary>
+public class PvpOtherUserData
+{
+    [JsonKey("ui")] public string UserId = "";
+    [JsonKey("un")] public string UserName = "";
+    [JsonKey("ur")] public int UserRank;
+    [JsonKey("cm")] public int CombatPoint;
+    [JsonKey("ct")] public string ClassName = "";
+    [JsonKey("cr")] public int ClassOrder;
+    [JsonKey("pp")] public int BattlePoint;
+    [JsonKey("isFriend")] public bool IsFriend;
+    [JsonKey("country")] public LocalizeType LocalizeType;
+    [JsonKey("deck")] public PvpDeckData DeckData = new();
+
+    public PvpClass PvpClassType
+    {
+        get => PvpClassName.Read(ClassName);
+        set => ClassName = PvpClassName.Write(value);
+    }
+}
+
+/// <summary>Servers call leagues by the names of their members.</summary>
+static class PvpClassName
+{
+    /// <summary>In any letter case, or as a number; whoever has no league is a beginner.</summary>
+    public static PvpClass Read(string name) => Enum.TryParse(name, ignoreCase: true, out PvpClass found) ? found : PvpClass.Beginner;
+
+    public static string Write(PvpClass pvpClass) => pvpClass.ToString();
+}

@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum PvpResultType { Entry = -1, Lose, Win, Draw }

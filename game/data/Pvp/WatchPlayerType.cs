@@ -1,3 +1,0 @@
-namespace Tessaron.Define.Pvp;
-
-public enum WatchPlayerType { MainPlayer, MatchPlayer }

@@ -1,3 +1,0 @@
-namespace Tessaron.Data.Network;
-
-public enum SaleType { Regular, Sale, Limited, SoldOut }

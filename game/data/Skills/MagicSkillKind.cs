@@ -1,7 +1,0 @@
-namespace Tessaron.Define;
-
-public enum MagicSkillKind
-{
-    None, Parameter, TimeInterval, HitPoint, Intact, AbnormalStatus, Special, ComboCount, ComboTerms,
-    ComboAchieved, ComboCountInvoke,
-}

@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum FloorKind { None, Normal, LuckGoddess }

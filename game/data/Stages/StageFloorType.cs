@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum StageFloorType { None, Start, Normal, Angel, Boss, LastBoss }

@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum StageKind { None, NormalStage, EventStage, PvpStage }

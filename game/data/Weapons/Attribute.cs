@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum Attribute { None, Fire, Tree, Water, Light, Dark, Random = 100 }

@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum Rarity { None, Normal, Rare, SuperRare, UltraRare, Legendary }

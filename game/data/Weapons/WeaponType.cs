@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum WeaponType { None, Sword, LargeSword, Bomb, Cane, Magic, Bow, Spear, Boomerang, Shield }

@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum AnalyticsTrackingDefine { Login, BeginTutorial, CompleteTutorial, RankUp }

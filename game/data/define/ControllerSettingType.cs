@@ -1,6 +1,0 @@
-namespace Tessaron.Define;
-
-public enum ControllerSettingType
-{
-    Hide, JumpRight, JumpLeft, PadLeft, PadRight, HideJumpRight, HideJumpLeft, FixedPadRight, FixedPadLeft,
-}

@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum LoadState { None, Wait, Load, Complete }

@@ -1,3 +1,0 @@
-namespace Tessaron.Define;
-
-public enum WebViewType { Normal, FullScreen, TermsOfService }
