@@ -1,10 +1,6 @@
 namespace Tessaron.Data;
 
 using System.Text.Json.Serialization;
-using Tessaron.Battle.Gimmick;
-using Tessaron.Battle.Player;
-using Tessaron.Battle.Skill;
-using Tessaron.Battle.Weapon;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -136,15 +132,6 @@ public sealed class HaveWeaponData
     [JsonKey("ex")] public int Experience;
     [JsonKey("id")] public int WeaponId;
     [JsonKey("sd")] public List<SkillData> SkillDataList = [];
-
-    public HaveWeaponData() { }
-
-    public HaveWeaponData(PlayerWeaponData weapon, IEnumerable<SkillController> skills)
-    {
-        (Number, Level, LimitBreak, Experience) = (weapon.Number, weapon.Level, weapon.LimitBreak, weapon.Experience);
-        WeaponId = weapon.WeaponData.Id;
-        SkillDataList = [.. skills.Select(skill => new SkillData(skill))];
-    }
 }
 
 /// <summary>A skill in a saved battle: one of the two types says which.</summary>
@@ -155,15 +142,6 @@ public sealed class SkillData
 
     [JsonKey("ms")] public MagicSkillType MagicSkillType;
     [JsonKey("ss")] public SpecialSkillType SpecialSkillType;
-
-    public SkillData() { }
-
-    public SkillData(SkillController skill)
-    {
-        MagicSkillType = skill.MagicSkillData?.MagicSkillType ?? MagicSkillType.None;
-        SpecialSkillType = (skill.SkillData as Battle.Skill.SpecialSkillData)?.SpecialSkillType ?? SpecialSkillType.None;
-        IntactCount = (skill as IntactSkillController)?.IntactCount ?? 0;
-    }
 }
 
 /// <summary>What strengthens the player in a saved battle.</summary>
@@ -177,11 +155,6 @@ public sealed class BuffData
 
     /// <summary>Who gave it. That isn't saved.</summary>
     public object? BuffSource;
-
-    public BuffData() { }
-
-    public BuffData(BuffManager.BuffController buff) =>
-        (BuffTimer, Value, BuffType, BuffSource) = (buff.BuffTimer, buff.Value, buff.BuffType, buff.BuffSource);
 }
 
 /// <summary>A status condition in a saved battle.</summary>
@@ -198,14 +171,6 @@ public sealed class ConditionData
 
     /// <summary>Its strength.</summary>
     [JsonKey("cm")] public float Common;
-
-    public ConditionData() { }
-
-    public ConditionData(Battle.ConditionData condition)
-    {
-        (AbnormalEffectTime, AbnormalTimer) = (condition.AbnormalEffectTime, condition.AbnormalTime);
-        (ConditionType, ImmunityLevel, Common) = (condition.ConditionType, condition.ImmunityLevel, condition.Common);
-    }
 }
 
 /// <summary>A closed chest in a saved battle.</summary>
@@ -214,14 +179,6 @@ public sealed class TreasureChestData
     [JsonKey("x")] public float PositionX;
     [JsonKey("y")] public float PositionY;
     [JsonKey("data")] public TreasureData TreasureData = new();
-
-    public TreasureChestData() { }
-
-    public TreasureChestData(TreasureChest chest)
-    {
-        (PositionX, PositionY) = (chest.Object.Position.X, chest.Object.Position.Y);
-        TreasureData = new(chest.TreasureData);
-    }
 }
 
 /// <summary>A treasure in a saved battle.</summary>
@@ -240,14 +197,6 @@ public sealed class TreasureData
 
     /// <summary>Whether the player never had one before.</summary>
     [JsonKey("newI")] public bool IsNewItem;
-
-    public TreasureData() { }
-
-    public TreasureData(Battle.Item.TreasureData treasure)
-    {
-        (Rare, ItemType, ItemID, Quantity) = (treasure.Rare, treasure.ItemType, treasure.ItemID, treasure.Quantity);
-        (IsTreasureBox, IsGetting, IsNewItem) = (treasure.IsTreasureBox, treasure.IsGetting, treasure.IsNewItem);
-    }
 }
 
 /// <summary>An orb with two weapons in a saved battle.</summary>
@@ -257,13 +206,4 @@ public sealed class WeaponOrbData
     [JsonKey("y")] public float PositionY;
     [JsonKey("data1")] public HaveWeaponData HaveWeaponData1 = new();
     [JsonKey("data2")] public HaveWeaponData HaveWeaponData2 = new();
-
-    public WeaponOrbData() { }
-
-    public WeaponOrbData(WeaponOrb orb)
-    {
-        (PositionX, PositionY) = (orb.Object.Position.X, orb.Object.Position.Y);
-        HaveWeaponData1 = new(orb.PlayerWeaponData1, []);
-        HaveWeaponData2 = new(orb.PlayerWeaponData2, []);
-    }
 }

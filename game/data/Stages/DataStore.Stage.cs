@@ -109,8 +109,8 @@ public static partial class DataStore
             int oldCount = old?.ClearCount ?? 0;
             var milestones = stage switch
             {
-                { StageKind: StageKind.NormalStage, Difficulty: 1 } when oldCount == 0 => TrackingManager.AttributionClearStageTable,
-                { StageKind: StageKind.EventStage } when oldCount != stage.ClearCount => TrackingManager.AttributionClearEventStageTable,
+                { StageKind: StageKind.NormalStage, Difficulty: 1 } when oldCount == 0 => AttributionTables.ClearStage,
+                { StageKind: StageKind.EventStage } when oldCount != stage.ClearCount => AttributionTables.ClearEventStage,
                 _ => null,
             };
             if (stage.ClearCount > 0 && milestones != null && milestones.TryGetValue(stage.Id, out var milestone))

@@ -14,7 +14,7 @@ public static partial class DataStore
         {
             if (rank != GetUserRank())
             {
-                if (TrackingManager.AttributionRankTable.TryGetValue(rank, out var milestone))
+                if (AttributionTables.Rank.TryGetValue(rank, out var milestone))
                     MilestoneReached?.Invoke(milestone);
                 RankChanged?.Invoke(rank);
             }
@@ -40,13 +40,13 @@ public static partial class DataStore
         {
             int step = StepOf(point);
             if (step != StepOf(GetUserCombatPoint()) && step > 0)
-                MilestoneReached?.Invoke(TrackingManager.AttributionCombatPointTable[step]);
+                MilestoneReached?.Invoke(AttributionTables.CombatPoint[step]);
             values.Set(UserDataKind.CombatPoint, point);
             Mission.SaveJudgeData(MissionJudge.OnceMaxCombatPoint, point);
         }
 
         /// <summary>The highest milestone that isn't above the points; 0 below the first.</summary>
-        static int StepOf(int point) => TrackingManager.AttributionCombatPointTable.Keys.Where(step => step <= point).DefaultIfEmpty().Max();
+        static int StepOf(int point) => AttributionTables.CombatPoint.Keys.Where(step => step <= point).DefaultIfEmpty().Max();
     }
 
     /// <summary>The player has got somewhere that the attribution service is told of.</summary>

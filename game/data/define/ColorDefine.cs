@@ -1,7 +1,6 @@
 namespace Tessaron.Define;
 
 using Tessaron.Engine;
-using Tessaron.Util;
 
 public static partial class ColorDefine
 {
@@ -27,13 +26,6 @@ public static partial class ColorDefine
         return Color.TryParse("#" + digits, out var color) ? color : Color.Clear;
     }
 
-    /// <summary>Gives the name of a league its colours.</summary>
-    public static void PvpClassTypeGradation(GradationController gradationController, PvpClass pvpClass)
-    {
-        var (top, bottom) = GetPvpClassColor(pvpClass);
-        gradationController.SetColor(top, bottom);
-    }
-
     public static (Color Top, Color Bottom, Color Frame) GetRarityTextColor(Rarity rarity) => rarity switch
     {
         Rarity.Rare => (RareTopColor, RareBottomColor, RareFrameColor),
@@ -52,7 +44,8 @@ public static partial class ColorDefine
         _ => new(239, 239, 239),
     };
 
-    static (Color Top, Color Bottom) GetPvpClassColor(PvpClass pvpClass) => pvpClass switch
+    /// <summary>For the name of a league.</summary>
+    public static (Color Top, Color Bottom) GetPvpClassColor(PvpClass pvpClass) => pvpClass switch
     {
         PvpClass.Bronze => (BronzeTopColor, BronzeBottomColor),
         PvpClass.Silver => (SilverTopColor, SilverBottomColor),

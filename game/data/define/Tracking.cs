@@ -129,6 +129,27 @@ public enum AttributionTrackingDefine
 
 public enum AnalyticsTrackingDefine { Login, BeginTutorial, CompleteTutorial, RankUp }
 
+/// <summary>Which event is told of when a player gets somewhere.</summary>
+public static class AttributionTables
+{
+    public static readonly IReadOnlyDictionary<int, AttributionTrackingDefine> Rank = FindNumbered("Rank");
+
+    /// <summary>By the combat points that the chosen deck has reached.</summary>
+    public static readonly IReadOnlyDictionary<int, AttributionTrackingDefine> CombatPoint = FindNumbered("CP");
+
+    /// <summary>By the world that was cleared for the first time.</summary>
+    public static readonly IReadOnlyDictionary<int, AttributionTrackingDefine> ClearStage = FindNumbered("ClearWorld");
+
+    public static readonly IReadOnlyDictionary<int, AttributionTrackingDefine> ClearEventStage =
+        Enumerable.Range(1, 16).ToDictionary(id => id, id => AttributionTrackingDefine.ClearEventMonday + id - 1);
+
+    /// <summary>The events that are called like this, by the number after it.</summary>
+    static Dictionary<int, AttributionTrackingDefine> FindNumbered(string name) =>
+        Enum.GetValues<AttributionTrackingDefine>()
+            .Where(happened => happened.ToString().StartsWith(name) && int.TryParse(happened.ToString()[name.Length..], out _))
+            .ToDictionary(happened => int.Parse(happened.ToString()[name.Length..]));
+}
+
 public static partial class Define
 {
     public static string AttributionAppToken => GameSettings.Current.AttributionAppToken;

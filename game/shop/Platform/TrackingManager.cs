@@ -7,16 +7,10 @@ using Tessaron.Engine;
 /// <summary>Tells the attribution and analytics services how far players get.</summary>
 public sealed class TrackingManager : Component
 {
-    /// <summary>By the rank that a player has reached.</summary>
-    public static readonly IReadOnlyDictionary<int, AttributionTrackingDefine> AttributionRankTable = FindNumbered("Rank");
-
-    public static readonly IReadOnlyDictionary<int, AttributionTrackingDefine> AttributionCombatPointTable = FindNumbered("CP");
-
-    /// <summary>By the world that was cleared for the first time.</summary>
-    public static readonly IReadOnlyDictionary<int, AttributionTrackingDefine> AttributionClearStageTable = FindNumbered("ClearWorld");
-
-    public static readonly IReadOnlyDictionary<int, AttributionTrackingDefine> AttributionClearEventStageTable =
-        Enumerable.Range(1, 16).ToDictionary(id => id, id => AttributionTrackingDefine.ClearEventMonday + id - 1);
+    public static IReadOnlyDictionary<int, AttributionTrackingDefine> AttributionRankTable => AttributionTables.Rank;
+    public static IReadOnlyDictionary<int, AttributionTrackingDefine> AttributionCombatPointTable => AttributionTables.CombatPoint;
+    public static IReadOnlyDictionary<int, AttributionTrackingDefine> AttributionClearStageTable => AttributionTables.ClearStage;
+    public static IReadOnlyDictionary<int, AttributionTrackingDefine> AttributionClearEventStageTable => AttributionTables.ClearEventStage;
 
     protected override void OnCreated()
     {
@@ -36,10 +30,4 @@ public sealed class TrackingManager : Component
     public void TrackEventAnalytics(AnalyticsTrackingDefine happened, int value) { }
 
     void TrackRank(int rank) => TrackEventAnalytics(AnalyticsTrackingDefine.RankUp, rank);
-
-    /// <summary>The events that are called like this, by the number after it.</summary>
-    static Dictionary<int, AttributionTrackingDefine> FindNumbered(string name) =>
-        Enum.GetValues<AttributionTrackingDefine>()
-            .Where(happened => happened.ToString().StartsWith(name) && int.TryParse(happened.ToString()[name.Length..], out _))
-            .ToDictionary(happened => int.Parse(happened.ToString()[name.Length..]));
 }

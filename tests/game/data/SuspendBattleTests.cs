@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Battle;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
@@ -42,12 +43,12 @@ public sealed class SuspendBattleTests : IDisposable
             IsMagicSkillRevival = true,
             IsLevelUpSkillReflesh = true,
             GimmickRandomState = new(1, -2, 3, int.MinValue),
-            HaveWeaponDataList = [new(weapon, [intact])],
-            SpecialSkillDataList = [new(special)],
-            TreasureChestDataList = [new(chest)],
-            WeaponOrbDataList = [new(orb)],
-            BuffDataList = [new(buffs.BuffControllerList[0])],
-            ConditionDataList = [new(new(ConditionType.Freeze, abnormalEffectTime: 3, common: 0.5f))],
+            HaveWeaponDataList = [weapon.Saved([intact])],
+            SpecialSkillDataList = [special.Saved()],
+            TreasureChestDataList = [chest.Saved()],
+            WeaponOrbDataList = [orb.Saved()],
+            BuffDataList = [buffs.BuffControllerList[0].Saved()],
+            ConditionDataList = [new Battle.ConditionData(ConditionType.Freeze, abnormalEffectTime: 3, common: 0.5f).Saved()],
         });
         files.Restart();
 

@@ -53,14 +53,14 @@ public partial class BattleManager
             HaveWeaponDataList =
             [
                 .. from entry in player.PlayerWeaponManager.PlayerWeaponInformationList
-                   select new HaveWeaponData(entry.PlayerWeaponData, entry.Weapon?.AbilityManager.SkillManager?.SkillControllerList ?? []),
+                   select entry.PlayerWeaponData.Saved(entry.Weapon?.AbilityManager.SkillManager?.SkillControllerList ?? []),
             ],
-            SpecialSkillDataList = [.. SpecialSkillManager.SkillManager.SkillControllerList.Select(skill => new SkillData(skill))],
-            ConditionDataList = [.. player.ConditionManager.ConditionDataList.Values.Select(condition => new Data.ConditionData(condition))],
-            BuffDataList = [.. player.BuffManager.BuffControllerList.Select(buff => new BuffData(buff))],
-            TreasureDataList = [.. itemManager.GetTreasureDataList().Concat(player.GettingTreasureDataList).Select(treasure => new TreasureData(treasure))],
-            TreasureChestDataList = [.. gimmicks.OfType<TreasureChest>().Select(chest => new TreasureChestData(chest))],
-            WeaponOrbDataList = [.. gimmicks.OfType<WeaponOrb>().Select(orb => new WeaponOrbData(orb))],
+            SpecialSkillDataList = [.. SpecialSkillManager.SkillManager.SkillControllerList.Select(skill => skill.Saved())],
+            ConditionDataList = [.. player.ConditionManager.ConditionDataList.Values.Select(condition => condition.Saved())],
+            BuffDataList = [.. player.BuffManager.BuffControllerList.Select(buff => buff.Saved())],
+            TreasureDataList = [.. itemManager.GetTreasureDataList().Concat(player.GettingTreasureDataList).Select(treasure => treasure.Saved())],
+            TreasureChestDataList = [.. gimmicks.OfType<TreasureChest>().Select(chest => chest.Saved())],
+            WeaponOrbDataList = [.. gimmicks.OfType<WeaponOrb>().Select(orb => orb.Saved())],
             NpcDataList = [.. npcManager.NpcTypeAppearanceList.Select(planned => new NPCData(planned.Key, planned.Value))],
         });
     }

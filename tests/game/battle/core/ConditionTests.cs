@@ -84,7 +84,7 @@ public sealed class ConditionTests : IDisposable
         {
             ConditionDataList =
             [
-                new(new ConditionData(ConditionType.Freeze, 2, 0)), new(new ConditionData(ConditionType.Poison, 1.5f, 0.1f)),
+                new ConditionData(ConditionType.Freeze, 2, 0).Saved(), new ConditionData(ConditionType.Poison, 1.5f, 0.1f).Saved(),
                 new() { ConditionType = ConditionType.None, AbnormalTimer = 9 },
             ],
         });

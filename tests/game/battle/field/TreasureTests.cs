@@ -43,7 +43,7 @@ public sealed class TreasureTests : IDisposable
         Assert.Equal((DropRare.Rare, ItemType.Money, 2), (treasure.Rare, treasure.ItemType, treasure.Quantity));
         Assert.Equal("Gold", treasure.Name);
         treasure.IsGetting = treasure.IsNewItem = true;
-        var again = new TreasureData(new Data.TreasureData(treasure));
+        var again = new TreasureData(treasure.Saved());
         Assert.Equal((DropRare.Rare, 2, true, true, true), (again.Rare, again.Quantity, again.IsTreasureBox, again.IsGetting, again.IsNewItem));
     }
 

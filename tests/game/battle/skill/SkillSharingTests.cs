@@ -109,7 +109,7 @@ public sealed class SkillSharingTests : IDisposable
             Give(hero, SkillType.CriticalUp, MagicSkillKind.Intact, value: 2);
             hub.AddIntactCount();
         }
-        var saved = hero.SkillControllerList.Select(skill => new Data.SkillData(skill)).ToList();
+        var saved = hero.SkillControllerList.Select(skill => skill.Saved()).ToList();
         Assert.Equal([2, 1], saved.Select(skill => skill.IntactCount));
         for (int floor = 0; floor < 5; floor++)
             hub.AddIntactCount();

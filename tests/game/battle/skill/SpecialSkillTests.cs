@@ -82,7 +82,7 @@ public sealed class SpecialSkillTests : IDisposable
     public void A_saved_battle_gives_back_all_skills_also_the_small_ones()
     {
         Earn(2, 100001, 2);
-        var saved = new SuspendBattleData { SpecialSkillDataList = [.. skills.SkillManager.SkillControllerList.Select(skill => new Data.SkillData(skill))] };
+        var saved = new SuspendBattleData { SpecialSkillDataList = [.. skills.SkillManager.SkillControllerList.Select(skill => skill.Saved())] };
         Begin();
         skills.SetSuspendData(saved);
         Assert.Equal([2, 100001, 2], skills.SkillManager.SkillControllerList.Select(skill => (int)skill.SpecialSkillData!.SpecialSkillType));
