@@ -74,12 +74,3 @@ public sealed class PotentialBoostSerialization
 {
     [JsonKey("potent")] public List<DeckPotentialBoostSlot> PotentialBoostList = [];
 }
-
-/// <summary>The deck that others fight.</summary>
-public sealed class PvpDeckSerialization
-{
-    [JsonKey("dv")] public int DeckVersion;
-    [JsonKey("dcd")] public DeckCharacterData DeckCharacterData = new();
-    [JsonKey("dwl")] public List<DeckWeaponSlot> DeckWeaponList = [];
-    [JsonKey("a")] public List<DeckAllianceBoostSlot> AllianceBoostList = [];
-}

@@ -55,6 +55,15 @@ public sealed class PvpDeckData
     }
 }
 
+/// <summary>The deck that others fight.</summary>
+public sealed class PvpDeckSerialization
+{
+    [JsonKey("dv")] public int DeckVersion;
+    [JsonKey("dcd")] public DeckCharacterData DeckCharacterData = new();
+    [JsonKey("dwl")] public List<DeckWeaponSlot> DeckWeaponList = [];
+    [JsonKey("a")] public List<DeckAllianceBoostSlot> AllianceBoostList = [];
+}
+
 /// <summary>Where the player stands in the league.</summary>
 public sealed class PvpOwnUserData
 {
