@@ -1,6 +1,7 @@
 namespace Tessaron.Util;
 
 using Tessaron.Battle;
+using Tessaron.Battle.Enemy;
 using Tessaron.CreateStage;
 using Tessaron.Data;
 using Tessaron.Define;
@@ -21,6 +22,7 @@ public static class GameStart
         Storage.Use(folder, Define.SaveFileName.PassWord);
         CollisionMatrix.Apply();
         Assets.Translate("stages", StageMapCompiler.Compile);
+        ContentTables.ParameterNames = new EnemyParameterNames();
         Drawing.SortingLayers = sortingLayers;
         Drawing.Background = Palette.Read("ink");
         Texts.Load(Content.PathOf("texts"));

@@ -52,12 +52,14 @@ public class MasterContentTests
     public void Enemies_have_the_numbers_that_their_moves_and_attacks_read()
     {
         var enemy = new EnemyObject();
+        var foes = Rows<EnemyData>().Select(row => row.Id).ToHashSet();
         foreach (var row in Rows<EnemyAttackData>())
         {
             var (attack, written) = (enemy.GetMatchEnemyAttack(row.AttackType)!, new Battle.Enemy.EnemyAttackData());
             attack.SetStatus(new Battle.Enemy.EnemyAttackData(row), isOutput: false);
             attack.SetStatus(written, isOutput: true);
             Assert.True(written.CommonItems.Count == row.CommonItems.Count, $"Attack {row.Id} needs {written.CommonItems.Count} numbers.");
+            Assert.All((attack as Increase)?.GetIncreaseEnemyIdList() ?? [], id => Assert.True(foes.Contains(id), $"Attack {row.Id} calls an enemy {id}, who doesn't exist."));
         }
         foreach (var row in Rows<EnemyMoveData>())
         {

@@ -70,35 +70,9 @@ public partial class EnemyObject
         return true;
     }
 
-    public virtual EnemyMove? GetMatchEnemyMove(EnemyMovePattern enemyMovePattern) => enemyMovePattern switch
-    {
-        EnemyMovePattern.NoneMove => new NoneMove(),
-        EnemyMovePattern.OneDirectionMove => new OneDirectionMove(),
-        EnemyMovePattern.RandomDirectionMove => new RandomDirectionMove(),
-        EnemyMovePattern.PlayerDirectionMove => new PlayerDirectionMove(),
-        EnemyMovePattern.RandomWarp => new RandomWarp(),
-        EnemyMovePattern.PlayerWarp => new PlayerWarp(),
-        EnemyMovePattern.JumpMove => new JumpMove(),
-        EnemyMovePattern.DetourMove => new DetourMove(),
-        EnemyMovePattern.ChargeDashMove => new ChargeDashMove(),
-        EnemyMovePattern.EscapeMove => new EscapeMove(),
-        _ => null,
-    };
+    public virtual EnemyMove? GetMatchEnemyMove(EnemyMovePattern enemyMovePattern) => EnemyKinds.CreateMove(enemyMovePattern);
 
-    public virtual EnemyAttack? GetMatchEnemyAttack(EnemyAttackPattern enemyAttackPattern) => enemyAttackPattern switch
-    {
-        EnemyAttackPattern.NoneAttack => new NoneAttack(),
-        EnemyAttackPattern.WayShot => new WayShot(),
-        EnemyAttackPattern.WayLaserShot => new WayLaserShot(),
-        EnemyAttackPattern.RotatingBallShot => new RotatingBallShot(),
-        EnemyAttackPattern.Shotgun => new Shotgun(),
-        EnemyAttackPattern.Explosion => new EnemyExplosion(),
-        EnemyAttackPattern.Slash => new Slash(),
-        EnemyAttackPattern.Increase => new Increase(),
-        EnemyAttackPattern.EnemyCharge => new EnemyCharge(),
-        EnemyAttackPattern.PursuingShot => new PursuingShot(),
-        _ => null,
-    };
+    public virtual EnemyAttack? GetMatchEnemyAttack(EnemyAttackPattern enemyAttackPattern) => EnemyKinds.CreateAttack(enemyAttackPattern);
 
     /// <summary>Chooses what to do next.</summary>
     public virtual void ActionUpdate()

@@ -100,8 +100,7 @@ public sealed class EnemyAttackData : MasterDataBase
     [JsonKey("b")] public EnemyAttackPattern AttackType;
     [JsonKey("c")] public float AttackRate;
 
-    /// <summary>What the numbers mean depends on the pattern.</summary>
-    [JsonKey("d")] public List<float> CommonItems = [];
+    [JsonKey("d"), Parameters(nameof(AttackType))] public List<float> CommonItems = [];
 
     /// <summary>It shows that it is about to strike.</summary>
     [JsonKey("e"), Flag] public bool IsPreliminary;
@@ -117,9 +116,7 @@ public sealed class EnemyMoveData : MasterDataBase
     [JsonKey("a")] public int Id;
     [JsonKey("b")] public EnemyMovePattern MoveType;
     [JsonKey("c")] public float MoveTime;
-
-    /// <summary>What the numbers mean depends on the pattern.</summary>
-    [JsonKey("d")] public List<float> CommonItems = [];
+    [JsonKey("d"), Parameters(nameof(MoveType))] public List<float> CommonItems = [];
 }
 
 public static partial class DataStore

@@ -5,12 +5,12 @@ using System.Reflection;
 using Tessaron.Engine;
 
 /// <summary>How designers write a single value.</summary>
-static class CellValue
+public static class CellValue
 {
     const string Yes = "yes", No = "no", TimeFormat = "yyyy-MM-dd'T'HH:mm", DayFormat = "yyyy-MM-dd";
 
     /// <exception cref="FormatException">The text is no such value.</exception>
-    public static object Read(FieldInfo field, Type type, string text)
+    public static object Read(Type type, string text)
     {
         if (type == typeof(string))
             return text;
@@ -24,21 +24,28 @@ static class CellValue
             return Color.TryParse(text, out var color) ? color : throw Fault("a colour like FF8800");
         if (type.IsEnum)
             return Member(type, text) ?? throw Fault("one of " + string.Join(", ", Enum.GetNames(type)));
-        if (NamesOf(field) is { } names && Member(names, text) is { } member)
-            return Convert.ToInt32(member);
         return int.TryParse(text, CultureInfo.InvariantCulture, out int whole) ? whole : throw Fault("a whole number");
 
         FormatException Fault(string wanted) => new($"\"{text}\" should be {wanted}.");
     }
 
-    public static string Write(FieldInfo field, object value) => value switch
+    public static string Write(object value) => value switch
     {
         bool isTrue => isTrue ? Yes : No,
         Color color => HexColorAttribute.Write(color),
+        _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
+    };
+
+    /// <summary>Numbers may stand there by their names.</summary>
+    internal static object Read(FieldInfo field, Type type, string text) =>
+        type == typeof(int) && NamesOf(field) is { } names && Member(names, text) is { } member ? Convert.ToInt32(member) : Read(type, text);
+
+    internal static string Write(FieldInfo field, object value) => value switch
+    {
         int number when NamesOf(field) is { } names && Enum.GetName(names, number) is { } name => name,
         long seconds when field.IsDefined(typeof(UnixTimeAttribute)) && seconds > 0 && seconds % 60 == 0 =>
             DateTime.UnixEpoch.AddSeconds(seconds).ToString(TimeFormat, CultureInfo.InvariantCulture),
-        _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
+        _ => Write(value),
     };
 
     static long? ReadTime(string text) =>

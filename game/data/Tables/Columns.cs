@@ -72,6 +72,14 @@ public sealed class RowByTypeAttribute(string typeField) : System.Attribute
     };
 }
 
+/// <summary>The numbers mean something else for each kind of row. Designers write them by name.</summary>
+/// <param name="kindField">Holds the kind: a member of an enumeration.</param>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ParametersAttribute(string kindField) : System.Attribute
+{
+    public Enum KindOf(object record) => (Enum)record.GetType().GetField(kindField)!.GetValue(record)!;
+}
+
 /// <summary>A number that tables hold as a text; 0 where the text is none.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TextNumberAttribute : JsonConverterAttribute

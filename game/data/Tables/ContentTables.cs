@@ -14,6 +14,13 @@ public static partial class ContentTables
 
     static readonly Dictionary<string, Type> recordTypes = FindRecordTypes();
 
+    /// <summary>The game brings them with its start.</summary>
+    public static IParameterNames ParameterNames
+    {
+        get => field ?? throw new InvalidOperationException("Nobody has told the names of parameters.");
+        set;
+    }
+
     static string Folder => Content.PathOf("master");
 
     /// <summary>All tables by the names under which servers offer them.</summary>
@@ -49,6 +56,7 @@ public static partial class ContentTables
         var records = table.Read(main);
         foreach (string part in Directory.GetFiles(Folder, Path.GetFileNameWithoutExtension(path) + ".*" + TableEnding).Order(StringComparer.Ordinal))
             table.Join(main, records, Open(part));
+        table.Complete(records);
         return records;
     }
 

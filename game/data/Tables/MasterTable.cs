@@ -10,6 +10,9 @@ sealed class MasterTable(Type type, Action<TableException> found)
     /// <summary>The column of designers for designers.</summary>
     const string Note = "Note";
 
+    readonly List<TableColumn> lastColumns = [.. TableColumn.AllOf(type).Where(column => column.IsLast)];
+    readonly Dictionary<(object Record, string Column), (TextTable Table, TableRow Row, string Cell)> lastCells = [];
+
     /// <summary>The records of a table with their lines in its file.</summary>
     public List<TableRecord> Read(TextTable table)
     {
@@ -34,6 +37,17 @@ sealed class MasterTable(Type type, Action<TableException> found)
         string KeyOf(TextTable from, TableRow row) => string.Join('\t', shared.Select(column => row.Cells[from.PlaceOf(column)]));
     }
 
+    /// <summary>Reads what hangs on the other columns. Such a cell may be missing or empty and still say something.</summary>
+    public void Complete(List<TableRecord> records)
+    {
+        foreach (var column in lastColumns)
+            foreach (var record in records)
+            {
+                var (table, row, cell) = lastCells.GetValueOrDefault((record.Value, column.Name), (record.Table, record.Row, ""));
+                Read(column, record.Value, table, row, cell);
+            }
+    }
+
     /// <summary>Leaves out the columns in which no record says anything.</summary>
     public static string Write(Type type, IReadOnlyList<object> records)
     {
@@ -51,14 +65,22 @@ sealed class MasterTable(Type type, Action<TableException> found)
         var columns = table.Columns.Select(head => head == Note || except.Contains(head) ? null : FindColumn(table, head)).ToList();
         foreach (var (record, row) in rows)
             for (int i = 0; i < columns.Count; i++)
-                try
-                {
-                    columns[i]?.Read(record, row.Cells[i]);
-                }
-                catch (FormatException fault)
-                {
-                    found(table.Fault(row.Line, $"{columns[i]!.Name}: {fault.Message}"));
-                }
+                if (columns[i] is { IsLast: true } last)
+                    lastCells[(record, last.Name)] = (table, row, row.Cells[i]);
+                else if (columns[i] is { } column)
+                    Read(column, record, table, row, row.Cells[i]);
+    }
+
+    void Read(TableColumn column, object record, TextTable table, TableRow row, string cell)
+    {
+        try
+        {
+            column.Read(record, cell);
+        }
+        catch (FormatException fault)
+        {
+            found(table.Fault(row.Line, $"{column.Name}: {fault.Message}"));
+        }
     }
 
     TableColumn? FindColumn(TextTable table, string head)

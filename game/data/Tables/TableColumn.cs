@@ -1,6 +1,7 @@
 namespace Tessaron.Data;
 
 using System.Collections;
+using System.Reflection;
 
 /// <summary>A column of a readable table.</summary>
 /// <remarks>
@@ -9,9 +10,14 @@ using System.Collections;
 /// </remarks>
 sealed class TableColumn(TableField target, IReadOnlyList<TableColumn> members)
 {
+    readonly ParametersAttribute? parameters = target.Field.GetCustomAttribute<ParametersAttribute>();
+
     public string Name => target.Name;
 
     public string Head => members.Count == 0 ? Name : $"{Name} ({string.Join(' ', members.Select(member => member.Head))})";
+
+    /// <summary>Whether the rest of a row must be there before this cell can be read.</summary>
+    public bool IsLast => parameters != null;
 
     bool IsList => target.ElementType != null;
 
@@ -36,6 +42,11 @@ sealed class TableColumn(TableField target, IReadOnlyList<TableColumn> members)
             target.Set(record, cell);
             return;
         }
+        if (parameters != null)
+        {
+            target.Set(record, ContentTables.ParameterNames.Read(parameters.KindOf(record), cell));
+            return;
+        }
         var words = new CellWords(cell);
         if (words.AreOver)
             return;
@@ -43,7 +54,9 @@ sealed class TableColumn(TableField target, IReadOnlyList<TableColumn> members)
         words.End();
     }
 
-    public string Write(object record) => ToText(target.Get(record));
+    public string Write(object record) => parameters != null
+        ? ContentTables.ParameterNames.Write(parameters.KindOf(record), (List<float>)target.Get(record))
+        : ToText(target.Get(record));
 
     static TableColumn Find(Type record, CellWords words)
     {

@@ -14,7 +14,7 @@ public abstract class AimedAttack : EnemyAttack
     protected DirectionType directionType;
 
     /// <summary>The direction is meant for an attacker that looks right, and mirrored for others.</summary>
-    protected bool isDirectionToZeroDegreee;
+    protected bool isAngleMirrored;
 
     protected bool isDestroy, isWallIgnore;
 
@@ -24,7 +24,7 @@ public abstract class AimedAttack : EnemyAttack
     protected AimedAttack() => SetDefaults();
 
     /// <summary>Whether a direction of its own is mirrored now.</summary>
-    protected bool IsMirrored => isDirectionToZeroDegreee && attackDirection == EnemyActionDirectionType.InputSelection && directionType switch
+    protected bool IsMirrored => isAngleMirrored && attackDirection == EnemyActionDirectionType.InputSelection && directionType switch
     {
         DirectionType.NoneChangeDirection => !Direction,
         DirectionType.TargetDirection => TargetPosition.X < Position.X,
@@ -73,7 +73,7 @@ public abstract class AimedAttack : EnemyAttack
     void SetDefaults()
     {
         (hitbackRate, shotAngle, scale) = (1, 0, 1);
-        (attackDirection, directionType, isDirectionToZeroDegreee) = (EnemyActionDirectionType.InputSelection, DirectionType.FiringDirection, false);
+        (attackDirection, directionType, isAngleMirrored) = (EnemyActionDirectionType.InputSelection, DirectionType.FiringDirection, false);
         (isDestroy, isWallIgnore) = (true, true);
     }
 }

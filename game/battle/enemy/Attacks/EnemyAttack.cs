@@ -9,7 +9,7 @@ using Tessaron.Engine;
 /// The attack half of what an enemy does. It is told to start, then stepped until it has ended; the enemy shows the motions
 /// around it.
 /// </summary>
-public abstract class EnemyAttack
+public abstract class EnemyAttack : IParameterKind<EnemyAttackData>
 {
     /// <summary>All bones from which shots can come begin so.</summary>
     public const string ShootBone = "Shoot";

@@ -73,7 +73,7 @@ public class Increase : EnemyAttack
     public override void StatusReset()
     {
         base.StatusReset();
-        isSelfDelete = false;
+        (version, isSelfDelete, appearanceDistance) = (IncreaseDataVersion, false, 0);
         increaseDataList.Clear();
     }
 

@@ -37,7 +37,7 @@ public class PursuingShot : VolleyAttack
         BindAiming(items);
         items.Next(ref pursuingAngle);
         if (attackDirection == EnemyActionDirectionType.InputSelection)
-            items.Next(ref isDirectionToZeroDegreee);
+            items.Next(ref isAngleMirrored);
     }
 
     protected override void Fire()

@@ -54,7 +54,7 @@ public class RotatingBallShot : VolleyAttack
             BindAiming(items);
         items.Next(ref spreadTimer);
         if (!isPursuing && attackDirection == EnemyActionDirectionType.InputSelection)
-            items.Next(ref isDirectionToZeroDegreee);
+            items.Next(ref isAngleMirrored);
         if (!isPursuing)
             items.Next(ref gravityAcceleration);
     }

@@ -37,7 +37,7 @@ public class Shotgun : VolleyAttack
         if (attackDirection != EnemyActionDirectionType.Player)
             items.Next(ref directionType);
         if (attackDirection == EnemyActionDirectionType.InputSelection)
-            items.Next(ref isDirectionToZeroDegreee);
+            items.Next(ref isAngleMirrored);
         items.Next(ref gravityAcceleration);
     }
 

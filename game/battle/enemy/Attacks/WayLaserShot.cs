@@ -108,7 +108,7 @@ public class WayLaserShot : AimedAttack
         if (attackDirection != EnemyActionDirectionType.Player)
             items.Next(ref directionType);
         if (attackDirection == EnemyActionDirectionType.InputSelection)
-            items.Next(ref isDirectionToZeroDegreee);
+            items.Next(ref isAngleMirrored);
     }
 
     protected override void DropUnusedItems()

@@ -47,7 +47,7 @@ public class WayShot : VolleyAttack
         if (attackDirection == EnemyActionDirectionType.InputSelection)
         {
             items.Next(ref addShotSpaceAngle);
-            items.Next(ref isDirectionToZeroDegreee);
+            items.Next(ref isAngleMirrored);
         }
         items.Next(ref gravityAcceleration);
         items.Next(ref isBounding);

@@ -7,14 +7,14 @@ using Tessaron.Define.Battle;
 /// The move half of what an enemy does. It is stepped until it has ended, and gives the enemy's body its velocity. Some enemies
 /// attack meanwhile.
 /// </summary>
-public abstract class EnemyMove
+public abstract class EnemyMove : IParameterKind<EnemyMoveData>
 {
     /// <summary>Lengths and speeds stand in tenths of a unit in the tables.</summary>
     protected const float UnitRate = 0.1f;
 
     protected float moveTime;
     protected bool isMovementAttack, movementAttackIsAttackMotion;
-    protected float attackIntarval = 1, attackTimer;
+    protected float attackInterval = 1, attackTimer;
 
     public EnemyObject Enemy { get; private set; } = null!;
 
@@ -60,7 +60,7 @@ public abstract class EnemyMove
 
     /// <summary>Goes back to the usual parameters.</summary>
     public virtual void StatusReset() =>
-        (moveTime, isMovementAttack, movementAttackIsAttackMotion, attackIntarval) = (0, false, false, 1);
+        (moveTime, isMovementAttack, movementAttackIsAttackMotion, attackInterval) = (0, false, false, 1);
 
     public void MoveStart()
     {
@@ -74,7 +74,7 @@ public abstract class EnemyMove
         AttackTimerUpdate();
     }
 
-    public void AttackTimerReset() => attackTimer = attackIntarval;
+    public void AttackTimerReset() => attackTimer = attackInterval;
 
     /// <summary>Whether the next attack is due.</summary>
     public bool IsAttack() => isMovementAttack && attackTimer <= 0;
@@ -88,7 +88,7 @@ public abstract class EnemyMove
         if (!isMovementAttack)
             return;
         items.Next(ref movementAttackIsAttackMotion);
-        items.Next(ref attackIntarval);
+        items.Next(ref attackInterval);
     }
 
     /// <summary>Flyers stop in the air, all others go on falling.</summary>

@@ -11,6 +11,9 @@ public abstract class ParameterRecord
     public int Id { get; set; }
     public List<float> CommonItems { get; } = [];
 
+    /// <summary>Hears of each parameter before it is read or written.</summary>
+    public Action<Parameter>? Wanted { get; set; }
+
     /// <summary>Takes the value into an empty record when writing, which appends it; otherwise gives the value at that place.</summary>
     public void Item(int index, ref float value, bool isInput)
     {

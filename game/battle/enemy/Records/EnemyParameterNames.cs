@@ -1,0 +1,97 @@
+namespace Tessaron.Battle.Enemy;
+
+using System.Globalization;
+using Tessaron.Data;
+using Tessaron.Define.Battle;
+
+/// <summary>
+/// The parameters of moves and attacks as designers write them. The kinds themselves are asked: each names one parameter after the
+/// other while it reads them, and what it reads next may hang on those before.
+/// </summary>
+public sealed class EnemyParameterNames : IParameterNames
+{
+    /// <summary>Behind its parameters an increase has threes: whom it calls, how many at once, and how many may live.</summary>
+    const int CallLength = 3;
+
+    public List<float> Read(Enum kind, string cell)
+    {
+        string[] words = cell.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var given = new Dictionary<string, string>();
+        var calls = new List<float>();
+        foreach (string word in words)
+            if (word.Split('=', 2) is [var name, var value])
+                Add(given, name, value);
+            else if (kind is EnemyAttackPattern.Increase)
+                calls.Add((int)CellValue.Read(typeof(int), word));
+            else
+                throw new FormatException($"\"{word}\" should be a name with its value, as in speed=34.{Explain(kind, words)}");
+        if (calls.Count % CallLength != 0)
+            throw new FormatException($"\"{string.Join(' ', calls)}\" should be threes: whom it calls, how many at once, how many may live.");
+        return [.. Read(kind, given), .. calls];
+    }
+
+    /// <summary>Leaves out whatever the kind would take anyway.</summary>
+    public string Write(Enum kind, IReadOnlyList<float> numbers)
+    {
+        var given = new Dictionary<Parameter, float>();
+        var all = Fill(kind, parameter => given[parameter] = given.Count < numbers.Count ? numbers[given.Count] : parameter.Usual);
+        var needed = given.Keys.Where(left => !Fill(kind, parameter => parameter == left ? parameter.Usual : given.GetValueOrDefault(parameter, parameter.Usual)).SequenceEqual(all));
+        return string.Join(' ', [
+            .. needed.Select(parameter => $"{parameter.Name}={parameter.ToText(given[parameter])}"),
+            .. numbers.Skip(given.Count).Select(number => number.ToString(CultureInfo.InvariantCulture))]);
+    }
+
+    static void Add(Dictionary<string, string> given, string name, string value)
+    {
+        if (!given.TryAdd(name, value))
+            throw new FormatException($"{name} stands there twice.");
+    }
+
+    static List<float> Read(Enum kind, Dictionary<string, string> given)
+    {
+        var read = new List<(string Name, float Number)>();
+        var numbers = Fill(kind, parameter =>
+        {
+            float number = given.TryGetValue(parameter.Name, out string? value) ? parameter.Parse(value) : parameter.Usual;
+            read.Add((parameter.Name, number));
+            return number;
+        });
+        var known = read.Where((parameter, place) => parameter.Number == numbers[place] || !given.ContainsKey(parameter.Name)).Select(parameter => parameter.Name).ToList();
+        if (given.Keys.Except(known).FirstOrDefault() is not { } unknown)
+            return numbers;
+        throw new FormatException(known.Count > 0
+            ? $"With these values, {kind} has no \"{unknown}\". There are {string.Join(", ", known)}."
+            : $"{(Enum.IsDefined(kind.GetType(), kind) ? kind : "A row without a kind")} has no parameters.");
+    }
+
+    /// <summary>Helps those who bring numbers in the order in which the game reads them.</summary>
+    string Explain(Enum kind, string[] words)
+    {
+        var numbers = new List<float>();
+        foreach (string word in words)
+            if (float.TryParse(word, CultureInfo.InvariantCulture, out float number))
+                numbers.Add(number);
+            else
+                return "";
+        return $" These numbers stand for \"{Write(kind, numbers)}\".";
+    }
+
+    /// <summary>Lets a kind read its parameters, each chosen when its turn comes.</summary>
+    /// <returns>All numbers, with a 0 for each that means nothing beside the others.</returns>
+    static List<float> Fill(Enum kind, Func<Parameter, float> choose) => kind switch
+    {
+        EnemyMovePattern pattern when EnemyKinds.CreateMove(pattern) is { } move => Fill<EnemyMoveData>(move, choose),
+        EnemyAttackPattern pattern when EnemyKinds.CreateAttack(pattern) is { } attack => Fill<EnemyAttackData>(attack, choose),
+        _ => [],
+    };
+
+    static List<float> Fill<TRecord>(IParameterKind<TRecord> kind, Func<Parameter, float> choose) where TRecord : ParameterRecord, new()
+    {
+        TRecord read = new(), all = new();
+        read.Wanted = parameter => read.SetItem(choose(parameter));
+        kind.StatusReset();
+        kind.SetStatus(read, isOutput: false);
+        kind.SetStatus(all, isOutput: true);
+        return all.CommonItems;
+    }
+}
