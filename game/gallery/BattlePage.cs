@@ -13,8 +13,7 @@ public sealed class BattlePage : Component
 
     protected override void OnStarted()
     {
-        foreach (string table in ContentTables.FileNames)
-            DataStore.Download.UpdateMaster(table, ContentTables.ToJson(table));
+        FreshTables.Take();
         if (!NewPlayer.Exists)
             NewPlayer.Create();
         LearnKnacks();

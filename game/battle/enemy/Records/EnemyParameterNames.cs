@@ -20,7 +20,10 @@ public sealed class EnemyParameterNames : IParameterNames
         var calls = new List<float>();
         foreach (string word in words)
             if (word.Split('=', 2) is [var name, var value])
-                Add(given, name, value);
+            {
+                if (!given.TryAdd(name, value))
+                    throw new FormatException($"{name} stands there twice.");
+            }
             else if (kind is EnemyAttackPattern.Increase)
                 calls.Add((int)CellValue.Read(typeof(int), word));
             else
@@ -35,33 +38,38 @@ public sealed class EnemyParameterNames : IParameterNames
     {
         var given = new Dictionary<Parameter, float>();
         var all = Fill(kind, parameter => given[parameter] = given.Count < numbers.Count ? numbers[given.Count] : parameter.Usual);
-        var needed = given.Keys.Where(left => !Fill(kind, parameter => parameter == left ? parameter.Usual : given.GetValueOrDefault(parameter, parameter.Usual)).SequenceEqual(all));
         return string.Join(' ', [
-            .. needed.Select(parameter => $"{parameter.Name}={parameter.ToText(given[parameter])}"),
+            .. given.Where(pair => !IsUsual(pair.Key)).Select(pair => ToText(pair.Key, pair.Value)),
             .. numbers.Skip(given.Count).Select(number => number.ToString(CultureInfo.InvariantCulture))]);
-    }
 
-    static void Add(Dictionary<string, string> given, string name, string value)
-    {
-        if (!given.TryAdd(name, value))
-            throw new FormatException($"{name} stands there twice.");
+        bool IsUsual(Parameter left) => all.SequenceEqual(
+            Fill(kind, parameter => parameter != left && given.TryGetValue(parameter, out float number) ? number : parameter.Usual));
     }
 
     static List<float> Read(Enum kind, Dictionary<string, string> given)
     {
-        var read = new List<(string Name, float Number)>();
+        var read = new List<(Parameter Parameter, float Number)>();
         var numbers = Fill(kind, parameter =>
         {
             float number = given.TryGetValue(parameter.Name, out string? value) ? parameter.Parse(value) : parameter.Usual;
-            read.Add((parameter.Name, number));
+            read.Add((parameter, number));
             return number;
         });
-        var known = read.Where((parameter, place) => parameter.Number == numbers[place] || !given.ContainsKey(parameter.Name)).Select(parameter => parameter.Name).ToList();
-        if (given.Keys.Except(known).FirstOrDefault() is not { } unknown)
-            return numbers;
-        throw new FormatException(known.Count > 0
-            ? $"With these values, {kind} has no \"{unknown}\". There are {string.Join(", ", known)}."
-            : $"{(Enum.IsDefined(kind.GetType(), kind) ? kind : "A row without a kind")} has no parameters.");
+        foreach (string name in given.Keys)
+        {
+            int place = read.FindIndex(one => one.Parameter.Name == name);
+            if (place < 0 || read[place].Number != numbers[place])
+                throw Unknown(name);
+        }
+        return numbers;
+
+        FormatException Unknown(string name)
+        {
+            if (read.Count == 0)
+                return new($"{(Enum.IsDefined(kind.GetType(), kind) ? kind : "A row without a kind")} has no parameters.");
+            var others = read.Where(one => one.Parameter.Name != name).Select(one => ToText(one.Parameter, one.Number));
+            return new($"{kind} has no \"{name}\" beside {string.Join(' ', others)}.");
+        }
     }
 
     /// <summary>Helps those who bring numbers in the order in which the game reads them.</summary>
@@ -75,6 +83,8 @@ public sealed class EnemyParameterNames : IParameterNames
                 return "";
         return $" These numbers stand for \"{Write(kind, numbers)}\".";
     }
+
+    static string ToText(Parameter parameter, float number) => $"{parameter.Name}={parameter.ToText(number)}";
 
     /// <summary>Lets a kind read its parameters, each chosen when its turn comes.</summary>
     /// <returns>All numbers, with a 0 for each that means nothing beside the others.</returns>

@@ -36,9 +36,9 @@ public sealed class EnemyParameterNamesTests : IDisposable
     }
 
     [Theory]
-    [InlineData("WayShot", "spede=3", "With these values, WayShot has no \"spede\". There are hitbackRate, speed, scale, ")]
-    [InlineData("WayShot", "attackDirection=Player shotAngle=90", "With these values, WayShot has no \"shotAngle\". ")]
-    [InlineData("WayShot", "isBounding=yes", "With these values, WayShot has no \"isBounding\". ")]
+    [InlineData("WayShot", "spede=3", "WayShot has no \"spede\" beside hitbackRate=1 speed=10 scale=1 shotType=Normal ")]
+    [InlineData("WayShot", "attackDirection=Player shotAngle=90", "WayShot has no \"shotAngle\" beside ")]
+    [InlineData("WayShot", "isBounding=yes", "WayShot has no \"isBounding\" beside ")]
     [InlineData("WayShot", "attackDirection=Hero", "\"Hero\" should be one of InputSelection, Player, Random.")]
     [InlineData("WayShot", "wayNumber=2.5", "\"2.5\" should be a whole number.")]
     [InlineData("WayShot", "speed=3 speed=4", "speed stands there twice.")]
