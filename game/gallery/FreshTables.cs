@@ -6,7 +6,7 @@ using Tessaron.Engine;
 /// <summary>The designers' tables as they are now. Otherwise whoever has played the game would see those of his last download.</summary>
 static class FreshTables
 {
-    /// <summary>One with a mistake stays as it was.</summary>
+    /// <summary>Tells all mistakes and ends the game if there are any: nobody should wonder why his row does nothing.</summary>
     public static void Take()
     {
         foreach (string table in ContentTables.FileNames)
@@ -17,6 +17,7 @@ static class FreshTables
             catch (FormatException fault)
             {
                 Log.Error(fault.Message);
+                GameLoop.End();
             }
     }
 }
