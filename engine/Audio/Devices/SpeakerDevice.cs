@@ -2,12 +2,10 @@ namespace Tessaron.Engine;
 
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
-/// <summary>
-/// The sound device of the machine. It calls for samples on its own thread, and far enough ahead
-/// that music goes on while all cores are busy.
-/// </summary>
+/// <summary>The sound device of the machine, also when the player changes it. It calls for samples on its own thread.</summary>
 sealed unsafe class SpeakerDevice : IAudioDevice
 {
     const int Channels = 2;
@@ -15,22 +13,19 @@ sealed unsafe class SpeakerDevice : IAudioDevice
     /// <summary>The device's thread calls a plain function, which can only find the mixer here.</summary>
     static volatile SoundMixer? playing;
 
-    readonly AudioStream stream;
+    readonly SDL_AudioStream* stream;
 
-    SpeakerDevice()
-    {
-        stream = Raylib.LoadAudioStream(SoundClip.SampleRate, 8 * sizeof(float), Channels);
-        Raylib.SetAudioStreamCallback(stream, &Fill);
-    }
+    SpeakerDevice(SDL_AudioStream* stream) => this.stream = stream;
 
     /// <summary>The machine's device, or the silent one where there is none.</summary>
     public static IAudioDevice Open()
     {
         HushDriver();
-        Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        Raylib.InitAudioDevice();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        return Raylib.IsAudioDeviceReady() ? new SpeakerDevice() : new SilentDevice();
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = SoundClip.SampleRate };
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return new SilentDevice();
+        var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
+        return stream != null ? new SpeakerDevice(stream) : new SilentDevice();
     }
 
     public bool IsSilent => false;
@@ -38,15 +33,15 @@ sealed unsafe class SpeakerDevice : IAudioDevice
     public void Start(SoundMixer mixer)
     {
         playing = mixer;
-        Raylib.PlayAudioStream(stream);
+        SDL_ResumeAudioStreamDevice(stream);
     }
 
     public void Advance(double seconds) { }
 
     public void Dispose()
     {
-        Raylib.UnloadAudioStream(stream);
-        Raylib.CloseAudioDevice();
+        // Waits until the device's thread has left the mixer.
+        SDL_DestroyAudioStream(stream);
         playing = null;
     }
 
@@ -62,13 +57,18 @@ sealed unsafe class SpeakerDevice : IAudioDevice
     static void Ignore(byte* file, int line, byte* function, int error, byte* message) { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* samples, uint frames)
+    static void Fill(nint nothing, SDL_AudioStream* stream, int missing, int total)
     {
-        var buffer = new Span<float>(samples, (int)frames * Channels);
-        buffer.Clear();
         try
         {
-            playing?.Mix(buffer);
+            Span<float> block = stackalloc float[256 * Channels];
+            for (int left = missing / sizeof(float); left > 0; left -= block.Length)
+            {
+                var samples = block[..Math.Min(left, block.Length)];
+                playing?.Mix(samples);
+                fixed (float* first = samples)
+                    SDL_PutAudioStreamData(stream, (nint)first, samples.Length * sizeof(float));
+            }
         }
         catch (Exception mistake)
         {

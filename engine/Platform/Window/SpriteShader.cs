@@ -1,52 +1,67 @@
 namespace Tessaron.Engine;
 
 using System.Numerics;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 /// <summary>The program that colours every pixel, in forms that do no more than they have to.</summary>
-sealed unsafe class SpriteShader
+sealed class SpriteShader
 {
+    readonly GL gl;
     readonly uint program;
     readonly int viewX, viewY, viewOrigin, maskX, maskY, maskOrigin, maskPart;
 
-    public SpriteShader(bool hasEffects, bool isMasked)
+    /// <exception cref="NoWindowException">The driver refuses the program.</exception>
+    public SpriteShader(GL gl, bool hasEffects, bool isMasked)
     {
+        this.gl = gl;
         string extent = (hasEffects ? "\n#define EFFECTS" : "") + (isMasked ? "\n#define MASKED" : "") + "\n";
-        using var vertex = ReadSource("sprite.vert", extent).ToUtf8Buffer();
-        using var fragment = ReadSource("sprite.frag", extent).ToUtf8Buffer();
-        program = Rlgl.LoadShaderCode(vertex.AsPointer(), fragment.AsPointer());
+        program = gl.CreateProgram();
+        Add(ShaderType.VertexShader, ReadSource("sprite.vert", extent));
+        Add(ShaderType.FragmentShader, ReadSource("sprite.frag", extent));
+        gl.LinkProgram(program);
+        Check(gl.GetProgram(program, ProgramPropertyARB.LinkStatus), gl.GetProgramInfoLog, program);
         (viewX, viewY, viewOrigin) = (Find("viewX"), Find("viewY"), Find("viewOrigin"));
         if (!isMasked)
             return;
         (maskX, maskY, maskOrigin, maskPart) = (Find("maskX"), Find("maskY"), Find("maskOrigin"), Find("maskPart"));
-        int slot = 1;
-        Rlgl.EnableShader(program);
-        Rlgl.SetUniform(Find("mask"), &slot, (int)ShaderUniformDataType.Int, 1);
+        Use();
+        gl.Uniform1(Find("mask"), 1);
     }
 
-    public void Use() => Rlgl.EnableShader(program);
+    public void Use() => gl.UseProgram(program);
 
     public void SetView(in Affine view) => Set(view, viewX, viewY, viewOrigin);
 
     public void SetMask(in Clip clip)
     {
         Set(clip.ToMask, maskX, maskY, maskOrigin);
-        var part = new Vector4(clip.MaskPart.X, clip.MaskPart.Y, clip.MaskPart.Width, clip.MaskPart.Height);
-        Rlgl.SetUniform(maskPart, &part, (int)ShaderUniformDataType.Vec4, 1);
+        gl.Uniform4(maskPart, clip.MaskPart.X, clip.MaskPart.Y, clip.MaskPart.Width, clip.MaskPart.Height);
     }
 
-    static void Set(in Affine way, int x, int y, int origin)
+    void Set(in Affine way, int x, int y, int origin)
     {
-        Vector2 first = new(way.XX, way.XY), second = new(way.YX, way.YY), third = way.Origin;
-        Rlgl.SetUniform(x, &first, (int)ShaderUniformDataType.Vec2, 1);
-        Rlgl.SetUniform(y, &second, (int)ShaderUniformDataType.Vec2, 1);
-        Rlgl.SetUniform(origin, &third, (int)ShaderUniformDataType.Vec2, 1);
+        gl.Uniform2(x, way.XX, way.XY);
+        gl.Uniform2(y, way.YX, way.YY);
+        gl.Uniform2(origin, way.Origin.X, way.Origin.Y);
     }
 
-    int Find(string name)
+    int Find(string name) => gl.GetUniformLocation(program, name);
+
+    void Add(ShaderType type, string source)
     {
-        using var text = name.ToUtf8Buffer();
-        return Rlgl.GetLocationUniform(program, text.AsPointer());
+        uint shader = gl.CreateShader(type);
+        gl.ShaderSource(shader, source);
+        gl.CompileShader(shader);
+        Check(gl.GetShader(shader, ShaderParameterName.CompileStatus), gl.GetShaderInfoLog, shader);
+        gl.AttachShader(program, shader);
+        // It lives as long as the program.
+        gl.DeleteShader(shader);
+    }
+
+    static void Check(int status, Func<uint, string> readLog, uint id)
+    {
+        if (status == 0)
+            throw new NoWindowException($"The graphics driver refuses a shader: {readLog(id)}");
     }
 
     /// <summary>The extent comes after the first line, which must name the version.</summary>

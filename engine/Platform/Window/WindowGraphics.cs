@@ -1,20 +1,20 @@
 namespace Tessaron.Engine;
 
 using System.Numerics;
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
 
 /// <summary>Draws into the window through vertex buffers and one shader.</summary>
 sealed unsafe class WindowGraphics : IGraphicsDevice
 {
-    /// <summary>In hundredths of a level: pictures drawn smaller keep crisp outlines, and don't flicker yet.</summary>
-    const int SharperMipmaps = -50;
+    /// <summary>In levels: pictures drawn smaller keep crisp outlines, and don't flicker yet.</summary>
+    const float SharperMipmaps = -0.5f;
 
     readonly WindowHost host;
+    readonly GL gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
     readonly VertexBuffers[] buffers = new VertexBuffers[4];
     readonly SpriteShader plain, colouring, masked;
-    readonly WindowLayer layer = new();
+    readonly WindowLayer layer;
     int nextBuffers;
     bool isClosed;
 
@@ -22,53 +22,53 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     public WindowGraphics(WindowHost host)
     {
         this.host = host;
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Rlgl.LoadExtensions((delegate* unmanaged[Cdecl]<byte*, nint>)&FindFunction);
-        Rlgl.GlInit(1, 1);
-        (plain, colouring, masked) = (new(false, false), new(true, false), new(true, true));
+        (plain, colouring, masked) = (new(gl, false, false), new(gl, true, false), new(gl, true, true));
         for (int i = 0; i < buffers.Length; i++)
-            buffers[i] = new();
+            buffers[i] = new(gl);
+        layer = new(gl, this);
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
     }
 
     public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false)
     {
-        uint id;
-        fixed (byte* first = pixels)
-            id = Rlgl.LoadTexture(first, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        int edge = wraps ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, edge);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, edge);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, mipmaps ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
+        uint id = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, id);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        var edge = wraps ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
+        Set(TextureParameterName.TextureWrapS, (int)edge);
+        Set(TextureParameterName.TextureWrapT, (int)edge);
+        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        Set(TextureParameterName.TextureMinFilter, (int)(mipmaps ? TextureMinFilter.LinearMipmapLinear : TextureMinFilter.Linear));
         if (mipmaps)
-            MakeMipmaps(id, width, height);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, SharperMipmaps);
+        {
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, SharperMipmaps);
+            gl.GenerateMipmap(TextureTarget.Texture2D);
+        }
         return new(id, width, height, Free) { HasMipmaps = mipmaps };
+
+        void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2D, name, value);
     }
 
     public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
-        fixed (byte* first = pixels)
-            Rlgl.UpdateTexture(texture.Id, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, first);
+        gl.BindTexture(TextureTarget.Texture2D, texture.Id);
+        gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         if (texture.HasMipmaps)
-            MakeMipmaps(texture.Id, texture.Width, texture.Height);
+            gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     public void BeginFrame(Color background)
     {
-        var bytes = SpriteBatch.Premultiply(background.WithAlpha(1));
-        var size = host.WindowSize;
-        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
-        Rlgl.ClearColor((byte)bytes, (byte)(bytes >> 8), (byte)(bytes >> 16), 255);
-        Rlgl.ClearScreenBuffers();
+        gl.Viewport(0, 0, (uint)host.WindowSize.X, (uint)host.WindowSize.Y);
+        ShowOnly(Clip.None.Area);
+        gl.ClearColor(background.R, background.G, background.B, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<DrawCall> calls)
     {
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.EnableScissorTest();
         buffers[nextBuffers].Fill(vertices, indices);
         nextBuffers = (nextBuffers + 1) % buffers.Length;
         DrawCall last = default;
@@ -77,18 +77,13 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
             if (call.Clip.Area is not { Width: > 0, Height: > 0 })
                 continue;
             Follow(call, last);
-            Rlgl.DrawVertexArrayElements(call.FirstIndex, call.IndexCount, null);
+            gl.DrawElements(PrimitiveType.Triangles, (uint)call.IndexCount, DrawElementsType.UnsignedShort, (void*)(call.FirstIndex * sizeof(ushort)));
             last = call;
         }
-        Rlgl.DisableScissorTest();
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableTexture();
-        Rlgl.DisableShader();
     }
 
     public void BeginLayer(Rect area)
     {
-        Rlgl.EnableScissorTest();
         ShowOnly(area);
         layer.Begin((int)host.WindowSize.X, (int)host.WindowSize.Y);
     }
@@ -98,10 +93,12 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     public byte[] ReadWindow(out int width, out int height)
     {
         (width, height) = ((int)host.WindowSize.X, (int)host.WindowSize.Y);
-        byte* pixels = Rlgl.ReadScreenPixels(width, height);
-        byte[] copy = new ReadOnlySpan<byte>(pixels, width * height * 4).ToArray();
-        Raylib.MemFree(pixels);
-        return copy;
+        int row = width * 4;
+        byte[] upward = new byte[row * height], pixels = new byte[row * height];
+        gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, upward.AsSpan());
+        for (int start = 0; start < pixels.Length; start += row)
+            upward.AsSpan(pixels.Length - row - start, row).CopyTo(pixels.AsSpan(start));
+        return pixels;
     }
 
     /// <summary>The window takes all textures with it; those that are disposed later must not free foreign ones.</summary>
@@ -110,7 +107,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     void Free(uint texture)
     {
         if (!isClosed)
-            Rlgl.UnloadTexture(texture);
+            gl.DeleteTexture(texture);
     }
 
     /// <summary>Changes only what is different from the last call: each change costs the driver time.</summary>
@@ -125,10 +122,8 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
             shader.SetView(call.View);
         if (isFirst || call.Clip != last.Clip)
             SetClip(call.Clip);
-        if (call.Texture == last.Texture)
-            return;
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(call.Texture.Id);
+        if (call.Texture != last.Texture)
+            gl.BindTexture(TextureTarget.Texture2D, call.Texture.Id);
     }
 
     SpriteShader ShaderFor(in DrawCall call) => call.Clip.Mask != null ? masked : call.HasEffects ? colouring : plain;
@@ -139,9 +134,9 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         if (clip.Mask is not { } mask)
             return;
         masked.SetMask(clip);
-        Rlgl.ActiveTextureSlot(1);
-        Rlgl.EnableTexture(mask.Id);
-        Rlgl.ActiveTextureSlot(0);
+        gl.ActiveTexture(TextureUnit.Texture1);
+        gl.BindTexture(TextureTarget.Texture2D, mask.Id);
+        gl.ActiveTexture(TextureUnit.Texture0);
     }
 
     /// <param name="area">From -1 to 1 on both axes.</param>
@@ -151,15 +146,6 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         var min = (area.Min + Vector2.One) * half;
         var max = (area.Max + Vector2.One) * half;
         int left = (int)MathF.Round(min.X), bottom = (int)MathF.Round(min.Y);
-        Rlgl.Scissor(left, bottom, (int)MathF.Round(max.X) - left, (int)MathF.Round(max.Y) - bottom);
+        gl.Scissor(left, bottom, (uint)((int)MathF.Round(max.X) - left), (uint)((int)MathF.Round(max.Y) - bottom));
     }
-
-    static void MakeMipmaps(uint texture, int width, int height)
-    {
-        int levels;
-        Rlgl.GenTextureMipmaps(texture, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
-    }
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static nint FindFunction(byte* name) => SDL.SDL3.SDL_GL_GetProcAddress(name);
 }

@@ -1,36 +1,32 @@
 namespace Tessaron.Engine;
 
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 /// <summary>A clear picture as large as the window, drawn onto in its place.</summary>
-sealed unsafe class WindowLayer
+sealed class WindowLayer(GL gl, IGraphicsDevice device)
 {
-    uint frame;
+    readonly uint frame = gl.GenFramebuffer();
     Texture? picture;
 
     public void Begin(int width, int height)
     {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         if (picture == null || picture.Width != width || picture.Height != height)
             Make(width, height);
-        Rlgl.EnableFramebuffer(frame);
-        Rlgl.ClearColor(0, 0, 0, 0);
-        Rlgl.ClearScreenBuffers();
+        gl.ClearColor(0, 0, 0, 0);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
     public Texture End()
     {
-        Rlgl.DisableFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         return picture!;
     }
 
     void Make(int width, int height)
     {
-        if (picture != null)
-            Rlgl.UnloadFramebuffer(frame);
         picture?.Dispose();
-        uint id = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        picture = new(id, width, height, Rlgl.UnloadTexture);
-        frame = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(frame, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        picture = device.CreateTexture(width, height, []);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, picture.Id, 0);
     }
 }
