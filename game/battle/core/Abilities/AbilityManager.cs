@@ -34,6 +34,14 @@ public sealed partial class AbilityManager
         skillManager.Initialize(magicSkillTarget, specialAttackManager);
     }
 
+    /// <summary>Of those who have this special attack and nothing else.</summary>
+    public static AbilityManager Of(SpecialAttackData specialAttack)
+    {
+        var specialAttacks = new SpecialAttackManager();
+        specialAttacks.AddSpecialAttack(specialAttack);
+        return new() { SpecialAttackManager = specialAttacks };
+    }
+
     public void SetSkillManager(SkillManager skillManager) => SkillManager = skillManager;
     public void SetSpecialAttackManager(SpecialAttackManager specialAttackManager) => SpecialAttackManager = specialAttackManager;
     public void SetSoldierUnit(ISoldierUnit soldierUnit) => this.soldierUnit = soldierUnit;

@@ -44,7 +44,7 @@ public sealed class SpecialAttackSkillContent(SkillTypeData skillTypeData, Speci
             return;
         specialAttackManager.AddSpecialAttack(specialAttack);
         // The others show it whenever they are used.
-        if (specialAttack is SpellSpecialAttackData)
+        if (specialAttack is ReleasingSpecialAttackData)
             SetComboEffect(specialAttack);
     }
 

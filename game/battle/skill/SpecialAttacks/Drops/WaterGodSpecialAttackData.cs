@@ -7,7 +7,7 @@ using Tessaron.Engine;
 
 /// <summary>Lets water gods rise from the floor around its owner.</summary>
 public class WaterGodSpecialAttackData(float attackRate, AttackerType targetType, object? invokeSource, int attackCount)
-    : EmittingSpecialAttackData(SpecialAttackType.WaterGod, AttackInterval, attackRate, targetType, invokeSource, attackCount)
+    : ReleasingSpecialAttackData(SpecialAttackType.WaterGod, AttackInterval, attackRate, targetType, invokeSource, attackCount)
 {
     public const float AttackInterval = 0.5f;
 

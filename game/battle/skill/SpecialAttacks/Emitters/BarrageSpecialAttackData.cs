@@ -6,7 +6,7 @@ using Tessaron.Define.Battle;
 /// <summary>Bursts of balls in all directions, each burst turned on from the last one.</summary>
 /// <param name="sameTimeFiringCount">By how many directions a burst is spread; one more ball follows the first.</param>
 public class BarrageSpecialAttackData(float attackRate, float sameTimeFiringCount, AttackerType targetType, object? invokeSource, int attackCount)
-    : EmittingSpecialAttackData(SpecialAttackType.Barrage, AttackInterval, attackRate, targetType, invokeSource, attackCount)
+    : ReleasingSpecialAttackData(SpecialAttackType.Barrage, AttackInterval, attackRate, targetType, invokeSource, attackCount)
 {
     public const float AttackInterval = 0.05f;
     public const float AddAngle = 20;

@@ -6,7 +6,7 @@ using Tessaron.Define.Battle;
 /// <summary>Scatters spikes that lie about.</summary>
 /// <param name="caltropTimer">Seconds for which a spike lies there.</param>
 public class CaltropSpecialAttackData(float attackRate, float caltropTimer, AttackerType targetType, object? invokeSource, int attackCount)
-    : EmittingSpecialAttackData(SpecialAttackType.Caltrop, AttackInterval, attackRate, targetType, invokeSource, attackCount)
+    : ReleasingSpecialAttackData(SpecialAttackType.Caltrop, AttackInterval, attackRate, targetType, invokeSource, attackCount)
 {
     public const float AttackInterval = 0.2f;
 

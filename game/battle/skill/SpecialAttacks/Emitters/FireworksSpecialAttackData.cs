@@ -7,7 +7,7 @@ using Tessaron.Define.Battle;
 /// <param name="explosionTimer">Seconds in which a shell rises.</param>
 public class FireworksSpecialAttackData(
     float attackRate, float effectiveRange, float explosionTimer, AttackerType targetType, object? invokeSource, int attackCount)
-    : EmittingSpecialAttackData(SpecialAttackType.Fireworks, AttackInterval, attackRate, targetType, invokeSource, attackCount)
+    : ReleasingSpecialAttackData(SpecialAttackType.Fireworks, AttackInterval, attackRate, targetType, invokeSource, attackCount)
 {
     public const float AttackInterval = 0.2f;
 

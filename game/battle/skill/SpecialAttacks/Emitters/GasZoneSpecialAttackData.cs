@@ -9,7 +9,7 @@ using Tessaron.Define.Battle;
 public class GasZoneSpecialAttackData(
     float attackRate, float effectiveRange, float moveTime, float gasTime, AttackerType targetType, object? invokeSource, int attackCount,
     int firingCount)
-    : EmittingSpecialAttackData(SpecialAttackType.GasZone, AttackInterval, attackRate, targetType, invokeSource, CountAll(attackCount, firingCount))
+    : ReleasingSpecialAttackData(SpecialAttackType.GasZone, AttackInterval, attackRate, targetType, invokeSource, CountAll(attackCount, firingCount))
 {
     public const float AttackInterval = 1;
     public const float Speed = 2;

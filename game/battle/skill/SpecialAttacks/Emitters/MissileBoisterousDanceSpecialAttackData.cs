@@ -9,7 +9,7 @@ using Tessaron.Define.Battle;
 /// <param name="firingCount">Rings.</param>
 public class MissileBoisterousDanceSpecialAttackData(
     float attackRate, float existTime, AttackerType targetType, object? invokeSource, int attackCount, int firingCount)
-    : EmittingSpecialAttackData(
+    : ReleasingSpecialAttackData(
         SpecialAttackType.MissileBoisterousDance, AttackInterval, attackRate, targetType, invokeSource, CountAll(attackCount, firingCount))
 {
     public const float AttackInterval = 1;

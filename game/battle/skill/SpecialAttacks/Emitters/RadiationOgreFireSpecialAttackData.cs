@@ -7,7 +7,7 @@ using Tessaron.Define.Battle;
 /// <param name="attackCount">Wisps in a ring.</param>
 /// <param name="firingCount">Rings.</param>
 public class RadiationOgreFireSpecialAttackData(float attackRate, AttackerType targetType, object? invokeSource, int attackCount, int firingCount)
-    : EmittingSpecialAttackData(
+    : ReleasingSpecialAttackData(
         SpecialAttackType.RadiationOgreFire, AttackInterval, attackRate, targetType, invokeSource, CountAll(attackCount, firingCount))
 {
     public const float AttackInterval = 1;

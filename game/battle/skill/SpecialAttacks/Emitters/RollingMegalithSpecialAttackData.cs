@@ -5,7 +5,7 @@ using Tessaron.Define.Battle;
 
 /// <summary>Rolls boulders ahead.</summary>
 public class RollingMegalithSpecialAttackData(float attackRate, float effectiveRange, AttackerType targetType, object? invokeSource, int attackCount)
-    : EmittingSpecialAttackData(SpecialAttackType.RollingMegalith, AttackInterval, attackRate, targetType, invokeSource, attackCount)
+    : ReleasingSpecialAttackData(SpecialAttackType.RollingMegalith, AttackInterval, attackRate, targetType, invokeSource, attackCount)
 {
     public const float AttackInterval = 1;
 

@@ -7,7 +7,7 @@ using Tessaron.Define.Battle;
 /// <param name="timer">Seconds of a blade's life.</param>
 public class RotarySawSpecialAttackData(
     float attackRate, float effectiveRange, float timer, AttackerType targetType, object? invokeSource, int attackCount)
-    : EmittingSpecialAttackData(SpecialAttackType.RotarySaw, AttackInterval, attackRate, targetType, invokeSource, attackCount)
+    : ReleasingSpecialAttackData(SpecialAttackType.RotarySaw, AttackInterval, attackRate, targetType, invokeSource, attackCount)
 {
     public const float AttackInterval = 0.1f;
 

@@ -7,7 +7,7 @@ using Tessaron.Define.Battle;
 /// <param name="attackDelay">Seconds before the first one.</param>
 public class SlashingSpecialAttackData(
     float attackRate, float effectiveRange, AttackerType targetType, object? invokeSource, int attackCount, float attackDelay)
-    : EmittingSpecialAttackData(SpecialAttackType.SlashingAttack, AttackInterval, attackRate, targetType, invokeSource, attackCount)
+    : ReleasingSpecialAttackData(SpecialAttackType.SlashingAttack, AttackInterval, attackRate, targetType, invokeSource, attackCount)
 {
     public const float AttackInterval = 0.2f;
 

@@ -5,7 +5,7 @@ using Tessaron.Define.Battle;
 
 /// <summary>Calls dragons that race through the stage at its owner's height.</summary>
 public class SummonDragonGodSpecialAttackData(float attackRate, AttackerType targetType, object? invokeSource, int attackCount)
-    : EmittingSpecialAttackData(SpecialAttackType.SummonDragonGod, AttackInterval, attackRate, targetType, invokeSource, attackCount)
+    : ReleasingSpecialAttackData(SpecialAttackType.SummonDragonGod, AttackInterval, attackRate, targetType, invokeSource, attackCount)
 {
     public const float AttackInterval = 0.1f;
 

@@ -6,7 +6,7 @@ using Tessaron.Define.Battle;
 /// <summary>Throws bombs with a burning fuse ahead.</summary>
 public class TimeBombSpecialAttackData(
     float attackRate, float effectiveRange, float explosionTimer, AttackerType targetType, object? invokeSource, int attackCount)
-    : EmittingSpecialAttackData(SpecialAttackType.TimeBomb, AttackInterval, attackRate, targetType, invokeSource, attackCount)
+    : ReleasingSpecialAttackData(SpecialAttackType.TimeBomb, AttackInterval, attackRate, targetType, invokeSource, attackCount)
 {
     public const float AttackInterval = 0.2f;
 

@@ -5,7 +5,7 @@ using Tessaron.Define.Battle;
 
 /// <summary>Waves around its owner that wipe out what flies at it.</summary>
 public class WaveMotionSpecialAttackData(float attackRate, float effectiveRange, AttackerType targetType, object? invokeSource, int attackCount)
-    : EmittingSpecialAttackData(SpecialAttackType.WaveMotion, AttackInterval, attackRate, targetType, invokeSource, attackCount)
+    : ReleasingSpecialAttackData(SpecialAttackType.WaveMotion, AttackInterval, attackRate, targetType, invokeSource, attackCount)
 {
     public const float AttackInterval = 0.05f;
 

@@ -9,7 +9,7 @@ using Tessaron.Engine;
 /// <summary>Pairs of dark balls fly from its owner to opponents.</summary>
 public class DoubleBallSpecialAttackData(
     float attackRate, Attribute attribute, AttackerType targetType, object? invokeSource, int attackCount, bool isChangeColor)
-    : SpellSpecialAttackData(SpecialAttackType.DoubleBall, AttackInterval, attackRate, attribute, targetType, invokeSource, attackCount, isChangeColor)
+    : ReleasingSpecialAttackData(SpecialAttackType.DoubleBall, AttackInterval, attackRate, targetType, invokeSource, attackCount)
 {
     public const float AttackInterval = 0.2f;
     public const float AttackRange = 2;
@@ -19,17 +19,19 @@ public class DoubleBallSpecialAttackData(
 
     const float MoveTime = 3;
 
+    readonly OpponentRound opponents = new(targetType);
+
     protected virtual DoubleBallObject? GetDoubleBallObject() => GetBattleUnit<DoubleBallObject>();
 
-    protected override void Cast()
+    protected override void Release()
     {
-        var way = Aim() - Position;
+        var way = opponents.Aim(this, InFront) - Position;
         if (way.Length() < MinimumDistance)
             way = way.Normalized() * MinimumDistance;
         if (GetDoubleBallObject() is { } ball)
         {
             ball.Position = Position;
-            ball.SetStatus(way / MoveTime, Damage, isWallIgnore: true, AttackRange, Attribute, AbilityManager.NoneData, IsChangeColor);
+            ball.SetStatus(way / MoveTime, Damage, isWallIgnore: true, AttackRange, attribute, AbilityManager.NoneData, isChangeColor);
         }
         Invoke();
     }

@@ -9,22 +9,24 @@ using Tessaron.Define.Battle;
 public class FreezeSpecialAttackData(
     float attackRate, Attribute attribute, float freezeRate, float freezeTime, AttackerType targetType, object? invokeSource, int attackCount,
     bool isChangeColor)
-    : SpellSpecialAttackData(SpecialAttackType.Freeze, AttackInterval, attackRate, attribute, targetType, invokeSource, attackCount, isChangeColor)
+    : ReleasingSpecialAttackData(SpecialAttackType.Freeze, AttackInterval, attackRate, targetType, invokeSource, attackCount)
 {
     public const float AttackInterval = 0.2f;
     public const float AttackRange = 0.5f;
 
-    readonly AbilityManager abilityManager = AbilityWith(
+    readonly OpponentRound opponents = new(targetType);
+
+    readonly AbilityManager abilityManager = AbilityManager.Of(
         new FreezeConditionSpecialAttackData(freezeRate, freezeTime, invokeSource, InfiniteCount, InfiniteTime));
 
     protected virtual FreezeObject? GetFreezeObject() => GetBattleUnit<FreezeObject>();
 
-    protected override void Cast()
+    protected override void Release()
     {
         Invoke();
         if (GetFreezeObject() is not { } freeze)
             return;
         freeze.Position = Position;
-        freeze.SetStatus(Aim(), Damage, AttackRange, Attribute, abilityManager, endCallback: null, IsChangeColor);
+        freeze.SetStatus(opponents.Aim(this, InFront), Damage, AttackRange, attribute, abilityManager, endCallback: null, isChangeColor);
     }
 }

@@ -9,7 +9,7 @@ using Tessaron.Engine;
 /// <param name="directionChangeInterval">So many kunai keep one direction.</param>
 public class KunaiBoisterousDanceSpecialAttackData(
     float attackRate, AttackerType targetType, object? invokeSource, int attackCount, int directionChangeInterval)
-    : TargetedSpecialAttackData(SpecialAttackType.KunaiBoisterousDance, attackRate, targetType, invokeSource, attackCount)
+    : ReleasingSpecialAttackData(SpecialAttackType.KunaiBoisterousDance, AttackInterval, attackRate, targetType, invokeSource, attackCount)
 {
     public const float AttackInterval = 0.05f;
     public const float Speed = 10;
@@ -18,25 +18,10 @@ public class KunaiBoisterousDanceSpecialAttackData(
     static readonly Vector2[] twoPositions = [new(0, -0.1f), new(0, 0.1f)];
     static readonly Vector2[] threePositions = [new(0, 0), new(0, 0.2f), new(0, -0.2f)];
 
-    float interval;
     int volleyCount;
     Vector2? vector;
 
     int DirectionsLeft => (int)MathF.Ceiling((float)AttackCount / directionChangeInterval);
-
-    public override void Update(float deltaTime)
-    {
-        base.Update(deltaTime);
-        interval -= deltaTime;
-        if (interval > 0 || IsImpossibility)
-            return;
-        int directionsLeft = DirectionsLeft;
-        Throw(vector ??= Aim(), IsVolleyOfThree ? threePositions : twoPositions);
-        interval = AttackInterval;
-        volleyCount++;
-        if (DirectionsLeft != directionsLeft)
-            vector = null;
-    }
 
     /// <summary>No kunai is left alone for the last volley.</summary>
     bool IsVolleyOfThree => AttackCount switch
@@ -48,7 +33,16 @@ public class KunaiBoisterousDanceSpecialAttackData(
 
     protected virtual KunaiObject? GetKunaiObject() => GetBattleUnit<KunaiObject>();
 
-    Vector2 Aim() => (SearchUnit(Position, TargetType)?.Center ?? InFront) - SoldierUnit.Center;
+    protected override void Release()
+    {
+        int directionsLeft = DirectionsLeft;
+        Throw(vector ??= Aim(), IsVolleyOfThree ? threePositions : twoPositions);
+        volleyCount++;
+        if (DirectionsLeft != directionsLeft)
+            vector = null;
+    }
+
+    Vector2 Aim() => (SearchUnit(Position, TargetType)?.Center ?? InFront) - Center;
 
     void Throw(Vector2 way, Vector2[] positions)
     {
@@ -57,7 +51,7 @@ public class KunaiBoisterousDanceSpecialAttackData(
         for (int i = positions.Length - 1; i >= 0 && Invoke(); i--)
         {
             var (x, y) = (positions[i].X, positions[i].Y);
-            GetKunaiObject()?.SetStatus(Damage, velocity, SoldierUnit.Center + new Vector2(along.X * x - along.Y * y, along.Y * x + along.X * y));
+            GetKunaiObject()?.SetStatus(Damage, velocity, Center + new Vector2(along.X * x - along.Y * y, along.Y * x + along.X * y));
         }
     }
 }

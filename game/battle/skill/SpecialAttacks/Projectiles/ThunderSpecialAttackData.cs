@@ -10,14 +10,16 @@ using Tessaron.Define.Battle;
 public class ThunderSpecialAttackData(
     float attackRate, Attribute attribute, float electricShockRate, float electricShockTime, AttackerType targetType, object? invokeSource, int attackCount,
     bool isChangeColor)
-    : SpellSpecialAttackData(SpecialAttackType.Thunder, AttackInterval, attackRate, attribute, targetType, invokeSource, attackCount, isChangeColor)
+    : ReleasingSpecialAttackData(SpecialAttackType.Thunder, AttackInterval, attackRate, targetType, invokeSource, attackCount)
 {
     public const float AttackInterval = 0.05f;
     public const float AttackRange = 0.7f;
 
     static readonly int[] sides = [-1, 1];
 
-    readonly AbilityManager abilityManager = AbilityWith(
+    readonly OpponentRound opponents = new(targetType);
+
+    readonly AbilityManager abilityManager = AbilityManager.Of(
         new ElectricShockConditionSpecialAttackData(electricShockRate, electricShockTime, invokeSource, InfiniteCount, InfiniteTime));
 
     Vector2 lastTargetPosition;
@@ -30,17 +32,17 @@ public class ThunderSpecialAttackData(
 
     protected virtual ThunderObject? GetThunderObject() => GetBattleUnit<ThunderObject>();
 
-    protected override void Cast()
+    protected override void Release()
     {
         var thunder = GetThunderObject();
-        var target = FindTarget();
+        var target = opponents.Find(this);
         // Drawn for each one, so that replays don't depend on who stands where.
         float way = Random.Range(0.6f, 1.2f) * Random.Select<int>(sides);
         lastTargetPosition = target != null
             ? new(target.Center.X, target.Collider.Bounds.Min.Y)
             : lastTargetPosition with { X = lastTargetPosition.X + way };
-        Remember(target);
-        thunder?.SetStatus(lastTargetPosition, Damage, AttackRange, Attribute, abilityManager, IsChangeColor);
+        opponents.Remember(target);
+        thunder?.SetStatus(lastTargetPosition, Damage, AttackRange, attribute, abilityManager, isChangeColor);
         Invoke();
     }
 }
