@@ -7,10 +7,16 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using Tessaron.Util;
 
-/// <summary>A hazard that hurts the hero who touches it.</summary>
+/// <summary>A hazard that hurts the hero who touches it. Some turn about their place.</summary>
 public abstract class HurtingGimmick : GimmickObject, IAttackerUnit
 {
     public float damage = 10;
+
+    /// <summary>Degrees a second.</summary>
+    public float rotationSpeed;
+
+    /// <summary>What turns grey while time stands still.</summary>
+    public List<EnlargementRenderer> spriteRenderer = [];
 
     public AttackerType AttackerType => AttackerType.Gimmick;
     public virtual Vector2 AttackPosition => Position;
@@ -19,6 +25,18 @@ public abstract class HurtingGimmick : GimmickObject, IAttackerUnit
     {
         Position = new(gimmickData.PosX, gimmickData.PosY);
         Object.Rotation = gimmickData.RotateZ;
+    }
+
+    public override void ObjectFixedUpdate()
+    {
+        if (rotationSpeed != 0)
+            Object.LocalRotation += rotationSpeed * LocalDeltaTime;
+    }
+
+    public override void SetGray(float grayAmount)
+    {
+        foreach (var renderer in spriteRenderer)
+            renderer.GrayAmount = grayAmount;
     }
 
     /// <summary>Whether it lands is up to the hero.</summary>

@@ -6,7 +6,7 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>A spiked ball that circles at the end of its arm, and throws the hero back.</summary>
-public sealed class RollingIronBall : RollingGimmick
+public sealed class RollingIronBall : HurtingGimmick
 {
     public CircleCollider circleCollider2D;
     public float hitBack = 10;
@@ -17,7 +17,7 @@ public sealed class RollingIronBall : RollingGimmick
     public override void SetStatus(SetGimmickData gimmickData)
     {
         base.SetStatus(gimmickData);
-        hitBack = gimmickData.CommonThree;
+        (rotationSpeed, damage, hitBack) = (gimmickData.CommonOne, gimmickData.CommonTwo, gimmickData.CommonThree);
     }
 
     protected override void OnTriggerEnter(Collider other) => Hurt(other, hitBack * BattleUtility.DistanceSpeedRate);
