@@ -16,7 +16,7 @@ public sealed class WorldFollower : Component
             Position = Target.Position + Offset;
     }
 
-    /// <summary>The same place in canvas units from the window's lower left corner; null without a target.</summary>
+    /// <summary>Where the followed thing is drawn, in canvas units from the window's lower left corner; null without a target.</summary>
     internal Vector2? DrawnOn(Vector2 canvasSize) => Target.IsAlive() && Camera.Main is { } camera
         ? (camera.Matrix.Apply(Target.Place.Drawn.Origin + Offset) + Vector2.One) / 2 * canvasSize
         : null;

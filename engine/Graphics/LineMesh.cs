@@ -68,7 +68,7 @@ sealed class LineMesh
         return new Vector2(-middle.Y, middle.X) / shrink;
     }
 
-    /// <summary>The same for every line, so they are made only once.</summary>
+    /// <summary>The corners of the triangles, which are made only once since they are equal for all lines.</summary>
     ReadOnlySpan<ushort> Triangles(int segments)
     {
         const int each = (Across - 1) * 6;

@@ -32,7 +32,7 @@ public abstract class Renderer : Component
     /// <summary>What the shader does to this one alone.</summary>
     public ShaderValues Values => values ??= new();
 
-    /// <summary>The same as its vertices carry it.</summary>
+    /// <summary>What the shader does to this one alone, packed as vertices carry it.</summary>
     protected Effects Effects => values?.Effects ?? default;
 
     /// <summary>Where it is drawn; null while it doesn't run.</summary>

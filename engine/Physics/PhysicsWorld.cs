@@ -109,7 +109,7 @@ public sealed class PhysicsWorld
                 AddPoints(collider, touch.Collider, touch.Meeting.Reversed, found);
     }
 
-    /// <summary>The same for all colliders of a body.</summary>
+    /// <summary>The points in which the solid colliders of a body touched others in the last step.</summary>
     public void GetContacts(PhysicsBody body, List<PhysicsContact> found)
     {
         found.Clear();

@@ -63,7 +63,7 @@ public abstract class Component : LiveObject
     protected internal virtual void OnTriggerStay(Collider other) { }
     /// <summary>They have parted, or one of them was switched off or destroyed.</summary>
     protected internal virtual void OnTriggerExit(Collider other) { }
-    /// <summary>The same for two solid colliders.</summary>
+    /// <summary>After the simulation of a step: two solid colliders touch, and one of them is of this object or of the body on it.</summary>
     protected internal virtual void OnContactEnter(Contact contact) { }
     protected internal virtual void OnContactStay(Contact contact) { }
     protected internal virtual void OnContactExit(Contact contact) { }

@@ -48,7 +48,7 @@ public static class Time
     /// <summary>How far the drawn moment lies between the last two steps, from 0 to 1.</summary>
     public static float StepShare => (float)Math.Clamp(unsteppedTime / FullStep, 0, 1);
 
-    /// <summary>The same for what is moved once in each frame that has steps, such as the battle's camera: it went the way of several steps at once.</summary>
+    /// <summary>How far the drawn moment lies on the way of what moves only once a frame, such as the battle's camera, from 0 to 1: that way is as long as all steps of the frame.</summary>
     internal static float FrameStepShare => (stepsAtOnce - 1 + StepShare) / stepsAtOnce;
 
     /// <summary>Whether the running step is the first one of its frame.</summary>

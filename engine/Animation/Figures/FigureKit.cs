@@ -27,7 +27,7 @@ public static class FigureKit
         return data;
     }
 
-    /// <summary>The same on the pool, for its size in battle.</summary>
+    /// <summary>Reads a figure on the pool, at its size in battle, so that <see cref="Find"/> has it at once.</summary>
     /// <exception cref="FormatException">Names file and line of a fault.</exception>
     public static async Task<FigureData> Load(string name)
     {

@@ -6,6 +6,6 @@ readonly record struct AtlasPart(Texture Texture, int X, int Y, int Width, int H
     /// <summary>Clear pixels all round each image keep its edges smooth and its neighbours out.</summary>
     public const int Border = 1;
 
-    /// <summary>The same in shares of the texture.</summary>
+    /// <summary>Where the image lies, in shares of the texture.</summary>
     public Rect Shares => new(X / (float)Texture.Width, Y / (float)Texture.Height, Width / (float)Texture.Width, Height / (float)Texture.Height);
 }

@@ -10,7 +10,7 @@ public class PolygonCollider : BodyCollider
     /// <summary>Its corners in the object's own measure, in either order. A change counts when they are set.</summary>
     public Vector2[] Points { get => points; set => SetPoints(value); }
 
-    /// <summary>The same for code that bends it in every step.</summary>
+    /// <summary>Copies the corners, so that code can bend the polygon in every step without a new array.</summary>
     public void SetPoints(ReadOnlySpan<Vector2> corners)
     {
         if (points.Length != corners.Length)

@@ -30,7 +30,7 @@ public readonly record struct Bounds(Vector2 Min, Vector2 Max)
     public bool Overlaps(in Bounds other) =>
         Min.X <= other.Max.X && other.Min.X <= Max.X && Min.Y <= other.Max.Y && other.Min.Y <= Max.Y;
 
-    /// <summary>The same box, larger by a margin on all sides.</summary>
+    /// <summary>A box that is larger by a margin on all sides.</summary>
     public Bounds Grown(float margin) =>
         new(new(Min.X - margin, Min.Y - margin), new(Max.X + margin, Max.Y + margin));
 

@@ -80,7 +80,7 @@ public partial class EnemyManager : Component
             revise(enemy);
     }
 
-    /// <summary>Removes all without a death.</summary>
+    /// <summary>Removes all without a death, though they drop what they have.</summary>
     public void AllEnforceDelete()
     {
         while (enemyList.Count > 0)
@@ -91,7 +91,7 @@ public partial class EnemyManager : Component
         }
     }
 
-    /// <summary>The same, and nobody drops anything.</summary>
+    /// <summary>Removes all without a death, and nobody drops anything.</summary>
     public void AllDestroy()
     {
         while (enemyList.Count > 0)

@@ -9,7 +9,7 @@ public sealed class SpecialSkillData : MasterDataBase
 {
     [JsonKey("a"), Named<SpecialSkillType>] public int Id;
 
-    /// <summary>The same number for all strengths of one skill; 100000 for skills that stand apart.</summary>
+    /// <summary>One number for all strengths of a skill; 100000 for skills that stand apart.</summary>
     [JsonKey("b")] public int Type;
 
     /// <summary>How often skills of this type number are offered; the first row of a number decides.</summary>

@@ -69,7 +69,7 @@ sealed class ChipOutlines
         }
     }
 
-    /// <summary>The same slopes upside down. As platforms they are level.</summary>
+    /// <summary>Slopes upside down. As platforms they are level.</summary>
     public void AddCeilings(int set, string letters)
     {
         for (int i = 0; i < letters.Length; i++)

@@ -148,7 +148,7 @@ public sealed class UserStageData
     /// <summary>In seconds; −1 before the first clear.</summary>
     [JsonKey("i")] public float BestClearTime = NoTime;
 
-    /// <summary>The same as <see cref="ResetNumber"/> for the best time and its rewards.</summary>
+    /// <summary>When the designers change it, the best time and its rewards begin anew.</summary>
     [JsonKey("j")] public int TimeResetNumber;
 
     [JsonKey("k")] public bool IsTimeAttackGoldReward;

@@ -22,7 +22,7 @@ public sealed class UserRankData : MasterDataBase
     /// <summary>The experience at which the rank begins.</summary>
     public int TotalExperience => SwitchPreviousExperience(ExperienceVersion);
 
-    /// <summary>The same in the version in which a player earned the experience.</summary>
+    /// <summary>The experience at which the rank begins, in the version in which a player earned it.</summary>
     public int SwitchPreviousExperience(int userVersion) =>
         TotalExperiences.Count == 0 ? 0 : TotalExperiences[Math.Min(ExperienceVersion, userVersion)];
 }

@@ -88,7 +88,7 @@ public sealed class WeaponData : MasterDataBase
     /// <summary>Good only for selling.</summary>
     [JsonKey("at")] public bool IsSalePriceDedicated;
 
-    /// <summary>The same weapon with another attack.</summary>
+    /// <summary>A copy of the weapon with another attack.</summary>
     public WeaponData WithAttack(float attack)
     {
         var copy = (WeaponData)MemberwiseClone();

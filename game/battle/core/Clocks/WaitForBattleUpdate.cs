@@ -17,7 +17,7 @@ public sealed class WaitForBattleUpdate
         while (!(BattleUtility.I.Time.TimeScale > 0));
     }
 
-    /// <summary>The same for what happens at each hit: it allocates nothing when the callback is kept.</summary>
+    /// <summary>Calls back at the end of the next step in which battle time runs; allocates nothing when the callback is kept.</summary>
     /// <param name="owner">Nobody is called any longer once it is switched off.</param>
     public void Call(Component owner, Action callback) => BattleUtility.I.Time.UpdateCalls.Add(owner, callback);
 }

@@ -66,7 +66,7 @@ public sealed class ConditionData
         return ImmunityLevel < ImmunityMaxLevel && SetIgnoreImmunity(shortened, common);
     }
 
-    /// <summary>The same; the next time it lasts half as long.</summary>
+    /// <summary>Sets it; the next time it lasts half as long. False when the unit is immune or the condition lasts longer already.</summary>
     public bool Upgrade(float duration, float common)
     {
         if (!Set(duration, common))

@@ -50,7 +50,7 @@ public abstract class ConditionManager
     public bool Set(ConditionData condition, SceneObject transform, Action<ConditionType>? endCallback) =>
         Find(condition.ConditionType) is { IsAbnormal: false } own && own.Set(condition.AbnormalTime, condition.Common) && Begin(own, transform, endCallback);
 
-    /// <summary>The same; each time makes the unit harder to get again.</summary>
+    /// <summary>Gives the unit a condition, and makes it harder to get again with each time. False when it is refused.</summary>
     public bool Upgrade(ConditionData condition, SceneObject transform, Action<ConditionType>? endCallback) =>
         Find(condition.ConditionType) is { IsAbnormal: false } own && own.Upgrade(condition.AbnormalTime, condition.Common) && Begin(own, transform, endCallback);
 

@@ -47,7 +47,7 @@ public sealed class EffectManager : Component
         return effect;
     }
 
-    /// <summary>The same; it follows the position.</summary>
+    /// <summary>Shows an effect that follows the position.</summary>
     public EffectController GetEffect(
         EffectType effectType, Reference<Vector2> position, float scale = 1, bool isLoop = false, bool isRotate = true, bool isActive = true, bool isAsync = false,
         AnimationClock updateType = AnimationClock.Scaled, AnimationPace updateKind = AnimationPace.EachFrame, Action? callBack = null)

@@ -3,7 +3,7 @@ namespace Tessaron.Battle;
 using System.Numerics;
 using Tessaron.Engine;
 
-/// <summary>The same for pictures, which may change in turn.</summary>
+/// <summary>Grays and flashes a picture, and may show several in turn.</summary>
 public class EnlargementSpriteRenderer : EnlargementRenderer
 {
     IReadOnlyList<Sprite>? switchedSprites;

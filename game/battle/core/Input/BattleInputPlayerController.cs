@@ -6,7 +6,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
-/// <summary>The same with the button to the next floor, which is there while the hero stands in the gate.</summary>
+/// <summary>The stick and keys of stories and events, with the button to the next floor, which is there while the hero stands in the gate.</summary>
 public class BattleInputPlayerController : InputPlayerController
 {
     public CanvasRect centerGotoNextButtonPosition;

@@ -99,7 +99,7 @@ public class InputPlayerController : Component
         return AtMostOne(offset / InputControllRange);
     }
 
-    /// <summary>The same as the knob shows it.</summary>
+    /// <summary>How far the knob is drawn from its middle, up to 1.</summary>
     public Vector2 GetStickVector() => AtMostOne(GetTouchOffset() / buttonRange);
 
     public Vector2 GetVector() => GetTouchOffset().Normalized();

@@ -16,7 +16,7 @@ public partial class BattleManager
 
     bool isLoadSuspendData;
 
-    /// <summary>The same for a battle that was taken up again, where it has worked already.</summary>
+    /// <summary>The ids of the items that the battle was begun with.</summary>
     IReadOnlyList<int> useItemIdList = [];
 
     /// <summary>Whether this kind of battle can be broken off.</summary>

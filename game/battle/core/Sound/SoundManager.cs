@@ -51,7 +51,7 @@ public sealed class SoundManager
             : App.PlaySe(seDefine, delayTime, isLoop, completed: completed, index: MakeRoom(players, seDefine, isOverride), isLimit: false);
     }
 
-    /// <summary>The same at a place, which it follows.</summary>
+    /// <summary>Plays an effect at an object, which it follows.</summary>
     public SoundPlayer? PlaySe3D(SeDefine seDefine, SceneObject transform, float delayTime = 0, bool isLoop = false, bool isOverride = false, Action? completed = null) =>
         App.IsSound3d
             ? App.PlaySe3D(seDefine, transform, delayTime, isLoop, completed: completed, index: MakeRoom(App.Se3DSoundPlayers, seDefine, isOverride), isLimit: false)

@@ -36,7 +36,7 @@ public sealed class WorldData
     public int Id { get; set; }
     public int DifficultyLevel { get; set; }
 
-    /// <summary>The same for events: ask the stage manager which it is.</summary>
+    /// <summary>Says the normal kind for events, too: ask the stage manager which it is.</summary>
     public StageKind StageKind { get; set; } = StageKind.NormalStage;
 
     public string StageName { get; set; } = "";

@@ -109,7 +109,7 @@ public abstract class EnemyAttack : IParameterKind<EnemyAttackData>
 
     public Vector2 GetShootPosition() => FindShootBone()?.Value ?? Position;
 
-    /// <summary>The same, followed from now on.</summary>
+    /// <summary>Where its shots leave the attacker, followed from now on.</summary>
     public Reference<Vector2> GetShootPositionReference() => FindShootBone() ?? enemyAttackStatusData.Position;
 
     /// <summary>Turns the attacker to where it fires.</summary>

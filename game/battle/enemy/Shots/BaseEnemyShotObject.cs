@@ -36,7 +36,7 @@ public abstract partial class BaseEnemyShotObject : BaseEnemyAttackObject
     /// <summary>Where it flies, in units per second.</summary>
     public abstract Vector2 AttackVelocity { get; }
 
-    /// <summary>The same in degrees.</summary>
+    /// <summary>Where it flies, in degrees.</summary>
     public virtual float AttackAngle => BattleUtility.GetAngle(AttackVelocity);
 
     /// <summary>Platforms that carry from above let it pass then.</summary>

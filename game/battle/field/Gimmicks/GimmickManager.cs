@@ -15,7 +15,7 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using TreasureData = Tessaron.Battle.Item.TreasureData;
 
-/// <summary>The same for stories and events, with chests, orbs and the gate.</summary>
+/// <summary>Places and moves what stands on a floor of a story or an event: hazards, chests, orbs and the gate.</summary>
 public class GimmickManager : BaseGimmickManager
 {
     public StageGate stageGateObject;

@@ -1,6 +1,6 @@
 namespace Tessaron.Battle.Weapon;
 
-/// <summary>The same for a weapon that only stays for a while: at its end it flies back into the hero.</summary>
+/// <summary>Where a weapon circles that only stays for a while: at its end it flies back into the hero.</summary>
 public sealed class ExceptionalWeaponPosition : PlayerWeaponPosition
 {
     public bool IsEndMove { get; private set; }

@@ -92,6 +92,6 @@ public abstract class AimingWeapon : AttackingWeapon
         Object.Rotation = startAngle;
     }
 
-    /// <summary>The same turn from -180 to 180 degrees.</summary>
+    /// <summary>Turns to the same angle by at most half a circle, from -180 to 180 degrees.</summary>
     static float ShorterWay(float turn) => turn - 360 * MathF.Ceiling((turn - 180) / 360);
 }

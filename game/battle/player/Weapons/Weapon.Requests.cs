@@ -32,7 +32,7 @@ public abstract partial class Weapon
     /// <summary>How many weapons or shots one attack has, itself included.</summary>
     protected int ShotCount => AbilityManager.GetWayCount() + (AbilityManager.GetChainCount() + 1) * (AbilityManager.GetMultiCount() + 1);
 
-    /// <summary>The same as far as it comes from skills.</summary>
+    /// <summary>How many weapons or shots one attack has by skills alone, itself included.</summary>
     int SkillShotCount => SkillManager is { } skills
         ? (int)skills.GetTotalFirstValue(SkillType.WayUp) + (skills.GetChainCount() + 1) * (skills.GetMultiCount() + 1)
         : 1;

@@ -132,7 +132,7 @@ public partial class SkillManager
     public float GetMaxThirdValue(SkillType skillType) => ContentOf(skillType)?.GetMaxThirdValue() ?? 0;
     public float GetMaxFourthValue(SkillType skillType) => ContentOf(skillType)?.GetMaxFourthValue() ?? 0;
 
-    // The same as shares.
+    // What skills add up to, as shares of 1 instead of percent.
     public float GetTotalFirstPercentValue(SkillType skillType) => GetTotalFirstValue(skillType) / 100;
     public float GetTotalSecondPercentValue(SkillType skillType) => GetTotalSecondValue(skillType) / 100;
     public float GetTotalThirdPercentValue(SkillType skillType) => GetTotalThirdValue(skillType) / 100;

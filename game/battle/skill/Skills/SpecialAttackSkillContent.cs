@@ -5,7 +5,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 
-/// <summary>The same for an owner with special attacks: skills that call at every so many hits of a combo arm one.</summary>
+/// <summary>All skills of one type that reach an owner with special attacks: those that call at every so many hits of a combo arm one.</summary>
 public sealed class SpecialAttackSkillContent(SkillTypeData skillTypeData, SpecialAttackManager specialAttackManager) : SkillContent(skillTypeData)
 {
     const float ElectricShockRate = 0.07f, ElectricShockTime = 4;

@@ -30,7 +30,7 @@ public class SpecialSkillData : SkillData
 
     public SpecialSkillType SpecialSkillType => (SpecialSkillType)OriginSpecialSkillData.Id;
 
-    /// <summary>The same for all variants of a skill.</summary>
+    /// <summary>One number for all strengths of a skill.</summary>
     public int TypeNumber => OriginSpecialSkillData.Type;
 
     public float Rate => OriginSpecialSkillData.Rate;

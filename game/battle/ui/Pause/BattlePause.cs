@@ -1,5 +1,5 @@
 namespace Tessaron.Battle.UI;
 
-/// <summary>The same for stories and events.</summary>
+/// <summary>The screen over a story or an event that stands still.</summary>
 // To come: what was found so far.
 public class BattlePause : Pause;

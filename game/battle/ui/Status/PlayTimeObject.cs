@@ -27,7 +27,7 @@ public sealed class PlayTimeObject : Component
         addTimeText.Object.IsActiveSelf = false;
     }
 
-    /// <summary>The same as <see cref="Define.PlayTimeRecord"/>, in digits that can change in each frame.</summary>
+    /// <summary>Shows a time like <see cref="Define.PlayTimeRecord"/>, but in digits that can change in each frame.</summary>
     public void SetPlayTime(float playTime)
     {
         minutesGroup.IsActiveSelf = playTime >= 60;

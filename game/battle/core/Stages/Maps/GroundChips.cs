@@ -59,7 +59,7 @@ sealed class GroundChips(StageMap map, MapLegend legend)
         return goesOnLeft ? goesOnRight ? "platform-middle" : "platform-right" : goesOnRight ? "platform-left" : "platform";
     }
 
-    /// <summary>The same choice for the same cell each time, without a pattern that one would see.</summary>
+    /// <summary>Chooses one for a cell: always the same one there, but without a pattern that one would see.</summary>
     public static T Vary<T>(IReadOnlyList<T> choices, int x, int y) => choices[(int)(Scatter(x, y) % (uint)choices.Count)];
 
     public static uint Scatter(int x, int y)

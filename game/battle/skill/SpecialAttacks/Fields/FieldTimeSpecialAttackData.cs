@@ -38,7 +38,7 @@ public abstract class FieldTimeSpecialAttackData : ExceptionalSpecialAttackData
     protected bool IsOpponent(AttackerType attackerType) => attackerType != SoldierUnit.AttackerType;
 
     /// <param name="gray">For what loses its colours meanwhile.</param>
-    /// <param name="plain">The same for what keeps them, or nobody could tell foes and shots apart.</param>
+    /// <param name="plain">For what keeps its colours, or nobody could tell foes and shots apart.</param>
     protected void AddTimeScales(SeDefine sound, TimeScaleData gray, TimeScaleData plain)
     {
         var hub = BattleUtility.I;

@@ -6,7 +6,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
-/// <summary>The same for stories and events: it makes room for the button to the next floor, and tells once how great moves are made.</summary>
+/// <summary>The buttons of great moves in stories and events. They make room for the button to the next floor, and a dialog tells once how such moves are made.</summary>
 public class BattleTechnicalAttackButtonManager : TechnicalAttackButtonManager
 {
     /// <summary>Seconds of play before the player is told.</summary>
