@@ -39,11 +39,13 @@ public enum AllianceParameter
     DemonHeartS = 305,
 }
 
+/// <summary>The size of a boost's block on the board, or that it gives items.</summary>
 [Flags]
 public enum AllianceCategory { Major = 1, Middle = 2, Minor = 4, Item = 8 }
 
 public enum AllianceSize { L, M, S }
 
+/// <summary>Whose numbers a boost raises.</summary>
 public enum AllianceTarget { None, Sword, LargeSword, Bomb, Cane, Magic, Bow, Spear, Boomerang, Character }
 
 public enum AllianceType { Attack, HP, Item }
@@ -58,6 +60,7 @@ public enum UserAllianceBoostKind
     GroupKind, GroupNumber, AllianceVersion, GotMajorIndex, GroupHistory,
 }
 
+/// <summary>Sorts the boosts of the alliance board.</summary>
 public static class AllianceDefine
 {
     /// <summary>All boosts of the chosen categories, in the order of their numbers.</summary>

@@ -61,13 +61,6 @@ public static partial class DataStore
 
         public static void DeleteAllianceBoostFile() => values.DeleteFile();
 
-        /// <summary>How often a boost was bought.</summary>
-        public sealed class SaveParam
-        {
-            [JsonKey("a")] public AllianceParameter ParameterType;
-            [JsonKey("b")] public int Count;
-        }
-
         /// <summary>The blocks in order.</summary>
         public static List<AllianceParameter> GetGroupList() => values.GetList<AllianceParameter>(UserAllianceBoostKind.GroupList);
         public static void SaveGroupList(List<AllianceParameter> blocks) => values.SetList(UserAllianceBoostKind.GroupList, blocks);
@@ -107,6 +100,13 @@ public static partial class DataStore
         public static void AddGroupHistory(AllianceHistoryData group) => SaveGroupHistory([.. GetGroupHistory(), group]);
         public static void SaveGroupHistory(List<AllianceHistoryData> groups) => values.SetList(UserAllianceBoostKind.GroupHistory, groups);
         public static void DeleteGroupHistory() => values.Delete(UserAllianceBoostKind.GroupHistory);
+
+        /// <summary>How often a boost was bought.</summary>
+        public sealed class SaveParam
+        {
+            [JsonKey("a")] public AllianceParameter ParameterType;
+            [JsonKey("b")] public int Count;
+        }
     }
 }
 

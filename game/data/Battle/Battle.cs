@@ -4,16 +4,19 @@ namespace Tessaron.Define.Battle;
 [Flags]
 public enum AttackerType { None = 0, Player = 2, Enemy = 4, Gimmick = 8, PlayerAndEnemy = 6 }
 
+/// <summary>What a number over a unit tells.</summary>
 public enum DamageType { NormalDamage, Compensation, Recovery, Poison, Miss }
 
 public enum ConditionType { Poison, ElectricShock, Freeze, Bleeding, None }
 
+/// <summary>What a buff raises.</summary>
 public enum BuffType
 {
     None, AttackUp, DefenseUp, CriticalUp, AvoidanceUp, MaxHitPointUp, MoveSpeedUp, DropGoldUp, DropExpUp,
     TreasureChestAppearanceUp,
 }
 
+/// <summary>Whether a skill comes with a weapon or a character, or was chosen in battle.</summary>
 public enum SkillKind { MagicSkill, SpecialSkill }
 
 /// <summary>The strength with which an attack wipes out others.</summary>
@@ -25,6 +28,7 @@ public enum WeaponActionStateType
     None, Wait, Targetting, AttackStay, Attack, Deceleration, ContinuousAttackTargetting, Back,
 }
 
+/// <summary>Who may wait for the player on a quiet floor.</summary>
 public enum NpcType { None, HelpfulCupid, SkilledImmigrant, UnderworldMessenger, LuckGoddess, WanderingMerchant, FirstBoost }
 
 /// <summary>Whom the battle's camera follows, and whether it looks ahead.</summary>
@@ -52,6 +56,7 @@ public enum NumberStandard { Center, Left, Right }
 
 public enum ValueSign { None = 0, Plus = 1, Minus = -1 }
 
+/// <summary>Questions about sides of a battle.</summary>
 public static class BattleDefine
 {
     /// <summary>Whether a kind of unit is among those that a mask names.</summary>

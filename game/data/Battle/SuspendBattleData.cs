@@ -98,18 +98,6 @@ public sealed class StageFloorData
     public StageFloorData(int worldId, int stageId, int floorId) => (WorldId, StageId, FloorId) = (worldId, stageId, floorId);
 }
 
-/// <summary>What the player has had to do with a kind of enemy.</summary>
-public sealed class UserEnemyData
-{
-    /// <summary>Of its figure.</summary>
-    [JsonKey("a")] public int EnemyNumber;
-
-    /// <summary>Whether they have met.</summary>
-    [JsonKey("b")] public bool IsEncount;
-
-    [JsonKey("c")] public int KnockDownCount;
-}
-
 /// <summary>Who waits on which stage of a saved battle.</summary>
 public sealed class NPCData
 {

@@ -7,6 +7,15 @@ public enum UserBattleKind
     TechnicalAttackTutorial, TechnicalAttackButtonSetting,
 }
 
+/// <summary>Which controls a battle shows, and on which side one jumps.</summary>
+public enum ControllerSettingType
+{
+    Hide, JumpRight, JumpLeft, PadLeft, PadRight, HideJumpRight, HideJumpLeft, FixedPadRight, FixedPadLeft,
+}
+
+/// <summary>The side of the screen on which the buttons of technical attacks are.</summary>
+public enum TechnicalAttackButtonSettingType { Right, Left }
+
 public static partial class Define
 {
     static readonly ConstantTable<UserBattleKind> battleSaveKeys = new(typeof(BattleSaveKey));

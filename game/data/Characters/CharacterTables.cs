@@ -4,6 +4,7 @@ using System.Globalization;
 using Tessaron.Define;
 using Tessaron.Engine;
 
+/// <summary>A character that players can get.</summary>
 [Table(MasterKind.Character, IsBuiltIn = true)]
 public sealed class CharacterData : CharacterCodeData
 {
@@ -211,17 +212,17 @@ public static partial class DataStore
         public static List<CharacterData> LoadMaster() => Master.Load<CharacterData>();
     }
 
-    public static partial class CharacterWeapon
+    public static class CharacterWeapon
     {
         public static List<CharacterWeaponData> LoadMaster() => Master.Load<CharacterWeaponData>();
     }
 
-    public static partial class CharacterLevelUp
+    public static class CharacterLevelUp
     {
         public static List<CharacterLevelUpData> LoadMaster() => Master.Load<CharacterLevelUpData>();
     }
 
-    public static partial class CharacterOverLimit
+    public static class CharacterOverLimit
     {
         public static List<CharacterOverLimitData> LoadMaster() => Master.Load<CharacterOverLimitData>();
     }

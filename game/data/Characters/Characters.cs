@@ -12,10 +12,10 @@ public enum VoiceType { None, Male, Female, ChildMale }
 
 public static partial class Define
 {
-    static readonly ConstantTable<UserCharacterKind> characterSaveKeys = new(typeof(CharacterSaveKey));
-
     /// <summary>What opens before this level is open from the start.</summary>
     const int FirstPaidLevel = 2;
+
+    static readonly ConstantTable<UserCharacterKind> characterSaveKeys = new(typeof(CharacterSaveKey));
 
     public static string KeyName(UserCharacterKind kind) => characterSaveKeys[kind];
 

@@ -4,12 +4,14 @@ using System.Globalization;
 using Tessaron.Engine;
 using Tessaron.Util;
 
+/// <summary>Our games that share missions.</summary>
 public enum CooperationAppli
 {
     None, TindrelJP = 101, TindrelEN, TindrelKR, TindrelTW, Quillon = 201, Tessaron = 301, Olvarin = 401,
     Zenth = 501,
 }
 
+/// <summary>How far the link with another game is.</summary>
 public enum CooperationStatus { NONE, APPLYING, RELEASE, LINKED, AWAITING }
 
 public enum CooperationMissionType { None, Special, Repeat_Daily = 11, Repeat_Weekly, Repeat_Monthly }
@@ -20,6 +22,7 @@ public enum CooperationMissionStatus { NOT_CLEARED, CLEARED, RECIEVED }
 
 public enum CooperationMissionReward { None, Money, Gem }
 
+/// <summary>The missions for our other games that are achieved in this one.</summary>
 public enum MyCooperationMissionKind { None, CompletedTutorial, ClearWorld_005, ClearWorld_010 }
 
 /// <summary>The values kept in Cooperation.json.</summary>

@@ -1,11 +1,13 @@
 namespace Tessaron.Define.Battle;
 
+/// <summary>The ways in which enemies attack.</summary>
 public enum EnemyAttackPattern
 {
     NoneAttack = 1, WayShot, WayLaserShot, RotatingBallShot, Shotgun, Explosion, Slash, Increase, EnemyCharge,
     PursuingShot,
 }
 
+/// <summary>The ways in which enemies move.</summary>
 public enum EnemyMovePattern
 {
     NoneMove = 1, OneDirectionMove, RandomDirectionMove, PlayerDirectionMove, RandomWarp, PlayerWarp,

@@ -4,6 +4,7 @@ using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
+/// <summary>A kind of enemy.</summary>
 [Table(MasterKind.Enemy, IsBuiltIn = true)]
 public sealed class EnemyData : MasterDataBase
 {
@@ -121,27 +122,27 @@ public sealed class EnemyMoveData : MasterDataBase
 
 public static partial class DataStore
 {
-    public static partial class Enemy
+    public static class Enemy
     {
         public static List<EnemyData> LoadMaster() => Master.Load<EnemyData>();
     }
 
-    public static partial class EnemyDetail
+    public static class EnemyDetail
     {
         public static List<EnemyDetailData> LoadMaster() => Master.Load<EnemyDetailData>();
     }
 
-    public static partial class EnemyAction
+    public static class EnemyAction
     {
         public static List<EnemyActionData> LoadMaster() => Master.Load<EnemyActionData>();
     }
 
-    public static partial class EnemyAttack
+    public static class EnemyAttack
     {
         public static List<EnemyAttackData> LoadMaster() => Master.Load<EnemyAttackData>();
     }
 
-    public static partial class EnemyMove
+    public static class EnemyMove
     {
         public static List<EnemyMoveData> LoadMaster() => Master.Load<EnemyMoveData>();
     }

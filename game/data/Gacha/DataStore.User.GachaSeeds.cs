@@ -6,7 +6,7 @@ using Tessaron.Engine;
 
 public static partial class DataStore
 {
-    /// <summary>The gachas' seeds are saved, so that nobody gets better goods by starting again.</summary>
+    // The gachas' seeds are saved, so that nobody gets better goods by starting again.
     public static partial class User
     {
         public static int GetGachaCountCharacter() => values.Get(UserDataKind.GachaCountCharacter, 0);

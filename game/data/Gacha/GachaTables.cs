@@ -39,13 +39,13 @@ public sealed class MedalGachaProbabilityData : GachaProbabilityData;
 
 public static partial class DataStore
 {
-    public static partial class FreeGacha
+    public static class FreeGacha
     {
         public static List<FreeGachaItemData> LoadItemMaster() => Master.Load<FreeGachaItemData>();
         public static List<FreeGachaProbabilityData> LoadProbabilityMaster() => Master.Load<FreeGachaProbabilityData>();
     }
 
-    public static partial class MedalGacha
+    public static class MedalGacha
     {
         public static List<MedalGachaItemData> LoadItemMaster() => Master.Load<MedalGachaItemData>();
         public static List<MedalGachaProbabilityData> LoadProbabilityMaster() => Master.Load<MedalGachaProbabilityData>();

@@ -3,6 +3,7 @@ namespace Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 
+/// <summary>A kind of item.</summary>
 [Table(MasterKind.Item, IsBuiltIn = true)]
 public sealed class ItemData : MasterDataBase
 {
@@ -65,12 +66,12 @@ public static partial class DataStore
         public static List<ItemData> LoadMaster() => Master.Load<ItemData>();
     }
 
-    public static partial class ItemSet
+    public static class ItemSet
     {
         public static List<ItemSetData> LoadMaster() => Master.Load<ItemSetData>();
     }
 
-    public static partial class ExchangeItem
+    public static class ExchangeItem
     {
         public static List<ExchangeItemData> LoadMaster() => Master.Load<ExchangeItemData>();
     }

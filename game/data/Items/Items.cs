@@ -54,6 +54,7 @@ public enum ItemKind
     HpSeedReset = 200007,
 }
 
+/// <summary>What a reward or a cost is, and what an item is good for.</summary>
 public enum ItemType
 {
     None = 0,
@@ -93,11 +94,11 @@ public static partial class Define
 {
     static readonly ConstantTable<UserItemKind> itemSaveKeys = new(typeof(ItemSaveKey));
 
+    public static string KeyName(UserItemKind kind) => itemSaveKeys[kind];
+
     /// <summary>Presents of a server as rewards of the game.</summary>
     public static List<ItemPatternData> GetItemPatternData(IEnumerable<MessageItemData> serverDataList) =>
         [.. serverDataList.Select(item => new ItemPatternData(item.Type, item.Id, item.Quantity))];
-
-    public static string KeyName(UserItemKind kind) => itemSaveKeys[kind];
 
     /// <summary>The keys of ItemFile.json. The players' files hold these very texts.</summary>
     public static class ItemSaveKey

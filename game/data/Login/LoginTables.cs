@@ -18,7 +18,7 @@ public sealed class LoginBonusData : MasterDataBase
 
 public static partial class DataStore
 {
-    public static partial class LoginBonus
+    public static class LoginBonus
     {
         public static List<LoginBonusData> LoadMaster() => Master.Load<LoginBonusData>();
     }

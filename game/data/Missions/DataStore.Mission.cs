@@ -8,9 +8,10 @@ public static partial class DataStore
     /// <summary>The taken rewards of the missions, and the counters of the events that missions ask for.</summary>
     public static partial class Mission
     {
+        const int MaxCount = 999_999_999;
+
         static readonly SavedValues<UserMissionKind> values = new(Define.SaveFileName.MissionFile, Define.KeyName);
 
-        const int MaxCount = 999_999_999;
 
         static readonly (int Level, MissionJudge Judge)[] levelJudges =
         [
@@ -96,6 +97,14 @@ public static partial class DataStore
             _ => null,
         };
 
+        static UserMissionKind CountersOf(MissionType type) => type switch
+        {
+            MissionType.Once => UserMissionKind.JudgeCountOnce,
+            MissionType.Daily => UserMissionKind.JudgeCountDaily,
+            MissionType.Weekly => UserMissionKind.JudgeCountWeekly,
+            _ => throw new ArgumentException($"Missions of the type {type} count nothing."),
+        };
+
         static IEnumerable<(MissionJudge Judge, int Count)> CountCollections()
         {
             yield return (MissionJudge.OnceWeaponCount, Weapon.GetAllList().Count);
@@ -129,14 +138,6 @@ public static partial class DataStore
             };
             return counts[judge] != old;
         }
-
-        static UserMissionKind CountersOf(MissionType type) => type switch
-        {
-            MissionType.Once => UserMissionKind.JudgeCountOnce,
-            MissionType.Daily => UserMissionKind.JudgeCountDaily,
-            MissionType.Weekly => UserMissionKind.JudgeCountWeekly,
-            _ => throw new ArgumentException($"Missions of the type {type} count nothing."),
-        };
     }
 }
 

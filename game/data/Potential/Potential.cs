@@ -3,6 +3,7 @@ namespace Tessaron.Define;
 /// <summary>The values kept in PotentialBoostFile.json.</summary>
 public enum UserPotentialBoostKind { PotentialBoost, Version, Version0_RemainingLevelUpTimes }
 
+/// <summary>The lasting strengths that players can buy.</summary>
 public enum PotentialBoostType
 {
     None, LifeUp, AttackUp, WeaponAttackUp, AttackRangeUp, LuckUp, RecoveryAmountUp, DropMoneyUp,

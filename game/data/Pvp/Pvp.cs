@@ -7,6 +7,7 @@ public enum UserPvpBattleKind
     DefensePointList,
 }
 
+/// <summary>The leagues, from the lowest to the highest.</summary>
 public enum PvpClass
 {
     None = 0,
@@ -35,8 +36,10 @@ public enum PvpResultType { Entry = -1, Lose, Win, Draw }
 /// <summary>Tickets that grow back, tickets that were given, and both together.</summary>
 public enum TicketType { None, Normal, Add, Total }
 
+/// <summary>Whether a match offers special skills in the order of their list or draws them.</summary>
 public enum SpecialSkillAcquisitionType { Fixed, Random }
 
+/// <summary>The rhythm in which a match gives out weapons.</summary>
 public enum WeaponAppearanceType { Constance, ShortTerm, CurtainRaising }
 
 public static partial class Define

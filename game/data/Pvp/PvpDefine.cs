@@ -9,6 +9,7 @@ public enum UnitType { Player = 1, Enemy, Megalith }
 
 public enum WatchPlayerType { MainPlayer, MatchPlayer }
 
+/// <summary>Questions about the sides of a match.</summary>
 public static class PvpDefine
 {
     public static bool IsMember(MemberType flags, MemberType memberType) => (flags & memberType) != 0;

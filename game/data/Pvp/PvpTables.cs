@@ -102,9 +102,25 @@ public sealed class HaveWeapon
     [JsonKey("c")] public int LimitBreak;
 }
 
+/// <summary>A set of special skills that a league offers.</summary>
+[Table(MasterKind.PvpPresetSkill)]
+public sealed class PresetSpecialSkillData : MasterDataBase
+{
+    [JsonKey("a")] public int Id;
+    [JsonKey("b"), RowOf<SpecialSkillData>] public List<int> SkillList = [];
+
+    /// <summary>Offered from this week of the league on.</summary>
+    [JsonKey("e")] public int EnableToken;
+
+    /// <summary>No longer offered from this week on; 0 for always.</summary>
+    [JsonKey("f")] public int DisableToken;
+
+    [JsonKey("aa", "ab", "ac", "ad", "ae")] public LocalText SkillSetName = new();
+}
+
 public static partial class DataStore
 {
-    public static partial class PvpReward
+    public static class PvpReward
     {
         public static List<PvpRewardData> LoadMaster() => Master.Load<PvpRewardData>();
     }

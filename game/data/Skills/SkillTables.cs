@@ -148,40 +148,24 @@ public sealed class TechnicalAttackData : MasterDataBase
     [JsonKey("j"), Asset(Define.ResourceLoad.IconTechnicalAttackPath)] public string IconName = "";
 }
 
-/// <summary>A set of special skills that a league offers.</summary>
-[Table(MasterKind.PvpPresetSkill)]
-public sealed class PresetSpecialSkillData : MasterDataBase
-{
-    [JsonKey("a")] public int Id;
-    [JsonKey("b"), RowOf<SpecialSkillData>] public List<int> SkillList = [];
-
-    /// <summary>Offered from this week of the league on.</summary>
-    [JsonKey("e")] public int EnableToken;
-
-    /// <summary>No longer offered from this week on; 0 for always.</summary>
-    [JsonKey("f")] public int DisableToken;
-
-    [JsonKey("aa", "ab", "ac", "ad", "ae")] public LocalText SkillSetName = new();
-}
-
 public static partial class DataStore
 {
-    public static partial class WeaponSkill
+    public static class WeaponSkill
     {
         public static List<WeaponSkillData> LoadMaster() => Master.Load<WeaponSkillData>();
     }
 
-    public static partial class SkillType
+    public static class SkillType
     {
         public static List<SkillTypeData> LoadMaster() => Master.Load<SkillTypeData>();
     }
 
-    public static partial class SpecialSkill
+    public static class SpecialSkill
     {
         public static List<SpecialSkillData> LoadMaster() => Master.Load<SpecialSkillData>();
     }
 
-    public static partial class TechnicalAttack
+    public static class TechnicalAttack
     {
         public static List<TechnicalAttackData> LoadMaster() => Master.Load<TechnicalAttackData>();
     }

@@ -19,6 +19,7 @@ public enum MagicSkillTarget
     Only = 300,
 }
 
+/// <summary>When a skill works: always, at times, by hit points, on floors without a scratch, or by the combo.</summary>
 public enum MagicSkillKind
 {
     None, Parameter, TimeInterval, HitPoint, Intact, AbnormalStatus, Special, ComboCount, ComboTerms,

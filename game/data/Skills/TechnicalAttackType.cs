@@ -1,5 +1,6 @@
 namespace Tessaron.Define;
 
+/// <summary>What players can call when the gauge is full.</summary>
 public enum TechnicalAttackType
 {
     None = 0,

@@ -2,7 +2,6 @@ namespace Tessaron.Data;
 
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.Util;
 
 public static partial class DataStore
 {

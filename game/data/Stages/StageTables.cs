@@ -227,7 +227,7 @@ public sealed class ClearTimeRewardData
 
 public static partial class DataStore
 {
-    public static partial class StageName
+    public static class StageName
     {
         public static List<StageNameData> LoadNormalMaster() => Master.Load<StageNameData>();
 

@@ -19,6 +19,7 @@ public enum TileType
 
 public enum StageKind { None, NormalStage, EventStage, PvpStage }
 
+/// <summary>What waits on a floor.</summary>
 public enum StageFloorType { None, Start, Normal, Angel, Boss, LastBoss }
 
 public enum FloorKind { None, Normal, LuckGoddess }

@@ -31,6 +31,7 @@ public sealed class NamedAttribute<TEnum> : NamedAttribute where TEnum : struct,
     public override System.Type Names => typeof(TEnum);
 }
 
+/// <summary>What <see cref="NamedAttribute{TEnum}"/> says, for code that doesn't know the enumeration.</summary>
 public abstract class NamedAttribute : System.Attribute
 {
     public abstract System.Type Names { get; }
@@ -53,6 +54,7 @@ public sealed class RowOfAttribute<TRow> : RowOfAttribute
     public override System.Type Row => typeof(TRow);
 }
 
+/// <summary>What <see cref="RowOfAttribute{TRow}"/> says, for code that doesn't know the table.</summary>
 public abstract class RowOfAttribute : System.Attribute
 {
     public abstract System.Type Row { get; }

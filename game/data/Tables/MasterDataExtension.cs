@@ -2,6 +2,7 @@ namespace Tessaron.Util;
 
 using Tessaron.Define;
 
+/// <summary>Leads from a table to its file and back.</summary>
 public static class MasterDataExtension
 {
     /// <summary>The file of a table; empty for one that has none.</summary>

@@ -4,7 +4,7 @@ using Tessaron.Define;
 
 public static partial class DataStore
 {
-    /// <summary>Gold and gems.</summary>
+    // Gold and gems.
     public static partial class User
     {
         /// <summary>The most that one gain adds to the missions' counter.</summary>

@@ -1,11 +1,16 @@
 namespace Tessaron.Data;
 
 using Tessaron.Define;
-using Tessaron.Util;
 
 public static partial class DataStore
 {
-    /// <summary>How far the player has come.</summary>
+    /// <summary>The player has got somewhere that the attribution service is told of.</summary>
+    public static event Action<AttributionTrackingDefine>? MilestoneReached;
+
+    /// <summary>The player's rank is about to change to this one.</summary>
+    public static event Action<int>? RankChanged;
+
+    // How far the player has come.
     public static partial class User
     {
         public static int GetUserRank() => values.Get(UserDataKind.UserRank, 0);
@@ -48,10 +53,4 @@ public static partial class DataStore
         /// <summary>The highest milestone that isn't above the points; 0 below the first.</summary>
         static int StepOf(int point) => AttributionTables.CombatPoint.Keys.Where(step => step <= point).DefaultIfEmpty().Max();
     }
-
-    /// <summary>The player has got somewhere that the attribution service is told of.</summary>
-    public static event Action<AttributionTrackingDefine>? MilestoneReached;
-
-    /// <summary>The player's rank is about to change to this one.</summary>
-    public static event Action<int>? RankChanged;
 }

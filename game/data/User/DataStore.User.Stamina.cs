@@ -4,7 +4,7 @@ using Tessaron.Define;
 
 public static partial class DataStore
 {
-    /// <summary>What comes back with time: stamina and the free rewards. Times are Unix seconds of the server's clock.</summary>
+    // What comes back with time: stamina and the free rewards. Times are Unix seconds of the server's clock.
     public static partial class User
     {
         /// <summary>As it was at <see cref="GetStaminaTime"/>.</summary>

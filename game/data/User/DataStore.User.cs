@@ -4,7 +4,7 @@ using Tessaron.Define;
 
 public static partial class DataStore
 {
-    /// <summary>The player: account, profile, money, stamina and settings.</summary>
+    /// <summary>The player: account, profile, progress, money, stamina, seeds of gachas and settings.</summary>
     public static partial class User
     {
         static readonly SavedValues<UserDataKind> values = new(Define.SaveFileName.UserFile, Define.KeyName);

@@ -29,7 +29,7 @@ public sealed class UserRankData : MasterDataBase
 
 public static partial class DataStore
 {
-    public static partial class UserRank
+    public static class UserRank
     {
         public static List<UserRankData> LoadMaster() => Master.Load<UserRankData>();
     }

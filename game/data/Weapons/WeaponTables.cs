@@ -3,6 +3,7 @@ namespace Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 
+/// <summary>A kind of weapon.</summary>
 [Table(MasterKind.Weapon, IsBuiltIn = true)]
 public sealed class WeaponData : MasterDataBase
 {

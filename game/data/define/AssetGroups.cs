@@ -1,5 +1,6 @@
 namespace Tessaron.Define;
 
+/// <summary>What the files of a group are.</summary>
 public enum ResourceType { None, Sprite, Template, Skeleton, Sound, TextAsset, Tile }
 
 public enum LoadState { None, Wait, Load, Complete }

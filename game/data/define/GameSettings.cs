@@ -2,15 +2,6 @@ namespace Tessaron.Define;
 
 using Tessaron.Engine;
 
-public enum ControllerSettingType
-{
-    Hide, JumpRight, JumpLeft, PadLeft, PadRight, HideJumpRight, HideJumpLeft, FixedPadRight, FixedPadLeft,
-}
-
-public enum TechnicalAttackButtonSettingType { Right, Left }
-
-public enum WebViewType { Normal, FullScreen, TermsOfService }
-
 /// <summary>Passwords, keys and tokens of this game. They stand in content/settings.json, not in the code.</summary>
 public sealed class GameSettings
 {

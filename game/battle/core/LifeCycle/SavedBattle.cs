@@ -6,7 +6,6 @@ using Tessaron.Battle.Skill;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Util;
 
 /// <summary>What a saved battle keeps of the objects in it.</summary>
 public static class SavedBattle
