@@ -20,11 +20,11 @@ public class PursuingShot : VolleyAttack
     {
         base.StatusReset();
         SetDefaults();
-        shotAngle = 30;
+        aim.Reset(shotAngle: 30);
     }
 
     /// <summary>Where one bullet of a volley flies at first.</summary>
-    public float GetFiringAngle(float angle, int index) => angle + GetFanStep(index) * wayAngle;
+    public float GetFiringAngle(float angle, int index) => angle + ShotAim.GetFanStep(index) * wayAngle;
 
     protected override void BindItems(ParameterCursor items)
     {
@@ -36,15 +36,14 @@ public class PursuingShot : VolleyAttack
         BindFlight(items);
         BindAiming(items);
         items.Next(ref pursuingAngle);
-        if (attackDirection == EnemyActionDirectionType.InputSelection)
-            items.Next(ref isAngleMirrored);
+        aim.BindMirroring(items);
     }
 
     protected override void Fire()
     {
         var position = GetShootPosition();
         for (int i = 0; i < wayNumber; i++)
-            Finish(GenerateShotAttack(position, GetFiringAngle(firstFiringAngle, i)), i, wayNumber);
+            Finish(GenerateShotAttack(position, GetFiringAngle(aim.FiringAngle, i)), i, wayNumber);
     }
 
     protected EnemyPursuingShotObject GenerateShotAttack(Vector2 position, float angle)
@@ -60,7 +59,7 @@ public class PursuingShot : VolleyAttack
     {
         if (attackCount < 2)
             attackInterval = 0;
-        if (attackCount < 2 && (wayNumber < 2 || attackDirection != EnemyActionDirectionType.InputSelection))
+        if (attackCount < 2 && (wayNumber < 2 || !aim.IsOwnDirection))
             addShotFiringAngle = 0;
         if (wayNumber <= 1)
             wayAngle = 0;

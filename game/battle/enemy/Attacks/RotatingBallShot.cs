@@ -39,7 +39,7 @@ public class RotatingBallShot : VolleyAttack
         items.Next(ref isPursuing);
         if (!isPursuing)
         {
-            BindDirection(items);
+            aim.BindDirection(items);
             items.Next(ref speed);
         }
         items.Next(ref rotationDiameter);
@@ -49,24 +49,24 @@ public class RotatingBallShot : VolleyAttack
         items.Next(ref attackInterval);
         BindFlight(items);
         if (isPursuing)
-            items.Next(ref directionType);
+            aim.BindFacing(items);
         else
             BindAiming(items);
         items.Next(ref spreadTimer);
-        if (!isPursuing && attackDirection == EnemyActionDirectionType.InputSelection)
-            items.Next(ref isAngleMirrored);
-        if (!isPursuing)
-            items.Next(ref gravityAcceleration);
+        if (isPursuing)
+            return;
+        aim.BindMirroring(items);
+        items.Next(ref gravityAcceleration);
     }
 
-    protected override void Face() => FaceFiringDirection();
+    protected override void Face() => FaceShots();
 
     protected override void Fire()
     {
         var position = GetShootPosition();
         int space = 360 / Math.Max(shotNumber, 1);
         for (int i = 0; i < shotNumber; i++)
-            Finish(GenerateRotationShotAttack(position, firstFiringAngle, FirstPlace + i * space), i, shotNumber);
+            Finish(GenerateRotationShotAttack(position, aim.FiringAngle, FirstPlace + i * space), i, shotNumber);
     }
 
     /// <param name="angle">Where the ring flies.</param>
@@ -86,7 +86,7 @@ public class RotatingBallShot : VolleyAttack
     {
         if (attackCount < 2)
             attackInterval = 0;
-        if (attackCount < 2 || isPursuing || attackDirection != EnemyActionDirectionType.InputSelection)
+        if (attackCount < 2 || isPursuing || !aim.IsOwnDirection)
             addShotFiringAngle = 0;
     }
 

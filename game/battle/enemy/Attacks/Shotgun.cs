@@ -34,10 +34,9 @@ public class Shotgun : VolleyAttack
         items.Next(ref shotRangeAngle);
         items.Next(ref shotgunSpeedRange);
         BindFlight(items);
-        if (attackDirection != EnemyActionDirectionType.Player)
-            items.Next(ref directionType);
-        if (attackDirection == EnemyActionDirectionType.InputSelection)
-            items.Next(ref isAngleMirrored);
+        if (!aim.IsAtTarget)
+            aim.BindFacing(items);
+        aim.BindMirroring(items);
         items.Next(ref gravityAcceleration);
     }
 
@@ -54,7 +53,7 @@ public class Shotgun : VolleyAttack
             (slowest, fastest) = (LowestSpeed, fastest - slowest);
         for (int i = 0; i < shotgunCount; i++)
         {
-            float angle = Random.Range(firstFiringAngle - shotRangeAngle / 2, firstFiringAngle + shotRangeAngle / 2);
+            float angle = Random.Range(aim.FiringAngle - shotRangeAngle / 2, aim.FiringAngle + shotRangeAngle / 2);
             Finish(GenerateShotgunAttack(angle, Random.Range(slowest, fastest)), i, shotgunCount);
         }
     }

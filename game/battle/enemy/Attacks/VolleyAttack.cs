@@ -6,10 +6,17 @@ using Tessaron.Define;
 using Tessaron.Define.Battle;
 
 /// <summary>Fires bullets, volley by volley.</summary>
-public abstract class VolleyAttack : AimedAttack
+public abstract class VolleyAttack : EnemyAttack
 {
-    protected float speed, gravityAcceleration, existenceTime, attackInterval;
+    protected readonly ShotAim aim;
+
+    protected float hitbackRate, speed, gravityAcceleration, existenceTime, attackInterval;
     protected int attackCount;
+
+    /// <summary>How large the shots are.</summary>
+    protected int scale;
+
+    protected bool isDestroy, isWallIgnore;
 
     /// <summary>By how much each volley turns on from the one before, if the attack has a direction of its own.</summary>
     protected float addShotFiringAngle;
@@ -31,7 +38,11 @@ public abstract class VolleyAttack : AimedAttack
     bool isDependsAttackDirection;
     float explosionDamageRate, effectiveRange, abnormalConditionOccurrenceRate, appearanceTime, attackTimer;
 
-    protected VolleyAttack() => SetDefaults();
+    protected VolleyAttack()
+    {
+        aim = new(this);
+        SetDefaults();
+    }
 
     /// <summary>The direction of whatever set it off is added to its own.</summary>
     public float DefaultAngle { get; set; }
@@ -47,7 +58,8 @@ public abstract class VolleyAttack : AimedAttack
     /// <summary>It goes on until it is cut off.</summary>
     protected virtual bool InfinityAttack => false;
 
-    protected override bool IsFacingShots => speed != 0;
+    /// <summary>Whether the attacker looks where it fires.</summary>
+    protected virtual bool IsFacingShots => speed != 0;
 
     ConditionData Poison =>
         field is { } known && known.Common == poisonDamageRate ? known : field = new(ConditionType.Poison, GasEffectTime, poisonDamageRate);
@@ -55,8 +67,9 @@ public abstract class VolleyAttack : AimedAttack
     public override void AttackStart(Action? callback)
     {
         (IsEnd, attackTimer, attackCounter) = (false, 0, attackCount);
-        isAngleReverse = IsMirrored;
-        TakeAim();
+        isAngleReverse = aim.IsMirrored;
+        aim.Take((isAngleReverse ? ShotAim.Mirror(aim.OwnAngle) : aim.OwnAngle) + DefaultAngle);
+        FaceShots();
         base.AttackStart(callback);
     }
 
@@ -84,9 +97,11 @@ public abstract class VolleyAttack : AimedAttack
     /// <summary>Before each volley.</summary>
     protected virtual void Face() { }
 
-    protected override float GetStartAngle() => attackDirection == EnemyActionDirectionType.InputSelection
-        ? (isAngleReverse ? Mirror(shotAngle) : shotAngle) + DefaultAngle
-        : base.GetStartAngle();
+    protected void FaceShots()
+    {
+        if (IsFacingShots)
+            aim.FaceShots();
+    }
 
     /// <param name="position">Where it begins.</param>
     protected T GetShot<T>(Vector2 position) where T : BaseEnemyShotObject
@@ -122,7 +137,7 @@ public abstract class VolleyAttack : AimedAttack
         items.Next(ref speed);
         items.Next(ref scale);
         BindShotType(items);
-        BindDirection(items);
+        aim.BindDirection(items);
     }
 
     protected void BindShotType(ParameterCursor items)
@@ -147,13 +162,6 @@ public abstract class VolleyAttack : AimedAttack
         }
     }
 
-    protected void BindDirection(ParameterCursor items)
-    {
-        items.Next(ref attackDirection);
-        if (attackDirection == EnemyActionDirectionType.InputSelection)
-            items.Next(ref shotAngle);
-    }
-
     protected void BindFlight(ParameterCursor items)
     {
         items.Next(ref isDestroy);
@@ -164,34 +172,36 @@ public abstract class VolleyAttack : AimedAttack
     /// <summary>How it takes aim for further volleys.</summary>
     protected void BindAiming(ParameterCursor items)
     {
-        if (attackDirection == EnemyActionDirectionType.Player)
+        if (aim.IsAtTarget)
         {
             items.Next(ref isPlayerPursuing);
             return;
         }
-        if (attackDirection == EnemyActionDirectionType.Random)
+        if (aim.IsAnywhere)
             items.Next(ref angleUpdate);
         else
             items.Next(ref addShotFiringAngle);
-        items.Next(ref directionType);
+        aim.BindFacing(items);
     }
 
     void FireVolley()
     {
-        if (attackDirection == EnemyActionDirectionType.Random && angleUpdate || attackDirection == EnemyActionDirectionType.Player && isPlayerPursuing)
-            firstFiringAngle = GetFirstFiringAngle(attackDirection, shotAngle);
+        if (aim.IsAnywhere && angleUpdate || aim.IsAtTarget && isPlayerPursuing)
+            aim.Renew();
         Face();
         attackTimer = attackInterval;
         Fire();
         attackCounter--;
-        if (attackDirection == EnemyActionDirectionType.InputSelection)
-            firstFiringAngle += isAngleReverse ? -addShotFiringAngle : addShotFiringAngle;
+        if (aim.IsOwnDirection)
+            aim.FiringAngle += isAngleReverse ? -addShotFiringAngle : addShotFiringAngle;
         BattleUtility.I.Sound.PlaySe3D(SeDefine.EnemyFiringShot, OwnerComponent.Object);
         IsEnd = attackCounter <= 0 && !InfinityAttack;
     }
 
     void SetDefaults()
     {
+        aim.Reset();
+        (hitbackRate, scale, isDestroy, isWallIgnore) = (1, 1, true, true);
         (speed, gravityAcceleration, existenceTime, attackInterval, attackCount) = (10, 0, 10, 0.5f, 1);
         (addShotFiringAngle, angleUpdate, isPlayerPursuing) = (10, true, true);
         (shotType, occurrenceShotId, isDependsAttackDirection) = (EnemyShotType.Normal, 1, true);

@@ -5,13 +5,18 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>Fires a fan of beams, each shown by a thin line before.</summary>
-public class WayLaserShot : AimedAttack
+public class WayLaserShot : EnemyAttack
 {
+    readonly ShotAim aim;
     readonly List<EnemyLaserObject> enemyLaserObjectList = [];
     readonly Action endPrediction, endLaser, watchPrediction;
 
+    /// <summary>How wide the beams are.</summary>
+    int scale;
+
     int wayNumber;
-    float wayAngle, rotationSpeed, laserTime;
+    float hitbackRate, wayAngle, rotationSpeed, laserTime;
+    bool isDestroy, isWallIgnore;
 
     /// <summary>The beams turn to their target.</summary>
     bool isPursuing;
@@ -25,6 +30,7 @@ public class WayLaserShot : AimedAttack
 
     public WayLaserShot()
     {
+        aim = new(this);
         (endPrediction, endLaser, watchPrediction) = (() => laserPredictionEndCount--, () => laserEndCount--, WatchPrediction);
         SetDefaults();
     }
@@ -52,7 +58,8 @@ public class WayLaserShot : AimedAttack
         IsEnd = false;
         laserEndCount = laserPredictionEndCount = wayNumber;
         enemyLaserObjectList.Clear();
-        TakeAim();
+        aim.Take(aim.OwnAngle);
+        aim.FaceShots();
         for (int i = 0; i < wayNumber; i++)
             AddLaser(i);
         Sort();
@@ -68,7 +75,7 @@ public class WayLaserShot : AimedAttack
             enemyLaserObjectList.Clear();
             return;
         }
-        if (isPursuing && attackDirection == EnemyActionDirectionType.Player)
+        if (isPursuing && aim.IsAtTarget)
             TargetDirection();
         foreach (var laser in enemyLaserObjectList)
             laser.EndWaiting();
@@ -95,9 +102,7 @@ public class WayLaserShot : AimedAttack
     {
         items.Next(ref hitbackRate);
         items.Next(ref scale);
-        items.Next(ref attackDirection);
-        if (attackDirection == EnemyActionDirectionType.InputSelection)
-            items.Next(ref shotAngle);
+        aim.BindDirection(items);
         items.Next(ref wayNumber);
         items.Next(ref wayAngle);
         items.Next(ref isPursuing);
@@ -105,10 +110,9 @@ public class WayLaserShot : AimedAttack
         items.Next(ref isDestroy);
         items.Next(ref isWallIgnore);
         items.Next(ref laserTime);
-        if (attackDirection != EnemyActionDirectionType.Player)
-            items.Next(ref directionType);
-        if (attackDirection == EnemyActionDirectionType.InputSelection)
-            items.Next(ref isAngleMirrored);
+        if (!aim.IsAtTarget)
+            aim.BindFacing(items);
+        aim.BindMirroring(items);
     }
 
     protected override void DropUnusedItems()
@@ -119,7 +123,7 @@ public class WayLaserShot : AimedAttack
 
     void AddLaser(int index)
     {
-        var laser = GenerateLaserAttack(firstFiringAngle + GetFanStep(index) * wayAngle, enemyLaserObjectList.FirstOrDefault());
+        var laser = GenerateLaserAttack(aim.FiringAngle + ShotAim.GetFanStep(index) * wayAngle, enemyLaserObjectList.FirstOrDefault());
         enemyLaserObjectList.Add(laser);
         if (GetColor(wayNumber, index, out var color))
             laser.SetColor(color);
@@ -128,8 +132,8 @@ public class WayLaserShot : AimedAttack
     EnemyLaserObject GenerateLaserAttack(float angle, EnemyLaserObject? first)
     {
         var laser = BattleUtility.I.BattleUnit.GetBattleUnit<EnemyLaserObject>(SoldierUnit, TargetAttacker)!;
-        if (IsMirrored)
-            angle = Mirror(angle);
+        if (aim.IsMirrored)
+            angle = ShotAim.Mirror(angle);
         laser.SetStatus(timeScale, Attribute, attackAnimationEndTime, attackAnimationTimer, enemyAttackFlag);
         if (first != null)
         {
@@ -169,5 +173,10 @@ public class WayLaserShot : AimedAttack
         callback();
     }
 
-    void SetDefaults() => (wayNumber, wayAngle, isPursuing, rotationSpeed, laserTime) = (1, 30, false, 100, 10);
+    void SetDefaults()
+    {
+        aim.Reset();
+        (hitbackRate, scale, isDestroy, isWallIgnore) = (1, 1, true, true);
+        (wayNumber, wayAngle, isPursuing, rotationSpeed, laserTime) = (1, 30, false, 100, 10);
+    }
 }

@@ -24,14 +24,14 @@ public class WayShot : VolleyAttack
     {
         base.StatusReset();
         SetDefaults();
-        shotAngle = 30;
+        aim.Reset(shotAngle: 30);
     }
 
     /// <summary>Where one bullet of a volley flies.</summary>
-    public float GetFiringAngle(float angle, int index) => angle + GetFanStep(index) * GetWayAngle();
+    public float GetFiringAngle(float angle, int index) => angle + ShotAim.GetFanStep(index) * GetWayAngle();
 
     /// <summary>Between two neighbours; with a direction of its own the attack opens or closes its fan.</summary>
-    public float GetWayAngle() => attackDirection == EnemyActionDirectionType.InputSelection
+    public float GetWayAngle() => aim.IsOwnDirection
         ? (wayAngle + addShotSpaceAngle * (attackCount - attackCounter)) * (isAngleReverse ? -1 : 1)
         : wayAngle;
 
@@ -44,22 +44,20 @@ public class WayShot : VolleyAttack
         items.Next(ref attackInterval);
         BindFlight(items);
         BindAiming(items);
-        if (attackDirection == EnemyActionDirectionType.InputSelection)
-        {
+        if (aim.IsOwnDirection)
             items.Next(ref addShotSpaceAngle);
-            items.Next(ref isAngleMirrored);
-        }
+        aim.BindMirroring(items);
         items.Next(ref gravityAcceleration);
         items.Next(ref isBounding);
     }
 
-    protected override void Face() => FaceFiringDirection();
+    protected override void Face() => FaceShots();
 
     protected override void Fire()
     {
         var position = GetShootPosition();
         for (int i = 0; i < wayNumber; i++)
-            Finish(GenerateShotAttack(position, GetFiringAngle(firstFiringAngle, i)), i, wayNumber);
+            Finish(GenerateShotAttack(position, GetFiringAngle(aim.FiringAngle, i)), i, wayNumber);
     }
 
     protected EnemyShotObject GenerateShotAttack(Vector2 position, float angle)
@@ -72,7 +70,7 @@ public class WayShot : VolleyAttack
 
     protected override void DropUnusedItems()
     {
-        if (wayNumber <= 1 && attackDirection != EnemyActionDirectionType.InputSelection && attackCount <= 1)
+        if (wayNumber <= 1 && !aim.IsOwnDirection && attackCount <= 1)
             (addShotFiringAngle, addShotSpaceAngle, wayAngle, attackInterval) = (0, 0, 0, 0);
         isBounding &= !isWallIgnore;
     }

@@ -95,7 +95,7 @@ public abstract class EnemyMove : IParameterKind<EnemyMoveData>
     protected void Stop() => Velocity = new(0, Enemy.IsSky ? 0 : Velocity.Y);
 
     /// <summary>Whether one on its feet would find no ground after a step so fast.</summary>
-    protected bool IsLedgeAhead(Vector2 velocity) =>
+    public bool IsLedgeAhead(Vector2 velocity) =>
         !Enemy.IsSky && Enemy.IsGround && Enemy.GetMoveRaycastHit2D(velocity * LocalDeltaTime) == null;
 
     protected bool IsRunning() => Enemy.SkeletonAnimation.FirstItem?.Name is EnemyObject.AnimationRun or EnemyObject.AnimationRunDash;

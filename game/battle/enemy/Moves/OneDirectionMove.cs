@@ -12,7 +12,7 @@ public sealed class OneDirectionMove : StraightMove
     public override void StartMoveSetting()
     {
         base.StartMoveSetting();
-        startVelocity = BattleUtility.GetVector(moveAngle) * Enemy.Speed;
+        run.StartVelocity = BattleUtility.GetVector(moveAngle) * Enemy.Speed;
     }
 
     public override void StatusReset()
@@ -23,11 +23,11 @@ public sealed class OneDirectionMove : StraightMove
 
     protected override void BindItems(ParameterCursor items)
     {
-        BindDash(items);
+        run.BindDash(items);
         items.Next(ref moveAngle);
         items.Next(ref isHitReturn);
-        BindDrop(items);
+        run.BindDrop(items);
         BindMovementAttack(items);
-        items.Next(ref moveSpeedRate);
+        run.BindSpeed(items);
     }
 }

@@ -12,15 +12,15 @@ public sealed class RandomDirectionMove : StraightMove
     public override void StartMoveSetting()
     {
         base.StartMoveSetting();
-        startVelocity = Enemy.IsSky ? BattleUtility.GetVector(Random.Range(0, 360)) * Enemy.Speed : new(Enemy.Speed * Random.Select<int>(sides), 0);
+        run.StartVelocity = Enemy.IsSky ? BattleUtility.GetVector(Random.Range(0, 360)) * Enemy.Speed : new(Enemy.Speed * Random.Select<int>(sides), 0);
     }
 
     protected override void BindItems(ParameterCursor items)
     {
-        BindDash(items);
+        run.BindDash(items);
         items.Next(ref isHitReturn);
-        BindDrop(items);
+        run.BindDrop(items);
         BindMovementAttack(items);
-        items.Next(ref moveSpeedRate);
+        run.BindSpeed(items);
     }
 }

@@ -3,30 +3,47 @@ namespace Tessaron.Battle.Enemy;
 using Tessaron.Engine;
 
 /// <summary>Keeps its direction, whoever is near, but may turn where it runs into something.</summary>
-public abstract class StraightMove : DirectionMove
+public abstract class StraightMove : EnemyMove
 {
+    protected readonly EnemyRun run;
     protected bool isHitReturn;
 
     readonly Action<Collider> onStay;
 
-    protected StraightMove() => onStay = OnStay;
+    protected StraightMove() => (run, onStay) = (new(this), OnStay);
 
     public override void StartMoveSetting()
     {
-        base.StartMoveSetting();
+        IsEnd = false;
+        run.Start();
         if (isHitReturn)
             Enemy.SideNotice.PutOnTriggerStay(onStay);
+    }
+
+    public override void Movement()
+    {
+        run.Update();
+        if (run.IsOver)
+        {
+            End();
+            return;
+        }
+        Velocity = run.MoveSpeedRate * run.GetVelocity();
+        if (IsRunning())
+            Enemy.SetDirection(Velocity.X);
     }
 
     public override void StatusReset()
     {
         base.StatusReset();
+        run.Reset();
         isHitReturn = false;
     }
 
-    protected override void End()
+    void End()
     {
-        base.End();
+        IsEnd = true;
+        Stop();
         Enemy.SideNotice.Clear();
     }
 
@@ -34,7 +51,7 @@ public abstract class StraightMove : DirectionMove
     {
         if (!Enemy.IsWallOrEnemy(other))
             return;
-        startVelocity.X = -startVelocity.X;
+        run.TurnBack();
         Enemy.VelocityX = -Enemy.VelocityX;
     }
 }
