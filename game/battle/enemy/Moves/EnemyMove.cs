@@ -14,7 +14,7 @@ public abstract class EnemyMove : IParameterKind<EnemyMoveData>
 
     protected float moveTime;
     protected bool isMovementAttack, movementAttackIsAttackMotion;
-    protected float attackInterval = 1, attackTimer;
+    protected float attackIntarval = 1, attackTimer;
 
     public EnemyObject Enemy { get; private set; } = null!;
 
@@ -60,7 +60,7 @@ public abstract class EnemyMove : IParameterKind<EnemyMoveData>
 
     /// <summary>Goes back to the usual parameters.</summary>
     public virtual void StatusReset() =>
-        (moveTime, isMovementAttack, movementAttackIsAttackMotion, attackInterval) = (0, false, false, 1);
+        (moveTime, isMovementAttack, movementAttackIsAttackMotion, attackIntarval) = (0, false, false, 1);
 
     public void MoveStart()
     {
@@ -74,7 +74,7 @@ public abstract class EnemyMove : IParameterKind<EnemyMoveData>
         AttackTimerUpdate();
     }
 
-    public void AttackTimerReset() => attackTimer = attackInterval;
+    public void AttackTimerReset() => attackTimer = attackIntarval;
 
     /// <summary>Whether the next attack is due.</summary>
     public bool IsAttack() => isMovementAttack && attackTimer <= 0;
@@ -88,7 +88,7 @@ public abstract class EnemyMove : IParameterKind<EnemyMoveData>
         if (!isMovementAttack)
             return;
         items.Next(ref movementAttackIsAttackMotion);
-        items.Next(ref attackInterval);
+        items.Next(ref attackIntarval, "attackInterval");
     }
 
     /// <summary>Flyers stop in the air, all others go on falling.</summary>
