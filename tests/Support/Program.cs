@@ -1,15 +1,27 @@
 namespace Tessaron.Tests;
 
-/// <summary>Started by tests that need a process of their own, to kill it or to imitate another machine.</summary>
+/// <summary>Runs the tests. Some need a process of their own, to kill it or to imitate another machine.</summary>
 static class Program
 {
-    static void Main(string[] words)
+    static int Main(string[] words)
     {
-        if (words is ["save", var folder])
-            SavingProcess.Run(folder);
-        if (words is ["crowd"])
-            Console.Write(new CrowdScene().Run(CrowdScene.Steps));
-        if (words is ["meadow"])
-            Console.Write(MeadowScene.Run());
+        switch (words)
+        {
+            case ["all"]:
+                return TestRun.Run() ? 0 : 1;
+            case ["classes"]:
+                ClassRunner.Serve();
+                break;
+            case ["save", var folder]:
+                SavingProcess.Run(folder);
+                break;
+            case ["crowd"]:
+                Console.Write(new CrowdScene().Run(CrowdScene.Steps));
+                break;
+            case ["meadow"]:
+                Console.Write(MeadowScene.Run());
+                break;
+        }
+        return 0;
     }
 }
