@@ -24,6 +24,9 @@ sealed unsafe class SpeakerDevice : IAudioDevice
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = SoundClip.SampleRate };
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             return new SilentDevice();
+        // This driver wakes two threads for each block: with less ahead, sound breaks off while all cores are busy.
+        if (SDL_GetCurrentAudioDriver() == "pulseaudio")
+            SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048");
         var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
         return stream != null ? new SpeakerDevice(stream) : new SilentDevice();
     }
