@@ -40,6 +40,7 @@ sealed class DrawingBench : IDisposable
 
     static Vector2 PositionOf(int sprite) => new(sprite % Width, sprite * 7 % Height);
 
+    /// <summary>Waits for the driver, or the other side would pay for this frame.</summary>
     void DrawOurs()
     {
         host.Graphics.BeginFrame(Color.Black);
