@@ -5,11 +5,10 @@ using Tessaron.Engine;
 /// <summary>A fresh game on the host without a window. One at a time: such tests stand in the collection "game".</summary>
 public sealed class RunningGame : IDisposable
 {
+    readonly SynchronizationContext? outside = SynchronizationContext.Current;
+
     public RunningGame()
     {
-        // Faults that earlier tests left unseen are told when their tasks are collected: not in the middle of this one.
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
         Log.ResetErrors();
         GameLoop.Start(Host);
     }
@@ -33,8 +32,28 @@ public sealed class RunningGame : IDisposable
         return work.GetAwaiter().GetResult();
     }
 
-    public void Dispose() => GameLoop.Stop();
+    public void Dispose()
+    {
+        // A server that is still answering asks the game for the time.
+        Background.Deliver(Host.WaitsForBackground);
+        GameLoop.Stop();
+        // What the test awaits from now on would wait for a next frame.
+        SynchronizationContext.SetSynchronizationContext(outside);
+    }
 }
 
 [CollectionDefinition("game", DisableParallelization = true)]
-public sealed class GameCollection;
+public sealed class GameCollection : IClassFixture<GameCollection.TidyStart>
+{
+    /// <summary>Faults that earlier classes left unseen are told when their tasks are collected: not in the middle of this one.</summary>
+    public sealed class TidyStart
+    {
+        public TidyStart()
+        {
+            // An empty game holds nothing of the last one.
+            new RunningGame().Dispose();
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+    }
+}
