@@ -17,6 +17,7 @@ sealed record Options
           --pictures DIR       write pictures of the window there
           --every SECONDS      one picture each so many seconds (1)
           --until SECONDS      end by itself after so many seconds
+          --steady             show 30 pictures a second by the game's own clock, as fast as the machine can
           --figure NAME        write one picture of a figure with all its motions, and end
           --sound NAME         write one picture of a sound: wave, frequencies and notes, and end
           --outlines           draw what physics sees; Control and O switch it
@@ -26,6 +27,7 @@ sealed record Options
           --help               this text
 
         A run that ends by itself fails if an error was logged.
+        engine/Platform/Scripts/InputScript.cs tells how scripts are written; tests/plays holds some.
         """;
 
     public string Data { get; private set; } =
@@ -41,6 +43,7 @@ sealed record Options
     public double? Until { get; private set; }
     public string? Figure { get; private set; }
     public string? Sound { get; private set; }
+    public bool Steady { get; private set; }
     public bool Outlines { get; private set; }
     public bool Headless { get; private set; }
     public bool Autoplay { get; private set; }
@@ -80,6 +83,7 @@ sealed record Options
             case "--until": Until = ReadSeconds(Value()); break;
             case "--figure": Figure = Value(); break;
             case "--sound": Sound = Value(); break;
+            case "--steady": Steady = true; break;
             case "--outlines": Outlines = true; break;
             case "--autoplay": Autoplay = true; break;
             case "--climbs": Climbs = ReadCount(Value()); break;

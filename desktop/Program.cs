@@ -53,7 +53,7 @@ static class Program
         if (options.Outlines)
             PhysicsOverlay.Show();
         Begin(options.Scene);
-        while (!GameLoop.IsEnding && !GameLoop.Host.IsCloseRequested && !(Time.RealNow >= options.Until))
+        while (!GameLoop.IsEnding && !GameLoop.Host.IsCloseRequested && !(Time.UnscaledNow >= options.Until))
         {
             script?.Advance();
             autoplayer?.Advance();
@@ -74,7 +74,7 @@ static class Program
     {
         if (options.Headless)
             return new HeadlessHost { Language = options.Language ?? "en" };
-        return new WindowHost("Tessaron", options.Size.Width, options.Size.Height, options.Language);
+        return new WindowHost("Tessaron", options.Size.Width, options.Size.Height, options.Language) { IsSteady = options.Steady };
     }
 
     /// <param name="scene">Its name; for the gallery with a page, as in "Gallery/Buttons".</param>

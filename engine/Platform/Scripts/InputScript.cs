@@ -14,7 +14,12 @@ using System.Numerics;
 /// 8         touch 1 200 500             # finger 1 comes down, moves and goes
 /// 8.2       move 1 300 500
 /// 8.4       end 1
+/// +0        wait Battle                 # until this scene stands
+/// +0        wait BattleManager.IsPlayBattle        # until a component's member is true
+/// +0        wait BattleStageManager.StageId 2      # or has another value
+/// +1        close                       # the game ends
 /// </code>
+/// Seconds are those of the game: on a slow machine they last longer.
 /// Positions are those in a picture of 1136 × 640, from its upper left corner; they go along with the size of the window.
 /// </summary>
 public sealed class InputScript
@@ -43,7 +48,8 @@ public sealed class InputScript
     {
         while (!IsOver && IsDue(lines[next].Time) && TryDo(lines[next]))
         {
-            previousTime = Time.RealNow;
+            Log.Info($"{name}:{lines[next].Number}: {lines[next].Source}");
+            previousTime = Time.UnscaledNow;
             next++;
         }
     }
@@ -52,7 +58,7 @@ public sealed class InputScript
     public void Finish()
     {
         if (!IsOver)
-            Log.Error($"{name}:{lines[next].Number}: The game ended before this could happen.");
+            Log.Error($"{name}:{lines[next].Number}: The game ended before this could happen: {lines[next].Source}");
     }
 
     bool IsDue(ScriptTime time)
@@ -64,7 +70,7 @@ public sealed class InputScript
     }
 
     /// <summary>Many short frames add up to a little less than they should.</summary>
-    static bool HasCome(double due) => Time.RealNow > due - 1e-6;
+    static bool HasCome(double due) => Time.UnscaledNow > due - 1e-6;
 
     /// <summary>False when it has to go on in the next frame.</summary>
     bool TryDo(ScriptLine line)
@@ -100,6 +106,11 @@ public sealed class InputScript
                 break;
             case ScriptAction.Drag:
                 return Drag(line);
+            case ScriptAction.Wait:
+                return line.State?.IsReached ?? Scene.IsLoaded(line.Text);
+            case ScriptAction.Close:
+                GameLoop.End();
+                break;
         }
         return true;
     }
@@ -114,12 +125,12 @@ public sealed class InputScript
     {
         if (dragStart is not { } start)
         {
-            dragStart = Time.RealNow;
+            dragStart = Time.UnscaledNow;
             InputFeed.Touch(0, ToWindow(line.From));
             return false;
         }
         bool isOver = HasCome(start + line.Seconds);
-        float share = isOver ? 1 : (float)((Time.RealNow - start) / line.Seconds);
+        float share = isOver ? 1 : (float)((Time.UnscaledNow - start) / line.Seconds);
         var position = ToWindow(Vector2.Lerp(line.From, line.To, share));
         if (isOver)
             InputFeed.EndTouch(0, position);

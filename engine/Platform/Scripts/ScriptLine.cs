@@ -4,7 +4,8 @@ using System.Numerics;
 
 /// <summary>One thing that a script does.</summary>
 /// <param name="Number">Its line in the file, for messages.</param>
-sealed record ScriptLine(int Number, ScriptTime Time, ScriptAction Action)
+/// <param name="Source">What stands there.</param>
+sealed record ScriptLine(int Number, string Source, ScriptTime Time, ScriptAction Action)
 {
     public Key Key { get; init; }
     public int Finger { get; init; }
@@ -12,9 +13,12 @@ sealed record ScriptLine(int Number, ScriptTime Time, ScriptAction Action)
     public Vector2 To { get; init; }
     public double Seconds { get; init; }
     public string Text { get; init; } = "";
+
+    /// <summary>What to wait for; null when the text names a scene.</summary>
+    public ScriptState? State { get; init; }
 }
 
-enum ScriptAction { Press, Release, Type, Touch, Move, End, Tap, TapObject, Drag }
+enum ScriptAction { Press, Release, Type, Touch, Move, End, Tap, TapObject, Drag, Wait, Close }
 
 enum ScriptClock { Start, PreviousLine, Steps }
 

@@ -14,12 +14,13 @@ static class ScriptReader
         foreach (string line in lines)
         {
             number++;
-            var words = new ScriptWords(line.Split('#')[0]);
+            string source = line.Split('#')[0].Trim();
+            var words = new ScriptWords(source);
             if (words.AreOver)
                 continue;
             try
             {
-                script.Add(ReadLine(number, words));
+                script.Add(ReadLine(number, source, words));
             }
             catch (FormatException mistake)
             {
@@ -29,11 +30,11 @@ static class ScriptReader
         return script;
     }
 
-    static ScriptLine ReadLine(int number, ScriptWords words)
+    static ScriptLine ReadLine(int number, string source, ScriptWords words)
     {
         var time = ReadTime(words);
         string what = words.Next("what happens");
-        ScriptLine Line(ScriptAction action) => new(number, time, action);
+        ScriptLine Line(ScriptAction action) => new(number, source, time, action);
         var line = what switch
         {
             "press" => Line(ScriptAction.Press) with { Key = words.Key() },
@@ -45,11 +46,21 @@ static class ScriptReader
             "tap" when words.IsNumberNext => Line(ScriptAction.Tap) with { To = words.Position() },
             "tap" => Line(ScriptAction.TapObject) with { Text = words.Rest() },
             "drag" => Line(ScriptAction.Drag) with { From = words.Position(), To = words.Position(), Seconds = words.Number("seconds") },
-            _ => throw new FormatException($"\"{what}\" is none of press, release, type, touch, move, end, tap and drag."),
+            "wait" => ReadWait(Line(ScriptAction.Wait), words),
+            "close" => Line(ScriptAction.Close),
+            _ => throw new FormatException($"\"{what}\" is none of press, release, type, touch, move, end, tap, drag, wait and close."),
         };
         if (!words.AreOver)
             throw new FormatException($"\"{words.Rest()}\" is too much.");
         return line;
+    }
+
+    static ScriptLine ReadWait(ScriptLine line, ScriptWords words)
+    {
+        string goal = words.Next("a scene or a component's member");
+        return goal.Split('.') is [var component, var member]
+            ? line with { State = new(component, member, words.AreOver ? bool.TrueString : words.Rest()) }
+            : line with { Text = goal };
     }
 
     static ScriptTime ReadTime(ScriptWords words)
@@ -63,7 +74,7 @@ static class ScriptReader
 /// <summary>The words of a line that haven't been understood yet.</summary>
 sealed class ScriptWords(string line)
 {
-    string left = line.Trim();
+    string left = line;
 
     public bool AreOver => left == "";
 

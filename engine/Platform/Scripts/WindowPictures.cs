@@ -27,11 +27,11 @@ public sealed class WindowPictures : Component
         while (true)
         {
             yield return Wait.EndOfFrame;
-            if (Time.RealNow < due)
+            if (Time.UnscaledNow < due)
                 continue;
-            due = Math.Max(due + seconds, Time.RealNow);
+            due = Math.Max(due + seconds, Time.UnscaledNow);
             var picture = Drawing.Capture();
-            string path = Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Time.RealNow:0000.00}.png"));
+            string path = Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Time.UnscaledNow:0000.00}.png"));
             if (picture.Width > 0)
                 writing.Add(Task.Run(() => File.WriteAllBytes(path, picture.EncodePng())));
         }

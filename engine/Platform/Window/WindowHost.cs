@@ -9,6 +9,8 @@ using static SDL.SDL3;
 /// <summary>Carries the game in a native window that the player can resize.</summary>
 public sealed unsafe class WindowHost : IHost
 {
+    const double SteadyFrame = 1 / 30d;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly WindowGraphics graphics;
@@ -68,11 +70,14 @@ public sealed unsafe class WindowHost : IHost
     public bool StaysAwake { get => !SDL_ScreenSaverEnabled(); set => _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
     public string PicturesFolder { get; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Tessaron");
     public bool IsCloseRequested => input.IsCloseRequested || isEndAsked;
-    public bool WaitsForBackground => false;
+    public bool WaitsForBackground => IsSteady;
+
+    /// <summary>Each frame lasts equally long by the game's clock and waits for nothing but its work, so that a run doesn't hang on the speed of the machine.</summary>
+    public bool IsSteady { get; init; }
 
     public double BeginFrame()
     {
-        double elapsed = pace.Next(DisplayRate);
+        double elapsed = IsSteady ? SteadyFrame : pace.Next(DisplayRate);
         input.Read(WindowSize.Y);
         Measure();
         return elapsed;

@@ -56,6 +56,28 @@ public sealed class InputScriptTests : IDisposable
         Assert.Equal(["5: 0 Began 568,320", "6: 0 Ended 568,320"], seen);
     }
 
+    [Fact]
+    public void A_play_waits_for_scenes_and_states_and_then_closes_the_game()
+    {
+        using var content = new TestContent();
+        content.AddTemplate("scenes/Room", "<Scene><Object name='Camera'><Camera size='2'/></Object></Scene>");
+        Play("0 wait Room\n+0 wait Camera.Size 3.5\n+0 wait Camera.Enabled\n+0 close", frame =>
+        {
+            Assert.Equal(frame > 15, GameLoop.IsEnding);
+            if (frame == 5)
+                _ = Scene.Load("Room");
+            if (frame == 15)
+                Scene.Find<Camera>()!.Size = 3.5f;
+        });
+    }
+
+    [Fact]
+    public void Seconds_last_longer_on_a_machine_that_is_busy()
+    {
+        game.Host.FrameSeconds = 2;
+        Assert.StartsWith("5: ", Play("0.35 tap 1 1")[0]);
+    }
+
     [Theory]
     [InlineData("1 tap", "After this comes")]
     [InlineData("x press Right", "a time")]
@@ -63,6 +85,8 @@ public sealed class InputScriptTests : IDisposable
     [InlineData("1 jump", "\"jump\" is none of")]
     [InlineData("1 touch 1 200", "second part")]
     [InlineData("1 end 1 2", "\"2\" is too much")]
+    [InlineData("1 wait Nobody.Size", "no component \"Nobody\"")]
+    [InlineData("1 wait Camera.Sighs", "no public value \"Sighs\"")]
     public void A_mistake_is_named_with_its_line(string line, string message)
     {
         var mistake = Assert.Throws<FormatException>(() => InputScript.Read("play.txt", ["", line]));
