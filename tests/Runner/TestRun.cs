@@ -3,25 +3,33 @@ namespace Tessaron.Tests;
 using System.Collections.Concurrent;
 using System.Globalization;
 
-/// <summary>Runs all tests in several processes side by side, since one process holds one game.</summary>
-sealed class TestRun
+/// <summary>Runs all plays and tests in several processes side by side, since one process holds one game.</summary>
+sealed class TestRun(string program)
 {
     const int SlowestShown = 10;
 
-    readonly ConcurrentQueue<string> classes = new(ClassRunner.ClassNames);
+    readonly ConcurrentQueue<string> plays = new(ScriptedPlay.Files), classes = new(ClassRunner.ClassNames);
     readonly ConcurrentBag<TestResult> results = [];
 
     /// <summary>Whether nothing failed.</summary>
-    public static bool Run()
+    public bool Run()
     {
-        var run = new TestRun();
-        Task.WaitAll(Enumerable.Range(0, Environment.ProcessorCount).Select(_ => Task.Factory.StartNew(run.RunClasses, TaskCreationOptions.LongRunning)).ToArray());
-        return run.Summarise();
+        var workers = Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Thread(Work)).ToList();
+        workers.ForEach(worker => worker.Start());
+        workers.ForEach(worker => worker.Join());
+        Console.WriteLine("The slowest:");
+        foreach (var result in results.OrderByDescending(result => result.Seconds).Take(SlowestShown))
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{result.Seconds,6:0.0} s  {result.Name}"));
+        int failed = results.Count(result => result.Fault != null);
+        Console.WriteLine($"{results.Count - failed} passed, {failed} failed");
+        return failed == 0;
     }
 
-    /// <summary>Each process takes the next class as soon as it is free.</summary>
-    void RunClasses()
+    /// <summary>Takes the next piece of work as soon as the last one is done. The plays last longest, so they begin.</summary>
+    void Work()
     {
+        while (plays.TryDequeue(out string? script))
+            Add(ScriptedPlay.Run(program, script));
         ClassProcess? process = null;
         while (classes.TryDequeue(out string? name))
         {
@@ -31,6 +39,7 @@ sealed class TestRun
             process.Dispose();
             process = null;
         }
+        process?.End(Add);
         process?.Dispose();
     }
 
@@ -39,15 +48,5 @@ sealed class TestRun
         results.Add(result);
         if (result.Fault != null)
             Console.WriteLine($"Failed: {result.Name}\n{result.Fault}\n");
-    }
-
-    bool Summarise()
-    {
-        Console.WriteLine("The slowest:");
-        foreach (var result in results.OrderByDescending(result => result.Seconds).Take(SlowestShown))
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{result.Seconds,6:0.0} s  {result.Name}"));
-        int failed = results.Count(result => result.Fault != null);
-        Console.WriteLine($"{results.Count - failed} passed, {failed} failed");
-        return failed == 0;
     }
 }

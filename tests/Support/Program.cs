@@ -7,8 +7,8 @@ static class Program
     {
         switch (words)
         {
-            case ["all"]:
-                return TestRun.Run() ? 0 : 1;
+            case ["all", var program]:
+                return new TestRun(program).Run() ? 0 : 1;
             case ["classes"]:
                 ClassRunner.Serve();
                 break;

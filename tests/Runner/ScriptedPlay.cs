@@ -1,0 +1,44 @@
+namespace Tessaron.Tests;
+
+using System.Diagnostics;
+
+/// <summary>Plays the real game by a script, in a window on a virtual screen.</summary>
+static class ScriptedPlay
+{
+    const string Scripts = "tests/plays", Remains = "artifacts/plays", OptionsMark = "# options:";
+
+    /// <summary>Seconds of the game after which nobody waits any longer for what a script needs.</summary>
+    const int Limit = 600;
+
+    /// <summary>For a game that hangs.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
+
+    const int LinesShown = 15;
+
+    public static string[] Files => Directory.GetFiles(Scripts, "*.txt");
+
+    /// <summary>The log and the pictures of a play that fails are kept.</summary>
+    public static TestResult Run(string program, string script)
+    {
+        string name = Path.GetFileNameWithoutExtension(script), folder = Path.Combine(Remains, name), log = Path.Combine(folder, "log");
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, true);
+        Directory.CreateDirectory(folder);
+        string options = File.ReadLines(script).FirstOrDefault(line => line.StartsWith(OptionsMark, StringComparison.Ordinal))?[OptionsMark.Length..] ?? "";
+        string play = $"xvfb-run -a -s '-screen 0 1920x1080x24' dotnet '{program}' --data '{folder}/data' --input '{script}' --pictures '{folder}' --every 2 --until {Limit} {options}";
+        long start = Stopwatch.GetTimestamp();
+        using var process = Process.Start("bash", ["-c", $"{play} >'{log}' 2>&1"]);
+        bool hasEnded = process.WaitForExit(patience);
+        if (!hasEnded)
+            process.Kill(entireProcessTree: true);
+        double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        if (hasEnded && process.ExitCode == 0)
+        {
+            Directory.Delete(folder, true);
+            return new(script, seconds);
+        }
+        string[] lines = File.ReadAllLines(log);
+        var shown = lines.Where((line, i) => i >= lines.Length - LinesShown || line.StartsWith("error", StringComparison.Ordinal));
+        return new(script, seconds, $"{string.Join('\n', shown)}\n{(hasEnded ? "" : "The game hung. ")}Its log and pictures lie in {folder}.");
+    }
+}
