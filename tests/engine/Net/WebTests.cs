@@ -73,8 +73,9 @@ public sealed class WebTests : IDisposable
             "/broken" => throw new HttpRequestException("cut"),
             _ => new(HttpStatusCode.NotFound) { Content = new StringContent("{}") },
         }));
-        foreach (string path in new[] { "missing", "broken", "slow" })
-            Listen(Web.Send(new(HttpMethod.Get, $"http://server/{path}") { TimeLimit = TimeSpan.FromSeconds(0.05) }));
+        Listen(Web.Send(new(HttpMethod.Get, "http://server/missing")));
+        Listen(Web.Send(new(HttpMethod.Get, "http://server/broken")));
+        Listen(Web.Send(new(HttpMethod.Get, "http://server/slow") { TimeLimit = TimeSpan.FromSeconds(0.05) }));
         Listen(Web.Send(new(HttpMethod.Get, "no address")));
         game.Run(2);
         Assert.Equal(["WebFailure 404 {}", "WebFailure 0 ", "TimeoutException", "InvalidOperationException"], ends);
@@ -127,7 +128,7 @@ public sealed class WebTests : IDisposable
     public void Five_redirects_are_followed_and_no_sixth()
     {
         using var server = new HttpListener();
-        string address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}/";
+        string address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 32_000)}/";
         server.Prefixes.Add(address);
         server.Start();
         _ = Task.Run(() =>
