@@ -87,7 +87,9 @@ sealed class ClassProcess : IDisposable
 
     string DescribeEnd()
     {
-        bool hasEnded = process.WaitForExit(timeToEnd) && hasSaidAll.Wait(timeToEnd);
+        bool hasEnded = process.WaitForExit(timeToEnd);
+        if (hasEnded)
+            hasSaidAll.Wait(timeToEnd);
         string end = hasEnded ? $"Its process ended with code {process.ExitCode}." : $"It hung: nothing came for {patience.TotalMinutes} minutes.";
         return $"{end} Before it ran {classBefore}.\n{string.Join('\n', errors)}";
     }
