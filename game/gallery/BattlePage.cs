@@ -13,7 +13,8 @@ public sealed class BattlePage : Component
 
     protected override void OnStarted()
     {
-        FreshTables.Take();
+        if (!FreshTables.Take())
+            return;
         if (!NewPlayer.Exists)
             NewPlayer.Create();
         LearnKnacks();

@@ -7,17 +7,19 @@ using Tessaron.Engine;
 static class FreshTables
 {
     /// <summary>Tells all mistakes and ends the game if there are any: nobody should wonder why his row does nothing.</summary>
-    public static void Take()
+    /// <returns>Whether the tables can be used.</returns>
+    public static bool Take()
     {
+        var faults = TableCheck.FindFaults();
+        foreach (string fault in faults)
+            Log.Error(fault);
+        if (faults.Count > 0)
+        {
+            GameLoop.End();
+            return false;
+        }
         foreach (string table in ContentTables.FileNames)
-            try
-            {
-                DataStore.Download.UpdateMaster(table, ContentTables.ToJson(table));
-            }
-            catch (FormatException fault)
-            {
-                Log.Error(fault.Message);
-                GameLoop.End();
-            }
+            DataStore.Download.UpdateMaster(table, ContentTables.ToJson(table));
+        return true;
     }
 }

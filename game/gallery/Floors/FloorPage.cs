@@ -15,6 +15,9 @@ public abstract class FloorPage : Component
 
     protected virtual int Floor => 11;
 
+    /// <summary>Nothing begins with tables that have mistakes.</summary>
+    protected override void OnCreated() => Enabled = Hub.Object.IsActiveSelf = FreshTables.Take();
+
     /// <summary>Leads to <see cref="Begin"/>.</summary>
     protected void LoadFloor()
     {

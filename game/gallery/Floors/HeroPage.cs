@@ -23,7 +23,6 @@ public abstract class HeroPage : FloorPage
 
     protected void Initialize(PlayerWeaponDeckManager deck, UserCharacterData character)
     {
-        FreshTables.Take();
         Hub.Initialize();
         var isPlaying = new Reference<bool>(() => IsReady);
         Heroes.Initialize(Foes);
