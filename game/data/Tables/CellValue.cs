@@ -17,7 +17,7 @@ public static class CellValue
         if (type == typeof(bool))
             return text == Yes || (text == No ? false : throw Fault($"{Yes} or {No}"));
         if (type == typeof(float))
-            return float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw Fault("a number");
+            return float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : throw Fault("a number");
         if (type == typeof(long))
             return ReadTime(text) ?? (long.TryParse(text, CultureInfo.InvariantCulture, out long number) ? number : throw Fault("a whole number or a date"));
         if (type == typeof(Color))

@@ -55,20 +55,17 @@ public sealed class EnemyParameterNames : IParameterNames
             read.Add((parameter, number));
             return number;
         });
+        var known = read.Where((one, place) => one.Number == numbers[place]).ToList();
         foreach (string name in given.Keys)
-        {
-            int place = read.FindIndex(one => one.Parameter.Name == name);
-            if (place < 0 || read[place].Number != numbers[place])
+            if (!known.Exists(one => one.Parameter.Name == name))
                 throw Unknown(name);
-        }
         return numbers;
 
         FormatException Unknown(string name)
         {
             if (read.Count == 0)
                 return new($"{(Enum.IsDefined(kind.GetType(), kind) ? kind : "A row without a kind")} has no parameters.");
-            var others = read.Where(one => one.Parameter.Name != name).Select(one => ToText(one.Parameter, one.Number));
-            return new($"{kind} has no \"{name}\" beside {string.Join(' ', others)}.");
+            return new($"{kind} has no \"{name}\" beside {string.Join(' ', known.Select(one => ToText(one.Parameter, one.Number)))}.");
         }
     }
 

@@ -40,6 +40,8 @@ public sealed class EnemyParameterNamesTests : IDisposable
     [InlineData("WayShot", "attackDirection=Player shotAngle=90", "WayShot has no \"shotAngle\" beside ")]
     [InlineData("WayShot", "isBounding=yes", "WayShot has no \"isBounding\" beside ")]
     [InlineData("WayShot", "attackDirection=Hero", "\"Hero\" should be one of InputSelection, Player, Random.")]
+    [InlineData("WayLaserShot", "help=1", "WayLaserShot has no \"help\" beside hitbackRate=1 scale=1 attackDirection=InputSelection shotAngle=0 wayNumber=1 isPursuing=no ")]
+    [InlineData("WayShot", "speed=1e40", "\"1e40\" should be a number.")]
     [InlineData("WayShot", "wayNumber=2.5", "\"2.5\" should be a whole number.")]
     [InlineData("WayShot", "speed=3 speed=4", "speed stands there twice.")]
     [InlineData("WayShot", "speed 34", "\"speed\" should be a name with its value, as in speed=34.")]
