@@ -3,7 +3,7 @@ namespace Tessaron.Engine;
 /// <summary>The texts that players read, in the language that they chose.</summary>
 /// <remarks>
 /// A sheet is a table with a column "Key" and one for each language; a column "Note" is for translators. Its file name is
-/// the category of its terms; those of the sheet "Default" stand in none.
+/// the category of its terms; those of the sheet "Default" stand in none. "Menu.Shop.csv" adds to the sheet "Menu".
 /// </remarks>
 public static class Texts
 {
@@ -66,8 +66,11 @@ public static class Texts
         if (table.Columns.FirstOrDefault(column => column is not (KeyColumn or NoteColumn) && !Languages.Contains(column)) is { } stranger)
             throw table.Fault(1, $"\"{stranger}\" is no language.");
 
-        string name = Path.GetFileNameWithoutExtension(file);
-        var terms = sheets[name == SheetWithoutCategory ? "" : name] = [];
+        string name = Path.GetFileName(file).Split('.')[0];
+        if (name == SheetWithoutCategory)
+            name = "";
+        if (!sheets.TryGetValue(name, out var terms))
+            terms = sheets[name] = [];
         foreach (var row in table.Rows)
             if (!terms.TryAdd(row.Cells[key], [.. places.Select(place => row.Cells[place])]))
                 throw table.Fault(row.Line, $"The key \"{row.Cells[key]}\" stands here for the second time.");

@@ -14,12 +14,14 @@ public class TextTests
         using var folder = new TemporaryFolder();
         File.WriteAllText(Path.Combine(folder.Path, "Common.csv"), "\ufeff" + Header + "Ok_1,a button,はい,\"Yes, \"\"Sir\"\"\nindeed\",예,是,是\r\n\r\nOnly,,x,,x,x,x");
         File.WriteAllText(Path.Combine(folder.Path, "Default.csv"), Header + "Title,,題,Title,제목,標題,标题\n");
+        File.WriteAllText(Path.Combine(folder.Path, "Common.Shop.csv"), Header + "Price,,値段,Price,가격,價格,价格\n");
         Texts.Load(folder.Path);
         Texts.Language = "English";
         int changes = 0;
         Texts.LanguageChanged += Count;
 
         Assert.Equal("Yes, \"Sir\"\nindeed", Texts.Find("Common", "Ok", 1));
+        Assert.Equal("Price", Texts.Find("Common/Price"));
         Assert.Equal("Title", Texts.Find("Nowhere", "Title"));
         Assert.All(["Common/Title", "Common/Ok", "Common/Only"], name => Assert.Null(Texts.Find(name)));
 
@@ -38,7 +40,7 @@ public class TextTests
     [InlineData("", "a.csv(1): The names of the columns are missing.")]
     [InlineData("Key,English", "a.csv(1): The column \"Japanese\" is missing.")]
     [InlineData(Header + "a,,1,\"2\n2\",3,4,5\nb,1,2", "a.csv(4): The row has 3 cells for 7 columns.")]
-    [InlineData(Header + "a,,1,2,3,4,5\na,,1,2,3,4,5", "a.csv(3): The key \"a\" stands here for the second time.")]
+    [InlineData(Header + "c,,1,2,3,4,5\nc,,1,2,3,4,5", "a.csv(3): The key \"c\" stands here for the second time.")]
     [InlineData(Header + "\na,,1,\"2,3,4,5\nb", "a.csv(3): A quote isn't closed.")]
     public void Mistakes_are_named_with_file_and_line(string table, string message) =>
         Assert.Equal(message, Assert.Throws<TableException>(() => Texts.AddSheet("a.csv", table)).Message);
