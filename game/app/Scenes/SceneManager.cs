@@ -26,6 +26,9 @@ public sealed class SceneManager : Component
             StartRoutine(Change(sceneName, saveFlag));
     }
 
+    /// <summary>Whether this part of the game can be entered. Ways to the others look locked, and nothing unlocks them.</summary>
+    public static bool Exists(SceneName sceneName) => Assets.Exists($"templates/scenes/{sceneName}");
+
     public bool CheckScene(SceneName sceneName) => Scene.IsLoaded(sceneName.ToString());
 
     /// <summary>Only battles are played with several fingers.</summary>
