@@ -1,0 +1,108 @@
+namespace Tessaron.Weapon;
+
+using System.Collections.ObjectModel;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>The player's weapons, as all screens but the battle know them. Decks name them by their place in the list.</summary>
+public partial class WeaponBehaviourManager : SingletonComponent<WeaponBehaviourManager>
+{
+    /// <summary>Decks, and the ids of the placeholders that fill their empty places.</summary>
+    public static readonly int DeckCount = 12, StartIdDummy = 100_000, EndIdDummy = 100_999;
+
+    /// <summary>Weapons of one type in a deck.</summary>
+    public static readonly int DeckTypeLimit = 4;
+
+    public readonly int DeckLimitCount = 20;
+
+    /// <summary>The order in which types are shown.</summary>
+    public readonly ReadOnlyDictionary<WeaponType, int> WeaponTypeSortDic = Order(
+        WeaponType.Sword, WeaponType.LargeSword, WeaponType.Spear, WeaponType.Cane, WeaponType.Bow,
+        WeaponType.Boomerang, WeaponType.Bomb, WeaponType.Magic, WeaponType.Shield);
+
+    /// <summary>The order of placeholders in a deck.</summary>
+    public readonly ReadOnlyDictionary<WeaponType, int> DefaultWeaponTypeSortDic = Order(
+        WeaponType.Sword, WeaponType.LargeSword, WeaponType.Spear, WeaponType.Bomb, WeaponType.Magic,
+        WeaponType.Cane, WeaponType.Boomerang, WeaponType.Shield, WeaponType.Bow);
+
+    /// <summary>The order in which placeholders make room for weapons.</summary>
+    public readonly ReadOnlyDictionary<WeaponType, int> DefaultWeaponRemoveDic = Order(
+        WeaponType.Spear, WeaponType.Bomb, WeaponType.LargeSword, WeaponType.Magic, WeaponType.Sword,
+        WeaponType.Cane, WeaponType.Boomerang, WeaponType.Shield, WeaponType.Bow);
+
+    readonly Dictionary<int, WeaponData> weaponDataDic = [];
+    readonly Dictionary<int, WeaponSkillData> skillDataDic = [];
+    int weaponMaxCount;
+
+    /// <summary>All rows in the table's order; null before they are loaded.</summary>
+    public IReadOnlyList<WeaponData>? WeaponDataList { get; private set; }
+
+    public IReadOnlyDictionary<int, WeaponData> WeaponDataDic => weaponDataDic;
+    public IReadOnlyDictionary<int, WeaponSkillData> SkillDataDic => skillDataDic;
+
+    /// <summary>Each at the place that its <see cref="UserWeaponData.Index"/> says, placeholders included.</summary>
+    public List<UserWeaponData> UserWeaponDataList { get; set; } = [];
+
+    /// <summary>The placeholders among them.</summary>
+    public IReadOnlyList<UserWeaponData> defaultWeaponDataList { get; private set; } = [];
+
+    /// <summary>The order of all lists of weapons.</summary>
+    public WeaponSortType SortIndex { get; private set; }
+
+    public virtual void Init()
+    {
+        SetWeaponData();
+        InitUserWeaponData();
+        var saved = DataStore.Weapon.GetWeaponSortType();
+        SortIndex = saved == WeaponSortType.Price ? WeaponSortType.Attack : saved;
+    }
+
+    /// <summary>Loads the tables, once.</summary>
+    public void SetWeaponData()
+    {
+        if (WeaponDataList != null)
+            return;
+        WeaponDataList = DataStore.Weapon.LoadMaster();
+        foreach (var row in DataStore.WeaponSkill.LoadMaster())
+            skillDataDic.TryAdd(row.Id, row);
+        foreach (var row in WeaponDataList)
+            if (!weaponDataDic.TryAdd(row.Id, row))
+                Log.Error("マスターデータに同じIDの武器が設定されている");
+    }
+
+    /// <summary>Reads the player's weapons afresh.</summary>
+    public void InitUserWeaponData()
+    {
+        UserWeaponDataList = [.. DataStore.Weapon.GetAllList().OrderBy(weapon => weapon.Index)];
+        defaultWeaponDataList = UserWeaponDataList.FindAll(weapon => weapon.IsDummy);
+        weaponMaxCount = DataStore.Weapon.GetListMax();
+        if (defaultWeaponDataList.Count == 0)
+            CreateDeck();
+    }
+
+    /// <summary>The id must have a row.</summary>
+    public WeaponData GetWeapon(int id) => weaponDataDic[id];
+
+    public bool CheckWeaponId(int id) => weaponDataDic.ContainsKey(id);
+
+    public string GetWeaponName(int id) => GetWeapon(id).WeaponName;
+
+    public UserWeaponData GetUserWeapon(int index) => UserWeaponDataList[index];
+
+    /// <summary>Without placeholders.</summary>
+    public int GetWeaponStockCount() => UserWeaponDataList.Count - defaultWeaponDataList.Count;
+
+    /// <summary>The price orders only the list that is open, and is not remembered.</summary>
+    public void SetSortIndex(WeaponSortType index)
+    {
+        SortIndex = index;
+        if (index != WeaponSortType.Price)
+            DataStore.Weapon.SaveWeaponSortType(index);
+    }
+
+    /// <summary>Entries keep the order in which they are named.</summary>
+    static ReadOnlyDictionary<WeaponType, int> Order(params WeaponType[] types) =>
+        new(types.Select((type, order) => (type, order)).ToDictionary(pair => pair.type, pair => pair.order));
+}
