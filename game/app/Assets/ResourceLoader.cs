@@ -15,7 +15,8 @@ public sealed class ResourceLoader
     /// <summary>By key, failed ones included.</summary>
     readonly Dictionary<string, ResourceLoadData> loadedDatas = [];
 
-    Action? completedAll;
+    /// <summary>Who waits until nothing is left to load. Each is told once.</summary>
+    List<(Component? Owner, Action Completed)> completedAll = [];
 
     public void RegisterLoadData(string keyName, Action<string>? completed, bool isResources) =>
         loadDatas.Add(new(keyName, completed, isResources) { State = LoadState.Wait });
@@ -72,8 +73,14 @@ public sealed class ResourceLoader
     /// <summary>Forgets all requests. What is on its way still arrives.</summary>
     public void ClearLoadList() => loadDatas.Clear();
 
-    /// <summary>Called once, when nothing is left to load.</summary>
-    public void SetCompletedAll(Action? completed) => completedAll = completed;
+    /// <summary>Called once, when nothing is left to load; not at all if its owner has gone by then.</summary>
+    /// <param name="owner">Has one place: what it waited for before is forgotten.</param>
+    public void SetCompletedAll(Action completed, Component? owner = null)
+    {
+        if (owner != null)
+            completedAll.RemoveAll(waiting => waiting.Owner == owner);
+        completedAll.Add((owner, completed));
+    }
 
     bool IsLoading(string keyName) => loadDatas.Exists(data => data.State == LoadState.Load && data.Name == keyName);
 
@@ -112,9 +119,13 @@ public sealed class ResourceLoader
 
     void CompleteAll()
     {
-        var completed = completedAll;
-        completedAll = null;
-        Call(() => completed?.Invoke());
+        if (completedAll.Count == 0)
+            return;
+        var waiting = completedAll;
+        completedAll = [];
+        foreach (var (owner, completed) in waiting)
+            if (owner == null || owner.IsAlive())
+                Call(completed);
     }
 
     /// <summary>A callback that fails is told, and the others still get their assets.</summary>

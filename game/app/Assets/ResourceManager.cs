@@ -17,8 +17,9 @@ public sealed partial class ResourceManager
 
     public ResourceLoader ResourceLoader => resourceLoader;
 
-    /// <summary>Called once, when nothing is left to load.</summary>
-    public void SetCompletedAll(Action? completed) => resourceLoader.SetCompletedAll(completed);
+    /// <summary>Called once, when nothing is left to load; not at all if its owner has gone by then.</summary>
+    /// <param name="owner">Has one place: what it waited for before is forgotten.</param>
+    public void SetCompletedAll(Action completed, Component? owner = null) => resourceLoader.SetCompletedAll(completed, owner);
 
     public void StartLoadAll() => resourceLoader.StartLoad();
 

@@ -30,7 +30,7 @@ public partial class EnemyManager
         }
         foreach (string missing in needed.Where(name => !enemySkeletonDataList.ContainsKey(name)))
             LoadEnemySkeletonData(missing, isRegister: true, null);
-        Director.I.Resource.SetCompletedAll(CompleteLoad);
+        Director.I.Resource.SetCompletedAll(CompleteLoad, this);
         Director.I.Resource.StartLoadAll();
     }
 

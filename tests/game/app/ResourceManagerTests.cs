@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.Util;
 
 [Collection("game")]
@@ -42,6 +43,21 @@ public sealed class ResourceManagerTests : IDisposable
         Assert.Equal("known", heard);
         resources.ReleaseDataIconWeapon("IconWeapon_000001");
         Assert.Null(resources.GetIconWeapon("IconWeapon_000001", Vector2.Zero));
+    }
+
+    [Fact]
+    public void Everybody_who_waits_for_the_end_hears_of_it_unless_he_has_gone()
+    {
+        var (staying, leaving) = (new SceneObject("Staying").Add<CanvasRect>(), new SceneObject("Leaving").Add<CanvasRect>());
+        resources.SetCompletedAll(() => heard += "replaced ", staying);
+        resources.SetCompletedAll(() => heard += "gone ", leaving);
+        resources.SetCompletedAll(() => heard += "stranger ");
+        resources.SetCompletedAll(() => heard += "staying ", staying);
+        leaving.Object.Destroy();
+        resources.RegisterListIconWeapon("IconWeapon_000001", null);
+        resources.StartLoadAll();
+        game.RunUntil(() => heard.Contains("staying"));
+        Assert.Equal("stranger staying ", heard);
     }
 
     [Fact]

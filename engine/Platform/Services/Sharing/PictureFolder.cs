@@ -3,11 +3,14 @@ namespace Tessaron.Engine;
 /// <summary>Saves the picture among the player's own and copies the text, ready to be sent by any program.</summary>
 sealed class PictureFolder : ISharing
 {
+    public bool IsSeen => false;
+
     public async Task<bool> Share(string? text, PixelImage? picture)
     {
         if (text != null)
             GameLoop.Host.Clipboard = text;
-        if (picture == null)
+        // Where there is no window there is nothing on the picture.
+        if (picture is not { Width: > 0 })
             return await Services.Later(true);
         string file = Path.Combine(GameLoop.Host.PicturesFolder, $"{Time.Date:yyyy-MM-dd HH-mm-ss}.png");
         try

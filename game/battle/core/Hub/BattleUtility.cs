@@ -78,7 +78,7 @@ public sealed partial class BattleUtility : SingletonComponent<BattleUtility>
     public void AwakeResourceLoadStart()
     {
         BattleResourceStatus = BattleResourceStatus.Loading;
-        Director.I.Resource.SetCompletedAll(() => StartRoutine(GenerateObjectPool()));
+        Director.I.Resource.SetCompletedAll(() => StartRoutine(GenerateObjectPool()), this);
         Director.I.Resource.StartLoadAll();
     }
 

@@ -77,7 +77,7 @@ public sealed class StageLoader : Component
                     Paint(map, layer, names);
             CompressTileMap();
             completed();
-        });
+        }, this);
         resourceManager.StartLoadAll();
     }
 
