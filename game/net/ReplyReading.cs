@@ -7,8 +7,6 @@ using Tessaron.Engine;
 /// <summary>Hands what servers answered to those who asked.</summary>
 static class ReplyReading
 {
-    const string ListMember = "list";
-
     /// <summary>Calls back with what the reply says or with the number of the failure; if nobody wants that, the player is told and goes back to the title.</summary>
     public static void Tell<T>(this Observable<ResultData> reply, Func<JsonMap, T> read, Action<T>? completed, Action<int>? onError) =>
         reply.Select(result => read(result.JsonObject)).OnErrorResumeAsFailure().Subscribe(
@@ -26,11 +24,11 @@ static class ReplyReading
     public static T ReadRecord<T>(this JsonMap reply) => JsonRecord.Read<T>(Json.Write(reply));
 
     /// <summary>The records of a reply that is a list of them.</summary>
-    public static List<T> ReadList<T>(this JsonMap reply) => JsonRecord.Read<List<T>>(Json.Write(reply[ListMember]));
+    public static List<T> ReadList<T>(this JsonMap reply, string member = "list") => JsonRecord.Read<List<T>>(Json.Write(reply[member]));
 
-    /// <summary>0 where there is no number.</summary>
-    public static long ReadTime(this JsonMap reply) =>
-        long.TryParse(Convert.ToString(reply["time"], CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out long time) ? time : 0;
+    /// <summary>Also reads one that stands in a text; 0 where there is none.</summary>
+    public static long ReadNumber(this JsonMap reply, string member) =>
+        long.TryParse(Convert.ToString(reply[member], CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out long number) ? number : 0;
 
     static void TellFailure(string message, Action<int>? onError)
     {

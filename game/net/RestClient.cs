@@ -1,6 +1,7 @@
 namespace Tessaron.Network;
 
 using R3;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -15,8 +16,8 @@ public static partial class RestClient
     /// <summary>So often a call is sent anew with a new login.</summary>
     public const int RetryLimit = 3;
 
-    const int BackgroundRetryLimit = 4;
-    const string KeyHeader = "ApiKey", LoginHeader = "Auth";
+    const int CooperationRetryLimit = 1, BackgroundRetryLimit = 4;
+    const string KeyHeader = "ApiKey", LoginHeader = "Auth", UnreadableLogin = "50016";
 
     /// <summary>Kept for this run only.</summary>
     static readonly Dictionary<InvokeUrlKind, string> logins = [];
@@ -43,13 +44,13 @@ public static partial class RestClient
             return ReturnToLogin();
         var call = CallWithJWT(type, resourcePath, body, kind);
         var reply = (isHideLoading ? WebRequestWithErrorHandling(call) : ShowLoading(call))
-            .Catch((InvalidJWTException failure) => CanLoginAgain() ? LoginAgain().Then(_ => Resend(retryCount + 1)) : Observable.Throw<ResultData>(failure));
+            .Catch((InvalidJWTException failure) => CanLoginAgain() ? LoginAgain(kind).Then(_ => Resend(retryCount + 1)) : Observable.Throw<ResultData>(failure));
         return OfferRetry(reply, Resend(retryCount), retryCount).Replay(1).RefCount();
 
         Observable<ResultData> Resend(int count) => Observable.Defer(() => ObservableSendRequestWithJWT(type, resourcePath, body, count, false, kind));
 
         // A server that takes no login at all mustn't be asked for ever.
-        bool CanLoginAgain() => kind == InvokeUrlKind.Main && retryCount < RetryLimit;
+        bool CanLoginAgain() => retryCount < (kind == InvokeUrlKind.Main ? RetryLimit : CooperationRetryLimit);
     }
 
     public static Observable<ResultData> ObservableSendRequestBackGroundWithApiKey(
@@ -98,10 +99,12 @@ public static partial class RestClient
     /// <summary>Like SelectMany, which loses failures that come after the end of the first stream.</summary>
     static Observable<ResultData> Then<T>(this Observable<T> first, Func<T, Observable<ResultData>> next) => first.Select(next).Switch();
 
-    static Observable<ResultData> LoginAgain()
+    static Observable<ResultData> LoginAgain(InvokeUrlKind kind)
     {
         Log.Info("再ログイン開始");
-        return AppApi.Login(UserCommonManager.GetLoginInfo());
+        return kind == InvokeUrlKind.Main
+            ? AppApi.Login(UserCommonManager.GetLoginInfo())
+            : CooperationApi.CooperationLogin(DataStore.Cooperation.GetCooperationPassword(), false);
     }
 
     /// <summary>The mark goes once, before anybody hears of the end: whoever hears may begin the next call.</summary>

@@ -74,3 +74,10 @@ public sealed class PotentialBoostSerialization
 {
     [JsonKey("potent")] public List<DeckPotentialBoostSlot> PotentialBoostList = [];
 }
+
+/// <summary>The character of another player's deck.</summary>
+public sealed record DeckCharacterSlot(int CharacterId, int CharacterLevel);
+
+/// <summary>Another player's deck.</summary>
+public sealed record DeckData(
+    List<DeckWeaponSlot> Weapons, DeckCharacterSlot Character, List<DeckPotentialBoostSlot> PotentialBoost, List<DeckAllianceBoostSlot> AllianceBoostSlots);

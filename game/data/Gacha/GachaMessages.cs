@@ -56,3 +56,40 @@ public sealed class HalfPriceGachaData
     [JsonKey("ver")] public int Version;
     [JsonKey("end")] public long EndTime;
 }
+
+/// <summary>A gacha on offer, with the prices of its two buttons.</summary>
+public sealed class GachaShopData
+{
+    [JsonKey("gid")] public string GachaId = "";
+    [JsonKey("desc")] public LocalizeText Description = new();
+    [JsonKey("price")] public int SinglePrice;
+
+    /// <summary>The picture of the banner in each language.</summary>
+    [JsonKey("imgID")] public LocalizeText ImageName = new();
+
+    [JsonKey("payType")] public GachaPayType SinglePayType;
+    [JsonKey("btnText")] public LocalizeText SingleButtonText = new();
+    [JsonKey("btnDesc")] public LocalizeText SingleButtonDescription = new();
+
+    /// <summary>How often the second button draws.</summary>
+    [JsonKey("shotNum")] public int MultiCount;
+
+    [JsonKey("nPrice")] public int MultiPrice;
+    [JsonKey("nPayType")] public GachaPayType MultiPayType;
+    [JsonKey("nBtnText")] public LocalizeText MultiButtonText = new();
+    [JsonKey("nBtnDesc")] public LocalizeText MultiButtonDescription = new();
+
+    /// <summary>The order on the page.</summary>
+    [JsonKey("priority")] public int Priority;
+
+    /// <summary>The page that tells the odds, in each language.</summary>
+    [JsonKey("url")] public LocalizeText Url = new();
+
+    /// <summary>How many seconds it is still there.</summary>
+    [JsonKey("time")] public long RemainingTime;
+
+    [JsonKey("type"), Fallback<GachaType>(GachaType.None)] public GachaType GachaType;
+    [JsonKey("halfPrice")] public bool IsHalfPrice;
+}
+
+public enum GachaPayType { Gem, Gold, Ticket }

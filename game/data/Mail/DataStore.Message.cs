@@ -2,6 +2,7 @@ namespace Tessaron.Data;
 
 using Tessaron.Data.Network;
 using Tessaron.Define;
+using Tessaron.Network;
 
 public static partial class DataStore
 {
@@ -24,5 +25,12 @@ public static partial class DataStore
             SaveLocalMessageList(GetLocalMessageList().FindAll(message => !ids.Contains(message.Id)));
 
         public static void DeleteLocalMessageList() => values.Delete(UserMessageBoxKind.LocalMessage);
+
+        /// <summary>Mail of the server that is being received, like the offers below.</summary>
+        public static List<MessageData> GetClaimedMessages() => values.GetList<MessageData>(UserMessageBoxKind.ClaimedMessage);
+        public static void SaveClaimedMessages(List<MessageData> messages) => values.SetList(UserMessageBoxKind.ClaimedMessage, messages);
+
+        public static List<WebOfferwallResult> GetClaimedOffers() => values.GetList<WebOfferwallResult>(UserMessageBoxKind.ClaimedOffer);
+        public static void SaveClaimedOffers(List<WebOfferwallResult> offers) => values.SetList(UserMessageBoxKind.ClaimedOffer, offers);
     }
 }

@@ -80,5 +80,14 @@ public sealed class MessageLocalizeText
     };
 }
 
+/// <summary>The mail that waits on the server.</summary>
+public sealed class MessageCount
+{
+    [JsonKey("count")] public int Count;
+
+    /// <summary>There is so much that it has to be opened now.</summary>
+    [JsonKey("isForce")] public bool IsForce;
+}
+
 /// <summary>For what this device has written a mail; none for mail of the server.</summary>
 public enum LocalMessageType { None, Offerwall }

@@ -1,7 +1,7 @@
 namespace Tessaron.Define;
 
 /// <summary>The values kept in MessageBox.json.</summary>
-public enum UserMessageBoxKind { LocalMessage }
+public enum UserMessageBoxKind { LocalMessage, ClaimedMessage, ClaimedOffer }
 
 public static partial class Define
 {
@@ -13,5 +13,7 @@ public static partial class Define
     public static class MessageBoxSaveKey
     {
         public const string LocalMessage = "001_LocalMessage";
+        public const string ClaimedMessage = "002_ClaimedMessage";
+        public const string ClaimedOffer = "003_ClaimedOffer";
     }
 }

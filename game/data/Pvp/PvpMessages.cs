@@ -110,6 +110,91 @@ public class PvpOtherUserData
     }
 }
 
+/// <summary>An attack on the player's deck, with the attacker.</summary>
+public sealed class PvpOtherUserDataLog : PvpOtherUserData
+{
+    /// <summary>As the attacker sees it.</summary>
+    [JsonKey("r")] public PvpResultType ResultOppponent;
+
+    /// <summary>When the fight began, by which its replay is found.</summary>
+    [JsonKey("t")] public long Date;
+
+    /// <summary>When the server noted it, in seconds of its clock.</summary>
+    [JsonKey("ua")] public long UpdateDate;
+
+    /// <summary>The season to which it belongs.</summary>
+    [JsonKey("ut")] public int UpdateToken;
+
+    [JsonKey("bc")] public int RawBetCnt;
+
+    /// <summary>When the server forgets it.</summary>
+    [JsonKey("ttl")] public long DeleteDate;
+
+    /// <summary>The tickets that the attacker has put on the fight.</summary>
+    public int BetCnt => Math.Max(RawBetCnt, 1);
+
+    /// <summary>As the player sees it.</summary>
+    public PvpResultType ResultOwn => ResultOppponent switch
+    {
+        PvpResultType.Lose => PvpResultType.Win,
+        PvpResultType.Win => PvpResultType.Lose,
+        _ => ResultOppponent,
+    };
+}
+
+/// <summary>A season with its rules.</summary>
+public sealed class PvpLeagueData
+{
+    /// <summary>Names the season.</summary>
+    [JsonKey("ut")] public int UpdateToken;
+
+    /// <summary>Whether it is on now.</summary>
+    [JsonKey("isHeld")] public bool IsHeld;
+
+    /// <summary>The seconds until its end.</summary>
+    [JsonKey("rt")] public long RemainingTime;
+
+    /// <summary>The seconds until the next one begins.</summary>
+    [JsonKey("nht")] public int NextLeagueTime;
+
+    /// <summary>Only replays with this version can be seen.</summary>
+    [JsonKey("rv")] public int ReplayVersion;
+
+    [JsonKey("st")] public List<PvpStageData> Stages = [];
+
+    /// <summary>Null without any.</summary>
+    public PvpStageData? Stage => Stages.FirstOrDefault();
+}
+
+/// <summary>Where and how a season is fought.</summary>
+public sealed class PvpStageData
+{
+    /// <summary>The id of a <see cref="PvpStageNameData"/>.</summary>
+    [JsonKey("id")] public int EventId;
+
+    [JsonKey("appear")] public WeaponAppearanceType OrbTiming;
+    [JsonKey("order")] public SpecialSkillAcquisitionType SkillOrder;
+}
+
+/// <summary>Players of a league, be it a ranking or those who can be fought.</summary>
+public sealed class PvpRankingData
+{
+    [JsonKey("lu")] public List<PvpOtherUserData> ListUser = [];
+}
+
+/// <summary>The attacks on the player's deck.</summary>
+public sealed class PvpDefenseLogData
+{
+    [JsonKey("lu")] public List<PvpOtherUserDataLog> UserList = [];
+}
+
+/// <summary>Whether the leagues are closed for repair.</summary>
+public sealed class PvpMaintenanceData
+{
+    [JsonKey("pvpMaint")] public bool IsMaintenance;
+    [JsonKey("pvpMaintDesc")] public LocalizeText Description = new();
+}
+
 /// <summary>Servers call leagues by the names of their members.</summary>
 static class PvpClassName
 {

@@ -3,6 +3,26 @@ namespace Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
 
+/// <summary>A heap of gold that the server offers.</summary>
+public sealed class GoldShopData
+{
+    [JsonKey("id")] public string Id = "";
+    [JsonKey("cb")] public LocalizeText ShopName = new();
+    [JsonKey("title")] public LocalizeText ShopTitle = new();
+    [JsonKey("desc")] public LocalizeText Description = new();
+    [JsonKey("saleType")] public SaleType SaleType;
+    [JsonKey("gold")] public int Gold;
+    [JsonKey("price")] public int Price;
+
+    /// <summary>What the player gets during a sale.</summary>
+    [JsonKey("saleGold")] public int SaleGold;
+
+    [JsonKey("salePrice")] public int SalePrice;
+
+    /// <summary>How long it is still on sale.</summary>
+    [JsonKey("time")] public long RemainingTime;
+}
+
 /// <summary>A pack of items that the server offers.</summary>
 public sealed class ItemShopData
 {

@@ -18,7 +18,7 @@ public static class AppRestClient
         RestClient.AppApi.GetAppData().Tell(ReplyReading.ReadRecord<AppData>, completed, onError);
 
     public static void GetNoticeInfo(Action<List<NoticeData>> completed, Action<int>? onError) =>
-        RestClient.AppApi.GetNoticeInfo().Tell(ReplyReading.ReadList<NoticeData>, completed, onError);
+        RestClient.AppApi.GetNoticeInfo().Tell(reply => reply.ReadList<NoticeData>(), completed, onError);
 
     public static void GetManifest(Action<Manifest> completed, Action<int>? onError) =>
         RestClient.AppApi.GetManifest().Tell(ReplyReading.ReadRecord<Manifest>, completed, onError);
@@ -29,7 +29,7 @@ public static class AppRestClient
 
     /// <summary>In seconds since 1970.</summary>
     public static void GetServerTime(Action<long> completed, Action<int>? onError, bool isBackGround) =>
-        RestClient.AppApi.GetServerTime(isBackGround).Tell(ReplyReading.ReadTime, completed, onError);
+        RestClient.AppApi.GetServerTime(isBackGround).Tell(reply => reply.ReadNumber("time"), completed, onError);
 
     public static void GetGachaData(string gachaId, Action<GachaData> completed, Action<int>? onError) =>
         RestClient.AppApi.GetGachaData(gachaId).Tell(reply => reply.ReadList<GachaData>().FirstOrDefault() ?? new(), completed, onError);
@@ -42,7 +42,7 @@ public static class AppRestClient
 
     /// <summary>With the time of the server.</summary>
     public static void GetEventQuestList(Action<(long Time, List<QuestEventData> Quests)> completed, Action<int>? onError, bool isBackGround) =>
-        RestClient.AppApi.GetEventQuestList(isBackGround).Tell(reply => (reply.ReadTime(), reply.ReadList<QuestEventData>()), completed, onError);
+        RestClient.AppApi.GetEventQuestList(isBackGround).Tell(reply => (reply.ReadNumber("time"), reply.ReadList<QuestEventData>()), completed, onError);
 
     public static void StartUserSaveDataDeleting(Action? complete, Action<int>? onError) =>
         RestClient.AppApi.StartUserSaveDataDeleting().Tell(complete, onError);
