@@ -26,6 +26,13 @@ public record struct Color(float R, float G, float B, float A = 1)
 
     public readonly Color WithAlpha(float alpha) => this with { A = alpha };
 
+    /// <summary>As bright as its brightest part, or as the most that is asked for.</summary>
+    public readonly Color ToGray(float brightest = 1)
+    {
+        float value = MathF.Min(MathF.Max(R, MathF.Max(G, B)), brightest);
+        return new(value, value, value, A);
+    }
+
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     /// <summary>The share is clamped to 0..1.</summary>

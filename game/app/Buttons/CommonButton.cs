@@ -75,8 +75,8 @@ public class CommonButton : Button
     {
         if (Get<ButtonLook>() is { } look)
             look.Show(color, buttonText);
-        else
-            buttonBackImage!.Color = color;
+        else if (buttonBackImage.IsAlive())
+            buttonBackImage.Color = color;
     }
 
     public void SetSE(SeDefine sound) => se = sound;

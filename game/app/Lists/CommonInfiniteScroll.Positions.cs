@@ -14,36 +14,58 @@ public partial class CommonInfiniteScroll
 
     public Vector2 GetPosition() => Content.Offset;
 
-    public void SetPosition(Vector2 pos)
-    {
-        scroll.Stop();
-        Content.Offset = Limit(pos);
-        OnScrollMove();
-    }
+    public void SetPosition(Vector2 pos) => MoveTo(Limit(pos));
 
     /// <summary>Makes the row of an entry the first one, as far as the list's end allows.</summary>
     public void SetPositionByIndex(int index) => SetPosition(PositionOf(index));
 
     /// <summary>Glides there; nobody can touch anything meanwhile.</summary>
     /// <param name="complete">Gets the index. A new glide completes the one before.</param>
-    public void SetPositionByIndexAnimated(int index, Action<int>? complete = null, float time = AnimTrsTime)
-    {
-        scroll.Stop();
-        int first = FirstIndex;
-        if (moveAnimRoutine is { IsRunning: true })
-        {
-            moveAnimRoutine.Stop();
-            moveEndAction?.Invoke();
-        }
-        var target = Limit(PositionOf(index));
-        moveEndAction = () => EndMove(target, index, complete);
-        moveAnimRoutine = StartRoutine(Glide(target, index == first ? AnimTrsTimeShort : time));
-    }
+    public void SetPositionByIndexAnimated(int index, Action<int>? complete = null, float time = AnimTrsTime) =>
+        GlideTo(Limit(PositionOf(index)), index == FirstIndex ? AnimTrsTimeShort : time, () => complete?.Invoke(index));
 
     /// <summary>Not beyond the end of the list. Its start is no limit.</summary>
     public float LimitCheckX(float x) => MathF.Max(x, -MathF.Max(0, Content.Size.X - scroll.Viewport.Size.X));
 
     public float LimitCheckY(float y) => MathF.Min(y, MathF.Max(0, Content.Size.Y - scroll.Viewport.Size.Y));
+
+    /// <summary>Nobody can touch anything meanwhile. A new glide completes the one before.</summary>
+    protected void GlideTo(Vector2 target, float time, Action? complete)
+    {
+        scroll.Stop();
+        if (moveAnimRoutine is { IsRunning: true })
+        {
+            moveAnimRoutine.Stop();
+            moveEndAction?.Invoke();
+        }
+        moveEndAction = () =>
+        {
+            moveEndAction = null;
+            pause.End();
+            MoveTo(target);
+            complete?.Invoke();
+        };
+        moveAnimRoutine = StartRoutine(Glide(target, time));
+    }
+
+    /// <summary>At once, also beyond the ends of the list.</summary>
+    protected void MoveTo(Vector2 place)
+    {
+        scroll.Stop();
+        Content.Offset = place;
+        OnScrollMove();
+    }
+
+    /// <summary>Moves evenly and takes no care of anything else.</summary>
+    protected IEnumerator<Wait> Slide(Vector2 target, float time)
+    {
+        var start = Content.Offset;
+        for (float elapsed = 0; elapsed < time; elapsed += Time.UnscaledDelta)
+        {
+            Content.Offset = Vector2.Lerp(start, target, elapsed / time);
+            yield return Wait.NextFrame;
+        }
+    }
 
     /// <summary>It went while it glided.</summary>
     protected override void OnDisabled() => pause.End();
@@ -62,20 +84,7 @@ public partial class CommonInfiniteScroll
     {
         pause.HoldCover();
         pause.HoldBackKey();
-        var start = Content.Offset;
-        for (float elapsed = 0; elapsed < time; elapsed += Time.UnscaledDelta)
-        {
-            Content.Offset = Vector2.Lerp(start, target, elapsed / time);
-            yield return Wait.NextFrame;
-        }
+        yield return Wait.For(Slide(target, time));
         moveEndAction?.Invoke();
-    }
-
-    void EndMove(Vector2 target, int index, Action<int>? complete)
-    {
-        moveEndAction = null;
-        pause.End();
-        SetPosition(target);
-        complete?.Invoke(index);
     }
 }

@@ -48,13 +48,20 @@ public partial class CommonInfiniteScroll : Component
 
     CanvasRect Content => scroll.Content;
 
-    /// <summary>Entries side by side across the way in which the list scrolls.</summary>
-    int Lanes => scroll.IsVertical ? WidthItemCount : HeightItemCount;
+    /// <summary>Entries side by side across the way in which the list scrolls: the length of a row.</summary>
+    protected int Lanes => scroll.IsVertical ? WidthItemCount : HeightItemCount;
 
-    float Pitch => scroll.IsVertical ? ItemHeight : ItemWidth;
+    /// <summary>From one row to the next.</summary>
+    protected float Pitch => scroll.IsVertical ? ItemHeight : ItemWidth;
+
+    /// <summary>How far the content has been moved from its start.</summary>
+    protected float Way => scroll.IsVertical ? Content.Offset.Y : -Content.Offset.X;
+
+    /// <summary>Of the view, along the way in which the list scrolls.</summary>
+    protected float ViewLength => scroll.IsVertical ? scroll.Viewport.Size.Y : scroll.Viewport.Size.X;
 
     /// <summary>How far the first row has gone beyond the edge.</summary>
-    float Scrolled => scroll.IsVertical ? Content.Offset.Y - top : -Content.Offset.X - left;
+    float Scrolled => Way - (scroll.IsVertical ? top : left);
 
     /// <param name="changeCallback">Fills an item for an entry.</param>
     /// <param name="initCallback">Gets all items each time they were made.</param>
@@ -151,7 +158,6 @@ public partial class CommonInfiniteScroll : Component
         WidthItemCount = Math.Max(1, (int)(size.X / ItemWidth));
         HeightItemCount = Math.Max(1, (int)(size.Y / ItemHeight));
         int rows = (Math.Max(0, MaxItemCount) + Lanes - 1) / Lanes;
-        var view = scroll.Viewport.Size;
         if (scroll.IsVertical)
         {
             Content.Offset = Content.Offset with { Y = 0 };
@@ -162,6 +168,6 @@ public partial class CommonInfiniteScroll : Component
             Content.Offset = Content.Offset with { X = 0 };
             Content.Size = size with { X = left + right + ItemWidth * rows - spacing.X };
         }
-        return Lanes * (plusLimitRow + (int)MathF.Ceiling((scroll.IsVertical ? view.Y : view.X) / Pitch) + 1);
+        return Lanes * (plusLimitRow + (int)MathF.Ceiling(ViewLength / Pitch) + 1);
     }
 }

@@ -1,6 +1,5 @@
 namespace Tessaron.Util;
 
-using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>A number that counts to its new value. It runs on real time.</summary>
@@ -18,13 +17,13 @@ public sealed class CommonTextAnim : Label
     public void SetText(long value, string format = "{0}")
     {
         currentValueLong = value;
-        Text = string.Format(format, value);
+        Show(value, format);
     }
 
     public void SetText(float value, string format = "{0}")
     {
         currentValueFloat = value;
-        Text = string.Format(format, value);
+        Show(value, format);
     }
 
     /// <param name="isSe">Whether each new number is heard.</param>
@@ -33,12 +32,12 @@ public sealed class CommonTextAnim : Label
         StopAnimation();
         if (!IsRunning)
         {
-            Text = string.Format(format, targetValue);
+            Show(targetValue, format);
             return;
         }
         long start = startValue == NullStartValue ? currentValueLong : startValue;
         currentValueLong = targetValue;
-        textRoutine = StartRoutine(Count(share => start + (long)(share * (targetValue - start)), targetValue, time, format, isSe));
+        textRoutine = StartRoutine(NumberCount.Run(start, targetValue, time, value => Show(value, format), () => Show(targetValue, format), isSe));
     }
 
     public void ChangeValue(float targetValue, float startValue = NullStartValue, float time = AnimTrsTime, string format = "{0}", bool isSe = false)
@@ -46,32 +45,16 @@ public sealed class CommonTextAnim : Label
         StopAnimation();
         if (!IsRunning)
         {
-            Text = string.Format(format, targetValue);
+            Show(targetValue, format);
             return;
         }
         float start = startValue == NullStartValue ? currentValueFloat : startValue;
         currentValueFloat = targetValue;
-        textRoutine = StartRoutine(Count(share => Rounding.HalfAwayFromZero(start + share * (targetValue - start), 1), targetValue, time, format, isSe));
+        textRoutine = StartRoutine(NumberCount.Run(start, targetValue, time, value => Show(value, format), () => Show(targetValue, format), isSe));
     }
 
     /// <summary>Leaves the number where it is.</summary>
     public void StopAnimation() => textRoutine?.Stop();
 
-    IEnumerator<Wait> Count<T>(Func<float, T> valueAt, T target, float time, string format, bool isSe) where T : IEquatable<T>
-    {
-        var last = valueAt(0);
-        for (float elapsed = 0; elapsed < time; elapsed += Time.UnscaledDelta)
-        {
-            var shown = valueAt(elapsed / time);
-            Text = string.Format(format, shown);
-            if (isSe && !shown.Equals(last))
-            {
-                Director.I.Sound.StopSe(SeDefine.CountUpper);
-                Director.I.Sound.PlaySe(SeDefine.CountUpper);
-            }
-            last = shown;
-            yield return Wait.NextFrame;
-        }
-        Text = string.Format(format, target);
-    }
+    void Show<T>(T value, string format) => Text = string.Format(format, value);
 }

@@ -1,0 +1,33 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Engine;
+
+/// <summary>The mark on a button behind which something new waits. It goes when the last reason for it has gone.</summary>
+public class NoticeController : Component
+{
+    [Field] SceneObject obj;
+
+    /// <summary>Holds the mark; switched off with the button.</summary>
+    [Field] SceneObject? noticeParent;
+
+    /// <summary>How many reasons there are.</summary>
+    public int NoticeCount { get; private set; }
+
+    /// <summary>Whoever has a reason raises the count by one, and lowers it by one when it has gone.</summary>
+    public void SetActive(int count)
+    {
+        NoticeCount = Math.Max(count, 0);
+        SetActive(NoticeCount > 0);
+    }
+
+    /// <summary>Leaves the count as it is.</summary>
+    public void SetActive(bool isActive) => obj.IsActiveSelf = isActive;
+
+    public void SetParentActive(bool isActive)
+    {
+        if (noticeParent.IsAlive())
+            noticeParent.IsActiveSelf = isActive;
+    }
+
+    public bool IsActive() => obj.IsActiveSelf;
+}

@@ -1,0 +1,54 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>One of several choices, such as a tab. The chosen one shows it by its colour and takes no more taps.</summary>
+public class CommonSelectionButton : CommonScrollButton
+{
+    public static readonly Color DefaultOnColor = new ByteColor(255, 125, 0);
+    public static readonly Color DefaultOffColor = new ByteColor(100, 100, 100);
+    public static readonly Color DefaultDisableColor = Color.Black;
+
+    Choice choice;
+    Color onColor = DefaultOnColor, offColor = DefaultOffColor, disableColor = DefaultDisableColor;
+
+    /// <param name="name">Null leaves the caption of the template.</param>
+    /// <param name="onColor">Like the others: clear for the usual one.</param>
+    public void Init(int buttonIndex, Action<int>? clickIdCallback, string? name = null, Color onColor = default, Color offColor = default, Color disableColor = default)
+    {
+        choice = new(buttonIndex, clickIdCallback);
+        this.onColor = Choose(onColor, this.onColor);
+        this.offColor = Choose(offColor, this.offColor);
+        this.disableColor = Choose(disableColor, this.disableColor);
+        if (name != null)
+            SetName(name);
+        SetClick(ClickAction);
+        SetOff();
+    }
+
+    /// <summary>What a tap does; also chooses from code.</summary>
+    public void ClickAction() => choice.Make();
+
+    public virtual void SetOn() => Show(onColor, isEnable: false);
+
+    public virtual void SetOff() => Show(offColor, isEnable: true);
+
+    public void SetBtnDisable() => Show(disableColor, isEnable: false);
+
+    public void SetName(string name) => SetText(name);
+
+    public void SetOnColor(Color color) => onColor = color;
+
+    public void SetOffColor(Color color) => offColor = color;
+
+    public void SetDisableColor(Color color) => disableColor = color;
+
+    void Show(Color color, bool isEnable)
+    {
+        SetColor(color);
+        IsEnable = isEnable;
+    }
+
+    static Color Choose(Color wanted, Color usual) => wanted == Color.Clear ? usual : wanted;
+}
