@@ -8,23 +8,53 @@ using static Tessaron.Network.ServerConfig;
 public sealed class InsideServers : HttpMessageHandler
 {
     readonly Dictionary<string, IServer> servers;
+    readonly ServerFile file;
     readonly TableLibrary tables;
 
     /// <param name="folder">Where they keep what they must remember.</param>
-    public InsideServers(string folder)
+    /// <param name="clock">With the player's time zone; by default that of the running game.</param>
+    public InsideServers(string folder, TimeProvider? clock = null)
     {
-        tables = new(new ServerFile(Path.Combine(folder, "server.db")));
+        clock ??= new HostClock();
+        file = new(Path.Combine(folder, "server.db"), clock);
+        tables = new(new TableVersions(file, clock));
         servers = new()
         {
-            [HostOf(GetInvokeUrl(InvokeUrlKind.Main))] = new GameServer(tables),
+            [HostOf(GetInvokeUrl(InvokeUrlKind.Main))] = CreateGameServer(clock),
             [HostOf(CloudFrontUrl)] = new ContentHost(tables),
         };
     }
 
     /// <summary>Reads the tables ahead, while the player still looks at the logo: the first time takes a while.</summary>
-    public void Prepare() => Task.Run(tables.Refresh);
+    public void Prepare() => Task.Run(() => file.Change(() =>
+    {
+        tables.Refresh();
+        return true;
+    }));
 
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort) => Task.FromResult(Answer(request));
+
+    protected override void Dispose(bool disposing)
+    {
+        file.Dispose();
+        base.Dispose(disposing);
+    }
+
+    JsonServer CreateGameServer(TimeProvider clock)
+    {
+        var calls = new CallTable();
+        var logins = new Logins(file, clock);
+        var maintenance = new MaintenancePlan(clock);
+        new AppCalls(maintenance, clock).AddTo(calls);
+        new DownloadCalls(tables).AddTo(calls);
+        new AccountCalls(file, logins, clock, takesUnknown: true).AddTo(calls);
+        new BackupCalls(file, clock).AddTo(calls);
+        new TransferCalls(file, logins, clock).AddTo(calls);
+        new DeletionCalls(file, logins).AddTo(calls);
+        new DeckCalls(file).AddTo(calls);
+        new FriendCalls(file).AddTo(calls);
+        return new(GetApiKey(InvokeUrlKind.Main), calls, file, logins.FindPlayer);
+    }
 
     HttpResponseMessage Answer(HttpRequestMessage request)
     {

@@ -4,31 +4,33 @@ using Tessaron.Data;
 using Tessaron.Engine;
 
 /// <summary>The designers' tables, each with a version that rises when it changes.</summary>
-sealed class TableLibrary(ServerFile file)
+sealed class TableLibrary(TableVersions versions)
 {
+    readonly Dictionary<string, (string Stamp, PublishedTable? Table)> known = [];
+
     /// <summary>As they were when somebody last asked for the list of all files.</summary>
     public IReadOnlyList<PublishedTable> Current { get; private set; } = [];
 
-    /// <summary>Reads all tables anew. One with a mistake is left out: players keep the one that they have.</summary>
+    /// <summary>Reads what has changed. A table with a mistake is left out: players keep the one that they have.</summary>
     public void Refresh()
     {
-        lock (file)
-            Current = ReadAll();
+        foreach (string fileName in ContentTables.FileNames)
+            if (ContentTables.StampOf(ContentTables.PathOf(fileName)) is var stamp && known.GetValueOrDefault(fileName).Stamp != stamp)
+                known[fileName] = (stamp, Read(fileName));
+        Current = [.. ContentTables.FileNames.Select(fileName => known[fileName].Table).OfType<PublishedTable>()];
     }
 
-    List<PublishedTable> ReadAll()
+    PublishedTable? Read(string fileName)
     {
-        var tables = new Dictionary<string, string>();
-        foreach (string fileName in ContentTables.FileNames)
-            try
-            {
-                tables.Add(fileName, ContentTables.ToJson(fileName));
-            }
-            catch (FormatException fault)
-            {
-                Log.Error(fault.Message);
-            }
-        var versions = file.GetVersions(tables);
-        return [.. tables.Select(table => new PublishedTable(table.Key, versions[table.Key], table.Value))];
+        try
+        {
+            string json = ContentTables.ToJson(fileName);
+            return new(fileName, versions.VersionOf(fileName, json), json);
+        }
+        catch (FormatException fault)
+        {
+            Log.Error(fault.Message);
+            return null;
+        }
     }
 }

@@ -42,7 +42,9 @@ public sealed class InsideServersTests : IDisposable
         tables.Write("Item", Table);
         var first = ListTables();
         game.Run(60 * 60);
-        File.WriteAllText(Path.Combine(game.Files.Path, "server.db"), "This is no database, and long enough to be one at first sight. " + new string(' ', 200));
+        foreach (string file in Directory.GetFiles(game.Files.Path, "server.db*"))
+            File.Delete(file);
+        Web.Use(new InsideServers(game.Files.Path));
         Assert.True(ListTables()["Item"] > first["Item"]);
     }
 

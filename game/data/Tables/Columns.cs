@@ -24,6 +24,10 @@ public sealed class TableAttribute : System.Attribute
     public static TableAttribute Of(System.Type record) => record.GetCustomAttribute<TableAttribute>()!;
 }
 
+/// <summary>The columns of the record in this field stand among those of the row.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ColumnsAttribute : System.Attribute;
+
 /// <summary>Designers may write the number of the column as the member of an enumeration.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NamedAttribute<TEnum> : NamedAttribute where TEnum : struct, Enum

@@ -47,14 +47,29 @@ public static partial class ContentTables
     public static List<TRow> Read<TRow>(string fileName) =>
         File.Exists(PathOf(fileName)) ? [.. Read(fileName).Select(record => (TRow)record.Value)] : [];
 
+    /// <summary>The rows of a table that the game doesn't download.</summary>
+    /// <param name="path">Its main file; further columns may stand in files beside it.</param>
+    /// <exception cref="TableException">The table has a mistake.</exception>
+    public static List<TRow> ReadFile<TRow>(string path) => [.. Read(typeof(TRow), path).Select(record => (TRow)record.Value)];
+
+    /// <summary>Differs as soon as somebody has changed one of a table's files.</summary>
+    /// <param name="path">Its main file.</param>
+    public static string StampOf(string path) =>
+        string.Join(' ', PartsOf(path).Append(path).Select(file => $"{file} {File.GetLastWriteTimeUtc(file).Ticks}"));
+
+    /// <summary>Where designers write the table that the game downloads under this name.</summary>
+    public static string PathOf(string fileName) => Path.Combine(Folder, Path.ChangeExtension(fileName, TableEnding));
+
+    internal static List<TableRecord> Read(string fileName, Action<TableException>? found = null) =>
+        Read(RecordTypeOf(fileName), PathOf(fileName), found);
+
     /// <param name="found">Hears of each mistake; without it the first one is raised.</param>
-    internal static List<TableRecord> Read(string fileName, Action<TableException>? found = null)
+    internal static List<TableRecord> Read(Type type, string path, Action<TableException>? found = null)
     {
-        var table = new MasterTable(RecordTypeOf(fileName), found ?? (fault => throw fault));
-        string path = PathOf(fileName);
+        var table = new MasterTable(type, found ?? (fault => throw fault));
         var main = Open(path);
         var records = table.Read(main);
-        foreach (string part in Directory.GetFiles(Folder, Path.GetFileNameWithoutExtension(path) + ".*" + TableEnding).Order(StringComparer.Ordinal))
+        foreach (string part in PartsOf(path))
             table.Join(main, records, Open(part));
         table.Complete(records);
         return records;
@@ -66,9 +81,10 @@ public static partial class ContentTables
             ? type
             : throw new FormatException($"No record describes {fileName}.");
 
-    static TextTable Open(string path) => new(Path.GetRelativePath(Content.Folder, path), File.ReadAllText(path));
+    static IEnumerable<string> PartsOf(string path) =>
+        Directory.GetFiles(Path.GetDirectoryName(path)!, Path.GetFileNameWithoutExtension(path) + ".*" + TableEnding).Order(StringComparer.Ordinal);
 
-    static string PathOf(string fileName) => Path.Combine(Folder, Path.ChangeExtension(fileName, TableEnding));
+    static TextTable Open(string path) => new(Path.GetRelativePath(Content.Folder, path), File.ReadAllText(path));
 
     static Dictionary<string, Type> FindRecordTypes() =>
         typeof(MasterDataBase).Assembly.GetTypes()

@@ -19,17 +19,12 @@ public sealed class TableCheck
     readonly HashSet<(Type Row, int Id)> ids = [];
     readonly HashSet<(Type Row, int Id, int Difficulty)> rows = [];
 
-    TableCheck()
+    TableCheck(IEnumerable<(string Path, Type Row)> further)
     {
         foreach (string fileName in ContentTables.FileNames)
-            try
-            {
-                records.AddRange(ContentTables.Read(fileName, fault => faults.Add(fault.Message)));
-            }
-            catch (FormatException fault)
-            {
-                faults.Add(fault.Message);
-            }
+            Read(() => ContentTables.Read(fileName, fault => faults.Add(fault.Message)));
+        foreach (var (path, row) in further)
+            Read(() => ContentTables.Read(row, path, fault => faults.Add(fault.Message)));
         foreach (var record in records)
             Register(record);
         foreach (var record in records)
@@ -37,7 +32,20 @@ public sealed class TableCheck
     }
 
     /// <summary>What is wrong, each with file and line.</summary>
-    public static IReadOnlyList<string> FindFaults() => new TableCheck().faults;
+    /// <param name="further">Tables that the game doesn't download, with the records of their rows.</param>
+    public static IReadOnlyList<string> FindFaults(params IEnumerable<(string Path, Type Row)> further) => new TableCheck(further).faults;
+
+    void Read(Func<List<TableRecord>> read)
+    {
+        try
+        {
+            records.AddRange(read());
+        }
+        catch (FormatException fault)
+        {
+            faults.Add(fault.Message);
+        }
+    }
 
     void Register(TableRecord record)
     {
@@ -76,7 +84,7 @@ public sealed class TableCheck
 
     void CheckInside(TableRecord place, object value)
     {
-        if (value.GetType().Assembly == GetType().Assembly && value is not (Enum or LocalText))
+        if (value.GetType() is { IsClass: true } type && type != typeof(string) && type != typeof(LocalText))
             Check(place, value);
     }
 

@@ -1,13 +1,16 @@
 namespace Tessaron.Data;
 
 using System.Reflection;
+using Tessaron.Data.Network;
 
 /// <summary>What a column fills: a field of a record, or one language of a text.</summary>
-readonly record struct TableField(FieldInfo Field, FieldInfo? Language = null)
+/// <param name="Field">Says what the column is for.</param>
+/// <param name="Way">Leads from the record to the value, through what stands between them.</param>
+readonly record struct TableField(string Name, FieldInfo Field, IReadOnlyList<FieldInfo> Way)
 {
-    public string Name => Field.Name + Language?.Name;
+    static readonly FieldInfo[] languages = typeof(LocalText).GetFields();
 
-    public Type Type => (Language ?? Field).FieldType;
+    public Type Type => Way[^1].FieldType;
 
     /// <summary>What a list holds; null for anything else.</summary>
     public Type? ElementType => Type.IsGenericType ? Type.GetGenericArguments()[0] : null;
@@ -16,19 +19,21 @@ readonly record struct TableField(FieldInfo Field, FieldInfo? Language = null)
     public Type? InnerRecord => (ElementType ?? Type) is { IsClass: true } type && type != typeof(string) ? type : null;
 
     public static List<TableField> AllOf(Type record) =>
-        [.. record.GetFields()
-            .OrderBy(field => field.DeclaringType == typeof(MasterDataBase))
-            .SelectMany(field => field.FieldType == typeof(LocalText)
-                ? typeof(LocalText).GetFields().Select(language => new TableField(field, language))
-                : [new TableField(field)])];
+        [.. record.GetFields().OrderBy(field => field.DeclaringType == typeof(MasterDataBase)).SelectMany(Spread)];
 
-    public object Get(object record) => Language == null ? Field.GetValue(record)! : Language.GetValue(Field.GetValue(record))!;
+    public object Get(object record) => Way.Aggregate(record, (at, field) => field.GetValue(at)!);
 
-    public void Set(object record, object value)
+    public void Set(object record, object value) =>
+        Way[^1].SetValue(Way.SkipLast(1).Aggregate(record, (at, field) => field.GetValue(at)!), value);
+
+    static IEnumerable<TableField> Spread(FieldInfo field)
     {
-        if (Language == null)
-            Field.SetValue(record, value);
-        else
-            Language.SetValue(Field.GetValue(record), value);
+        if (field.FieldType == typeof(LocalText))
+            return languages.Select(language => new TableField(field.Name + language.Name, field, [field, language]));
+        if (field.FieldType == typeof(LocalizeText))
+            return languages.Select(language => new TableField(field.Name + language.Name, field, [field, typeof(LocalizeText).GetField(nameof(LocalizeText.NowText))!, language]));
+        if (field.IsDefined(typeof(ColumnsAttribute)))
+            return AllOf(field.FieldType).Select(inner => inner with { Way = [field, .. inner.Way] });
+        return [new(field.Name, field, [field])];
     }
 }

@@ -1,0 +1,34 @@
+namespace Tessaron.Server;
+
+using Tessaron.Engine;
+
+/// <summary>Keeps the players' own files, so that they can move to another device.</summary>
+sealed class BackupCalls(ServerFile file, TimeProvider clock)
+{
+    const int Kept = 5, Longest = 8 * 1024 * 1024;
+
+    public void AddTo(CallTable calls)
+    {
+        calls.ForPlayers("POST /users/savedata/upload", Keep, Longest);
+        calls.ForPlayers("GET /users/savedata/download", GiveLast);
+    }
+
+    object Keep(ServerCall call)
+    {
+        string contents = call.Text("savedata"), digest = call.Text("md5");
+        if (Digest.Md5(contents) != digest)
+            throw Refusal.Unreadable;
+        // The same one may have been sent again.
+        file.Run($"DELETE FROM backups WHERE player = {call.Player} AND digest = {digest}");
+        file.Run($"INSERT INTO backups (player, digest, time, contents) VALUES ({call.Player}, {digest}, {clock.Now()}, {contents})");
+        file.Run($"""
+            DELETE FROM backups WHERE player = {call.Player} AND id NOT IN
+            (SELECT id FROM backups WHERE player = {call.Player} ORDER BY id DESC LIMIT {Kept})
+            """);
+        return new JsonMap();
+    }
+
+    object GiveLast(ServerCall call) => file.List(
+        $"SELECT contents, digest FROM backups WHERE player = {call.Player} ORDER BY id DESC LIMIT 1",
+        row => new JsonMap { ["savedata"] = row.GetString(0), ["etag"] = row.GetString(1) }).FirstOrDefault() ?? throw Refusal.Nobody;
+}

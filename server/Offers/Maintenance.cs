@@ -1,0 +1,17 @@
+namespace Tessaron.Server;
+
+using Tessaron.Data;
+using Tessaron.Data.Network;
+
+/// <summary>A time in which one of the servers is closed.</summary>
+public sealed class Maintenance
+{
+    public ClosedService Service;
+    [UnixTime] public long From;
+    [UnixTime] public long Until;
+
+    /// <summary>What players read meanwhile.</summary>
+    public LocalizeText Description = new();
+}
+
+public enum ClosedService { Game, Duels, Linkage }

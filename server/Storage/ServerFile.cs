@@ -1,0 +1,194 @@
+namespace Tessaron.Server;
+
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+using Tessaron.Engine;
+
+/// <summary>
+/// All that the servers must remember, in one file. What a change has answered is on the disk, even if the power fails. A copy
+/// of each day's start takes the place of a damaged file.
+/// </summary>
+sealed class ServerFile(string path, TimeProvider clock) : IDisposable
+{
+    const int Damaged = 11, NoDatabase = 26;
+
+    static readonly string[] settings = ["journal_mode = WAL", "synchronous = FULL", "secure_delete = ON"];
+
+    readonly Lock gate = new();
+    readonly string copy = path + ".copy";
+    SqliteConnection? connection;
+    SqliteTransaction? transaction;
+    bool isCopyDue;
+
+    /// <summary>Does all of the work or, if it fails, nothing. One after the other.</summary>
+    public T Change<T>(Func<T> work)
+    {
+        lock (gate)
+        {
+            if (transaction != null)
+                return work();
+            try
+            {
+                return DoChange(work);
+            }
+            catch (SqliteException fault) when (IsDamage(fault))
+            {
+                Replace();
+                return DoChange(work);
+            }
+        }
+    }
+
+    /// <summary>Values within the text are never taken for SQL.</summary>
+    public int Run(FormattableString sql)
+    {
+        using var command = Prepare(sql);
+        return command.ExecuteNonQuery();
+    }
+
+    /// <summary>The first column of the first row; null if there is no row.</summary>
+    public object? Find(FormattableString sql)
+    {
+        using var command = Prepare(sql);
+        return command.ExecuteScalar() is { } value and not DBNull ? value : null;
+    }
+
+    public bool Exists(FormattableString sql) => Find(sql) != null;
+
+    public int Count(FormattableString sql) => Convert.ToInt32(Find(sql), CultureInfo.InvariantCulture);
+
+    public List<T> List<T>(FormattableString sql, Func<SqliteDataReader, T> read)
+    {
+        using var command = Prepare(sql);
+        using var rows = command.ExecuteReader();
+        var list = new List<T>();
+        while (rows.Read())
+            list.Add(read(rows));
+        return list;
+    }
+
+    /// <summary>Makes a new copy after this change: what was deleted must not come back.</summary>
+    public void RenewCopy() => isCopyDue = true;
+
+    public void Dispose()
+    {
+        lock (gate)
+        {
+            connection?.Dispose();
+            connection = null;
+        }
+    }
+
+    T DoChange<T>(Func<T> work)
+    {
+        connection ??= Open();
+        T result;
+        using (transaction = connection.BeginTransaction())
+            try
+            {
+                result = work();
+                transaction.Commit();
+            }
+            finally
+            {
+                transaction = null;
+            }
+        if (isCopyDue)
+            KeepCopy(connection);
+        return result;
+    }
+
+    SqliteCommand Prepare(FormattableString sql)
+    {
+        var command = connection!.CreateCommand();
+        command.Transaction = transaction;
+        var names = Enumerable.Range(0, sql.ArgumentCount).Select(place => $"$value{place}").ToArray();
+        command.CommandText = string.Format(CultureInfo.InvariantCulture, sql.Format, names);
+        for (int i = 0; i < names.Length; i++)
+            command.Parameters.AddWithValue(names[i], sql.GetArgument(i) ?? DBNull.Value);
+        return command;
+    }
+
+    SqliteConnection Open()
+    {
+        try
+        {
+            return Connect();
+        }
+        catch (SqliteException fault) when (IsDamage(fault))
+        {
+            Replace();
+        }
+        try
+        {
+            return Connect();
+        }
+        catch (SqliteException fault) when (IsDamage(fault))
+        {
+            File.Delete(copy);
+            Replace();
+            return Connect();
+        }
+    }
+
+    SqliteConnection Connect()
+    {
+        var opened = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, ForeignKeys = true }.ToString());
+        try
+        {
+            opened.Open();
+            foreach (string setting in settings)
+                Tell(opened, "PRAGMA " + setting);
+            bool isFirstOfDay = !File.Exists(copy) || File.GetLastWriteTimeUtc(copy).Date != clock.GetUtcNow().Date;
+            if (isFirstOfDay && Tell(opened, "PRAGMA quick_check(1)") is not "ok")
+                throw new SqliteException("The file is damaged.", Damaged);
+            ServerSchema.Apply(opened);
+            if (isFirstOfDay)
+                KeepCopy(opened);
+            return opened;
+        }
+        catch
+        {
+            opened.Dispose();
+            throw;
+        }
+    }
+
+    void KeepCopy(SqliteConnection source)
+    {
+        string next = copy + ".new";
+        File.Delete(next);
+        using (var command = source.CreateCommand())
+        {
+            command.CommandText = "VACUUM INTO $file";
+            command.Parameters.AddWithValue("$file", next);
+            command.ExecuteNonQuery();
+        }
+        File.SetLastWriteTimeUtc(next, clock.GetUtcNow().UtcDateTime);
+        File.Move(next, copy, true);
+        isCopyDue = false;
+    }
+
+    /// <summary>Puts the copy in the place of the damaged file. Without one, the servers begin anew.</summary>
+    void Replace()
+    {
+        Log.Warning($"{path} was damaged. {(File.Exists(copy) ? "Its last copy takes its place." : "It begins anew.")}");
+        connection?.Dispose();
+        connection = null;
+        File.Move(path, path + ".damaged", true);
+        // They belong to the damaged file and would damage the next one.
+        File.Delete(path + "-wal");
+        File.Delete(path + "-shm");
+        if (File.Exists(copy))
+            File.Copy(copy, path);
+    }
+
+    static object? Tell(SqliteConnection connection, string sql)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        return command.ExecuteScalar();
+    }
+
+    static bool IsDamage(SqliteException fault) => fault.SqliteErrorCode is Damaged or NoDatabase;
+}

@@ -1,0 +1,67 @@
+namespace Tessaron.Server;
+
+using Microsoft.Data.Sqlite;
+
+/// <summary>The tables of the servers' file. A change of them is a new step at the end: files in use have taken the earlier ones.</summary>
+static class ServerSchema
+{
+    static readonly string[] steps =
+    [
+        """
+        CREATE TABLE IF NOT EXISTS versions (name TEXT PRIMARY KEY, digest TEXT, version INTEGER);
+
+        CREATE TABLE players (
+            id TEXT PRIMARY KEY, name TEXT NOT NULL, comment TEXT NOT NULL, language INTEGER NOT NULL DEFAULT 0,
+            rank INTEGER NOT NULL DEFAULT 1, power INTEGER NOT NULL DEFAULT 0,
+            created INTEGER NOT NULL, lastLogin INTEGER NOT NULL DEFAULT 0,
+            friendLimit INTEGER NOT NULL DEFAULT 0,
+            loginCount INTEGER NOT NULL DEFAULT 0, loginDay INTEGER NOT NULL DEFAULT 0, isNewWeek INTEGER NOT NULL DEFAULT 0);
+
+        -- Those with a transfer came with it and go with it, until it is completed.
+        CREATE TABLE passwords (
+            digest TEXT NOT NULL, player TEXT NOT NULL REFERENCES players ON DELETE CASCADE,
+            transfer INTEGER REFERENCES transfers ON DELETE CASCADE, PRIMARY KEY (player, digest));
+        CREATE INDEX passwordsOfTransfer ON passwords (transfer);
+
+        CREATE TABLE tokens (
+            digest TEXT PRIMARY KEY, player TEXT NOT NULL REFERENCES players ON DELETE CASCADE,
+            created INTEGER NOT NULL, bringsWeek INTEGER NOT NULL);
+        CREATE INDEX tokensOfPlayer ON tokens (player);
+
+        CREATE TABLE transfers (
+            id INTEGER PRIMARY KEY, player TEXT NOT NULL REFERENCES players ON DELETE CASCADE, digest TEXT NOT NULL UNIQUE,
+            validUntil INTEGER NOT NULL DEFAULT 0, usedAt INTEGER, wrongTries INTEGER NOT NULL DEFAULT 0);
+        CREATE INDEX transfersOfPlayer ON transfers (player);
+
+        -- They outlive their players.
+        CREATE TABLE completedTransfers (digest TEXT PRIMARY KEY);
+
+        CREATE TABLE backups (
+            id INTEGER PRIMARY KEY, player TEXT NOT NULL REFERENCES players ON DELETE CASCADE,
+            digest TEXT NOT NULL, time INTEGER NOT NULL, contents TEXT NOT NULL);
+        CREATE INDEX backupsOfPlayer ON backups (player);
+
+        CREATE TABLE decks (
+            player TEXT PRIMARY KEY REFERENCES players ON DELETE CASCADE,
+            deck TEXT NOT NULL, character INTEGER NOT NULL, characterLevel INTEGER NOT NULL, potentials TEXT NOT NULL);
+
+        -- With the token that asked for it, so that it may ask again.
+        CREATE TABLE deleted (player TEXT PRIMARY KEY, token TEXT NOT NULL)
+        """,
+    ];
+
+    public static void Apply(SqliteConnection connection)
+    {
+        using var transaction = connection.BeginTransaction();
+        for (long step = (long)Run("PRAGMA user_version")!; step < steps.Length; step++)
+            Run($"{steps[step]}; PRAGMA user_version = {step + 1}");
+        transaction.Commit();
+
+        object? Run(string sql)
+        {
+            using var command = connection.CreateCommand();
+            (command.CommandText, command.Transaction) = (sql, transaction);
+            return command.ExecuteScalar();
+        }
+    }
+}

@@ -1,0 +1,162 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Engine;
+
+public sealed class AccountTests : IDisposable
+{
+    readonly ServerTalk server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void A_login_counts_days_and_tells_of_each_new_week()
+    {
+        var player = server.CreatePlayer();
+        string token = "";
+        Assert.Matches("^[1-9][0-9]{8}$", player.Id);
+        Assert.Equal("1 True", Come());
+        // The answer got lost.
+        Assert.Equal("1 True", Come());
+        server.Get("POST /users/update/rank", new JsonMap { ["value"] = 4 }, token);
+        Assert.Equal("1 False", Come());
+
+        server.Clock.Wait(6);
+        Assert.Equal("2 False", Come());
+        server.Clock.Wait(1);
+        Assert.Equal("3 True", Come());
+        server.Clock.Wait(-1);
+        Assert.Equal("3 True", Come());
+        server.Get("POST /users/update/rank", new JsonMap { ["value"] = 5 }, token);
+
+        // The clock was a year ahead.
+        server.Clock.Wait(365);
+        Come();
+        server.Clock.Wait(-365);
+        Assert.Equal("4 True", Come());
+        server.Clock.Wait(1);
+        Assert.Equal("5 True", Come());
+
+        string Come() => LogIn(player, out token);
+    }
+
+    [Fact]
+    public void Tokens_run_out_and_strangers_get_none()
+    {
+        var player = server.CreatePlayer();
+        Assert.Equal("401 10005", server.Ask("POST /login", new JsonMap { ["id"] = player.Id, ["passwd"] = "guess", ["rank"] = 1, ["cp"] = 1 }));
+        LogIn(player, out string first);
+        server.Clock.Wait(0.4);
+        LogIn(player, out string second);
+        server.Clock.Wait(0.2);
+        Assert.Equal("401 10001", Rename(first));
+        Assert.IsType<JsonMap>(Rename(second));
+        Assert.Equal("401 10001", Rename(""));
+
+        object Rename(string token) => server.Ask("POST /users/update/name", new JsonMap { ["value"] = "Fuji" }, token);
+    }
+
+    [Fact]
+    public void The_last_backup_comes_back_and_a_damaged_one_is_refused()
+    {
+        LogIn(server.CreatePlayer(), out string token);
+        Assert.Equal("404 40400", server.Ask("GET /users/savedata/download", null, token));
+        for (int i = 0; i < 7; i++)
+            server.Get("POST /users/savedata/upload", new JsonMap { ["savedata"] = $"{i}", ["md5"] = Digest.Md5($"{i}") }, token);
+        Assert.Equal("400 40001", server.Ask("POST /users/savedata/upload", new JsonMap { ["savedata"] = "8", ["md5"] = Digest.Md5("9") }, token));
+        var last = server.Get("GET /users/savedata/download", null, token);
+        Assert.Equal(("6", Digest.Md5("6")), (last["savedata"], last["etag"]));
+    }
+
+    [Fact]
+    public void An_account_moves_to_another_device()
+    {
+        var old = server.CreatePlayer();
+        LogIn(old, out string token);
+        string id = CreateTransfer();
+        Assert.Equal("404 40402", Move("transfer", id));
+        server.Get("POST /users/migrations/verify", new JsonMap { ["tid"] = id }, token);
+
+        // The first answer gets lost; then the player thinks better of it.
+        Move("transfer", id);
+        var next = (old.Id, (string)((JsonMap)Move("transfer", id))["passwd"]!);
+        LogIn(next, out _);
+        LogIn(old, out _);
+        Assert.IsType<JsonMap>(Move("cancel", id));
+        Assert.IsType<JsonMap>(Move("cancel", id));
+        Assert.Equal("401 10005", TryLogIn(next));
+
+        id = CreateTransfer();
+        server.Get("POST /users/migrations/verify", new JsonMap { ["tid"] = id }, token);
+        next = (old.Id, (string)((JsonMap)Move("transfer", id))["passwd"]!);
+        Assert.IsType<JsonMap>(Move("complete", id));
+        Assert.IsType<JsonMap>(Move("complete", id));
+        Assert.Equal("401 10005", TryLogIn(old));
+        LogIn(next, out token);
+        // This makes the old device forget everything, and only this.
+        Assert.Equal("404 40406", Move("cancel", id));
+        Assert.IsType<JsonMap>(Move("cancel", "WRONGONE"));
+        server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, token);
+        Assert.Equal("404 40406", Move("cancel", id));
+
+        string CreateTransfer() => (string)server.Get("POST /users/migrations/create", null, token)["tid"]!;
+
+        object Move(string step, string transfer) => server.Ask($"POST /users/migrations/{step}", new JsonMap { ["id"] = old.Id, ["tid"] = transfer });
+    }
+
+    [Fact]
+    public void Nobody_can_try_out_transfer_ids()
+    {
+        var player = server.CreatePlayer();
+        LogIn(player, out string token);
+        var id = server.Get("POST /users/migrations/create", null, token);
+        server.Get("POST /users/migrations/verify", id, token);
+        for (int i = 0; i < 10; i++)
+            Assert.Equal("404 40402", Transfer($"GUESS{i}"));
+        Assert.Equal("404 40402", Transfer(id["tid"]!));
+
+        object Transfer(object transfer) => server.Ask("POST /users/migrations/transfer", new JsonMap { ["id"] = player.Id, ["tid"] = transfer });
+    }
+
+    [Fact]
+    public void A_deleted_player_is_gone_for_good()
+    {
+        var player = server.CreatePlayer();
+        LogIn(player, out string token);
+        Assert.Equal("ABORTED", State());
+        server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, token);
+        server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, token);
+        Assert.Equal("SUCCEEDED", State());
+        Assert.Equal("401 10005", TryLogIn(player));
+        Assert.Equal("401 10001", server.Ask("GET /users/savedata/download", null, token));
+        // Not even a damaged file brings anybody back.
+        server.Restart(() => File.WriteAllText(server.File, "Nonsense. " + new string(' ', 5000)));
+        Assert.Equal("401 10005", TryLogIn(player));
+
+        object? State() => server.Get("POST /account/state", new JsonMap { ["uid"] = player.Id, ["did"] = "default" })["status"];
+    }
+
+    [Fact]
+    public void A_damaged_file_is_replaced_by_the_days_copy()
+    {
+        var first = server.CreatePlayer();
+        LogIn(first, out _);
+        server.Clock.Wait(1);
+        server.Restart();
+        var second = server.CreatePlayer();
+        server.Restart(() => File.WriteAllText(server.File, "Nonsense. " + new string(' ', 5000)));
+        Assert.Equal("2 True", LogIn(first, out _));
+        // Whoever isn't in the copy can still go on.
+        LogIn(second, out string token);
+        Assert.IsType<JsonMap>(server.Ask("POST /users/update/name", new JsonMap { ["value"] = "Fuji" }, token));
+    }
+
+    string LogIn((string, string) player, out string token)
+    {
+        var reply = server.LogIn(player);
+        token = (string)reply["token"]!;
+        return $"{reply["lcnt"]} {reply["rw"]}";
+    }
+
+    object TryLogIn((string Id, string Password) player) =>
+        server.Ask("POST /login", new JsonMap { ["id"] = player.Id, ["passwd"] = player.Password, ["rank"] = 1, ["cp"] = 1 });
+}
