@@ -7,14 +7,15 @@ static class AssetKinds
     public static Dictionary<string, Func<string, string>> Translations { get; } = [];
 
     /// <param name="file">Below the content folder.</param>
-    public static Task<object?> Load(string file)
+    /// <param name="size">Of a figure, how large it is shown at most.</param>
+    public static Task<object?> Load(string file, float size)
     {
         string path = Content.PathOf(file), name = Path.GetFileNameWithoutExtension(file), folder = file.Split('/', '\\')[0];
         if (Translations.TryGetValue(folder, out var translate))
             return As(Background.Run(() => translate(path)));
         return folder switch
         {
-            "figures" => As(FigureKit.Load(name)),
+            "figures" => As(FigureKit.Load(name, size)),
             "sound" => As(Audio.Load(name)),
             "tiles" => As(TileSheets.Load(path)),
             "templates" => LoadTemplate(Path.ChangeExtension(Path.GetRelativePath("templates", file), null)),

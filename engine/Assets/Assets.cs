@@ -1,13 +1,17 @@
 namespace Tessaron.Engine;
 
+using System.Globalization;
+
 /// <summary>
 /// Pictures, figures, sounds, texts, tiles and templates by key. An asset lives as long as somebody holds it:
 /// to release it means to let go of it.
 /// </summary>
 public static class Assets
 {
-    static readonly WeakCache<string, object> loaded = new();
-    static readonly Dictionary<string, Task<object?>> loading = [];
+    const char SizeSign = '@';
+
+    static readonly WeakCache<(string File, float Size), object> loaded = new();
+    static readonly Dictionary<(string File, float Size), Task<object?>> loading = [];
     static AssetKeys? keys;
 
     /// <summary>
@@ -16,21 +20,25 @@ public static class Assets
     /// </summary>
     public static Task<object?> Load(string key)
     {
-        if (FindFile(key) is not { } file)
+        var (plainKey, size) = ReadSize(key);
+        if (FindFile(plainKey) is not { } file)
         {
             Log.Warning($"There is no asset \"{key}\".");
             return Background.Run(() => (object?)null);
         }
-        if (loading.TryGetValue(file, out var other))
+        if (loading.TryGetValue((file, size), out var other))
             return other;
         // One that is still there takes its frame, too: whether it is depends on the garbage collector.
-        if (loaded.Find(file) is { } known)
+        if (loaded.Find((file, size)) is { } known)
             return Background.Run(() => (object?)known);
-        var load = LoadFile(file);
+        var load = LoadFile(file, size);
         if (load.IsCompleted)
             return Background.Run(() => load.Result);
-        return loading[file] = load;
+        return loading[(file, size)] = load;
     }
+
+    /// <summary>The key of a figure that is shown so large at most; 1 is its size in battle.</summary>
+    public static string KeyAtSize(string key, float size) => size == 1 ? key : string.Create(CultureInfo.InvariantCulture, $"{key}{SizeSign}{size}");
 
     /// <summary>From now on the texts of a folder of the content are loaded as what the game makes of them.</summary>
     /// <param name="translate">Gets the path of a file; called on the pool.</param>
@@ -69,13 +77,16 @@ public static class Assets
         }
     }
 
-    static async Task<object?> LoadFile(string file)
+    static (string Key, float Size) ReadSize(string key) =>
+        key.LastIndexOf(SizeSign) is >= 0 and var at && float.TryParse(key.AsSpan(at + 1), CultureInfo.InvariantCulture, out float size) ? (key[..at], size) : (key, 1);
+
+    static async Task<object?> LoadFile(string file, float size)
     {
         try
         {
-            var asset = await AssetKinds.Load(file);
+            var asset = await AssetKinds.Load(file, size);
             if (asset != null)
-                loaded.Add(file, asset);
+                loaded.Add((file, size), asset);
             return asset;
         }
         catch (Exception fault)
@@ -85,7 +96,7 @@ public static class Assets
         }
         finally
         {
-            loading.Remove(file);
+            loading.Remove((file, size));
         }
     }
 }

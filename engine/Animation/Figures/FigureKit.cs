@@ -27,13 +27,13 @@ public static class FigureKit
         return data;
     }
 
-    /// <summary>Reads a figure on the pool, at its size in battle, so that <see cref="Find"/> has it at once.</summary>
+    /// <summary>Reads a figure on the pool, so that <see cref="Find"/> has it at once.</summary>
     /// <exception cref="FormatException">Names file and line of a fault.</exception>
-    public static async Task<FigureData> Load(string name)
+    public static async Task<FigureData> Load(string name, float size = 1)
     {
         float pixelsPerUnit = Canvas.PixelsPerUnit;
-        var data = await Background.Run(() => Read(name, 1, pixelsPerUnit));
-        figures.Add((name, 1), data);
+        var data = await Background.Run(() => Read(name, size, pixelsPerUnit));
+        figures.Add((name, size), data);
         return data;
     }
 

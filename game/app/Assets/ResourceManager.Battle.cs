@@ -14,9 +14,15 @@ public sealed partial class ResourceManager
 
     public void RegisterListCharacter(string fileName, Action? completed, bool isTutorial = false) => RegisterList(CharacterKey(fileName, isTutorial), completed, isTutorial);
     public void LoadCharacter(string fileName, Action? completed, bool isTutorial = false) => LoadData(CharacterKey(fileName, isTutorial), completed, isTutorial);
+
+    /// <param name="size">How large it is shown at most; 1 is its size in battle, and a larger one is drawn more finely.</param>
+    public void LoadCharacter(string fileName, Action? completed, float size) => LoadData(CharacterKey(fileName, false, size), completed);
+
     public FigureData? GetCharacter(string fileName, bool isTutorial = false) => GetSkeleton(CharacterKey(fileName, isTutorial));
+    public FigureData? GetCharacter(string fileName, float size) => GetSkeleton(CharacterKey(fileName, false, size));
     public void ReleaseDataCharacter(string fileName, bool isTutorial = false) => resourceLoader.ReleaseData(CharacterKey(fileName, isTutorial));
-    static string CharacterKey(string fileName, bool isTutorial) => string.Format(isTutorial ? ResourceLoad.ResourcesCharacterPath : ResourceLoad.CharacterPath, fileName);
+    static string CharacterKey(string fileName, bool isTutorial, float size = 1) =>
+        Assets.KeyAtSize(string.Format(isTutorial ? ResourceLoad.ResourcesCharacterPath : ResourceLoad.CharacterPath, fileName), size);
 
     public void RegisterListEnemy(string fileName, Action? completed, bool isTutorial = false) => RegisterList(EnemyKey(fileName, isTutorial), completed, isTutorial);
     public void LoadEnemy(string fileName, Action? completed, bool isTutorial = false) => LoadData(EnemyKey(fileName, isTutorial), completed, isTutorial);

@@ -1,0 +1,51 @@
+namespace Tessaron.Character;
+
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>A hero as a figure on a canvas.</summary>
+public sealed class CharaSkeletonGraphicView : Component
+{
+    [Field] CanvasFigure skeleton;
+    [Field] SceneObject? loadingSkeleton;
+
+    readonly LatePicture picture = new();
+    Action? skeletonChangedCallback;
+
+    public CanvasFigure Skeleton => skeleton;
+
+    /// <summary>Called with each new figure.</summary>
+    public void SetSkeletonChangedCallback(Action? callback) => skeletonChangedCallback = callback;
+
+    /// <param name="scale">How large all its figures are drawn.</param>
+    /// <param name="mix">Seconds in which one motion passes into the next.</param>
+    public void SetSkeleton(string path, float scale, float mix)
+    {
+        var resources = Director.I.Resource;
+        float size = skeleton.Figure.LargestSize;
+        picture.Request(path, skeleton, loadingSkeleton, (name, completed, _) => resources.LoadCharacter(name, completed, size), false, () =>
+        {
+            Show(resources.GetCharacter(path, size), scale, mix);
+            return true;
+        });
+    }
+
+    /// <summary>Shows one that is loaded already.</summary>
+    public void SetSkeleton(FigureData? data, float scale, float mix)
+    {
+        if (loadingSkeleton.IsAlive())
+            loadingSkeleton.IsActiveSelf = false;
+        Show(data, scale, mix);
+    }
+
+    void Show(FigureData? data, float scale, float mix)
+    {
+        if (data == null)
+            return;
+        (data.Scale, data.DefaultMix) = (scale, mix);
+        var figure = skeleton.Figure;
+        figure.Data = data;
+        figure.Player.Set(figure.Motion, figure.IsLoop);
+        skeletonChangedCallback?.Invoke();
+    }
+}
