@@ -28,7 +28,7 @@ public sealed partial class UserCommonManager
     {
         expShow = action;
         if (action == null)
-            shownStamina = null;
+            ShowRealStamina();
     }
 
     /// <summary>Whether this is who shows it.</summary>
@@ -102,7 +102,7 @@ public sealed partial class UserCommonManager
             show(addExp, startExp, startRank, targetRank, completed);
         }
         else
-            shownStamina = null;
+            ShowRealStamina();
         OnExpChanged?.Invoke();
         if (show == null)
             CompleteShow();

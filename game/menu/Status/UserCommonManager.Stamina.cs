@@ -80,6 +80,9 @@ public sealed partial class UserCommonManager
     public void FakeStaminaUpaData(int currentStamina, int maxStamina) =>
         shownStamina = (currentStamina, maxStamina) == (stamina, this.maxStamina) ? null : (currentStamina, maxStamina);
 
+    /// <summary>Nobody celebrates the new ranks.</summary>
+    public void ShowRealStamina() => shownStamina = null;
+
     /// <summary>Plans the notice that the stamina is full.</summary>
     public void SetPushStaminaMax()
     {
