@@ -113,6 +113,8 @@ sealed class WebExchange : IDisposable
         var buffer = new byte[32 * 1024];
         for (int count; (count = await source.ReadAsync(buffer, end.Token)) > 0;)
         {
+            if (body.Length + count > call.MostBytes)
+                throw new WebFailure("The reply is longer than anybody would send.");
             body.Write(buffer, 0, count);
             share = length > 0 ? Math.Min(1, (float)body.Length / length.Value) : 0;
         }

@@ -8,8 +8,9 @@ using Tessaron.Engine;
 static class ReplyReading
 {
     /// <summary>Calls back with what the reply says or with the number of the failure; if nobody wants that, the player is told and goes back to the title.</summary>
+    /// <param name="read">Only reads: it may run on the pool.</param>
     public static void Tell<T>(this Observable<ResultData> reply, Func<JsonMap, T> read, Action<T>? completed, Action<int>? onError) =>
-        reply.Select(result => read(result.JsonObject)).OnErrorResumeAsFailure().Subscribe(
+        reply.Then(result => result.Read(whole => read(whole.JsonObject))).OnErrorResumeAsFailure().Subscribe(
             answer => completed?.Invoke(answer),
             end =>
             {

@@ -8,6 +8,9 @@ using static Tessaron.Network.ServerConfig;
 /// <summary>The ways in which all families of calls are sent.</summary>
 public static partial class RestClient
 {
+    /// <summary>For what has to be packed before it can be sent.</summary>
+    internal static Observable<T> OnPool<T>(Func<T> work) => Observable.FromAsync(_ => new ValueTask<T>(Background.Run(work)));
+
     static Observable<ResultData> GetWithApiKey(string path) => Ask(ObservableSendRequestWithApiKey(RequestType.Get, path));
 
     static Observable<ResultData> PostWithApiKey(string path, JsonMap? body = null, InvokeUrlKind kind = InvokeUrlKind.Main) =>

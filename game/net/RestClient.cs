@@ -97,7 +97,7 @@ public static partial class RestClient
     }
 
     /// <summary>Like SelectMany, which loses failures that come after the end of the first stream.</summary>
-    static Observable<ResultData> Then<T>(this Observable<T> first, Func<T, Observable<ResultData>> next) => first.Select(next).Switch();
+    internal static Observable<TNext> Then<T, TNext>(this Observable<T> first, Func<T, Observable<TNext>> next) => first.Select(next).Switch();
 
     static Observable<ResultData> LoginAgain(InvokeUrlKind kind)
     {

@@ -16,6 +16,9 @@ public sealed class ResultData
     /// <summary>0 for success.</summary>
     public int ErrorCode { get; set; }
 
+    /// <summary>Whether reading it takes longer than a frame can wait.</summary>
+    internal bool IsLong { get; set; }
+
     /// <summary>Unpacks a text that a server sent as the Base64 of a zlib stream.</summary>
     public static string Inflate(string text) => Encoding.UTF8.GetString(Packing.Inflate(Convert.FromBase64String(text), InflateLimit));
 }

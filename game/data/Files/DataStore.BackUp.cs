@@ -10,10 +10,17 @@ public static partial class DataStore
     const int BackUpLimit = 64 * 1024 * 1024;
 
     /// <summary>All files of the player in one text, still encrypted, for a server or another machine.</summary>
-    public static string GenerateCompressSaveData() =>
-        Convert.ToBase64String(Packing.Zip(Define.SaveFileName.BackUpFileList
+    public static string GenerateCompressSaveData() => PrepareSaveData()();
+
+    /// <summary>Reads the files now, so that the text can be made on the pool.</summary>
+    public static Func<string> PrepareSaveData()
+    {
+        var files = Define.SaveFileName.BackUpFileList
             .Where(name => ExistsFile(GetMd5FileName(name)))
-            .Select(name => KeyValuePair.Create(name, LoadByteData(name)))));
+            .Select(name => KeyValuePair.Create(name, LoadByteData(name)))
+            .ToList();
+        return () => Convert.ToBase64String(Packing.Zip(files));
+    }
 
     /// <summary>Replaces the player's files by those of a backup, all or none. False if the text isn't the one that was sent.</summary>
     /// <param name="saveData">As <see cref="GenerateCompressSaveData"/> gave it.</param>

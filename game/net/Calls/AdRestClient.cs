@@ -21,7 +21,8 @@ public static class AdRestClient
 
     /// <summary>What the player has earned and not yet received.</summary>
     public static void GetWebOfferwallList(Action<List<WebOfferwallResult>> completed, Action<int>? onError, bool isBackGround) =>
-        RestClient.AdApi.GetWebOfferwallList(Suid, isBackGround).Tell(reply => claims.AddLeftOver(reply.ReadList<WebOfferwallResult>()), completed, onError);
+        RestClient.AdApi.GetWebOfferwallList(Suid, isBackGround).Tell(
+            reply => reply.ReadList<WebOfferwallResult>(), results => completed(claims.AddLeftOver(results)), onError);
 
     /// <param name="completed">Whatever it saves is saved at one stroke with the end of the offers.</param>
     public static void ReceiveWebOfferwall(List<WebOfferwallResult> resultList, Action? completed, Action<int>? onError, bool isBackGround) =>

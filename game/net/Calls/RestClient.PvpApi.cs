@@ -25,9 +25,10 @@ public static partial class RestClient
         public static Observable<ResultData> GetPvpResults() => Unpack(Post("/pvp/results/list"));
 
         /// <param name="currentTime">When the fight began.</param>
+        /// <param name="replayData">Nobody may change it any more.</param>
         public static Observable<ResultData> SendPvpResult(
             string rivalId, PvpResultType resultType, int betCnt, PvpClass pvpClass, long currentTime, PvpDeckData deckData, PvpReplayLogData replayData) =>
-            Post("/pvp/results/send", new()
+            OnPool(() => PvpReplayArchive.Pack(replayData)).Then(replay => Post("/pvp/results/send", new()
             {
                 ["rival"] = rivalId,
                 ["result"] = resultType,
@@ -40,8 +41,8 @@ public static partial class RestClient
                 ["bc"] = betCnt,
                 ["country"] = DataStore.User.GetLocalize(),
                 ["deck"] = deckData,
-                ["replay"] = PvpReplayArchive.Pack(replayData),
-            });
+                ["replay"] = replay,
+            }));
 
         public static Observable<ResultData> GetPvpOwnData() => Post("/pvp/users");
 

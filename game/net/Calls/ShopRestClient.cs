@@ -18,7 +18,9 @@ public static class ShopRestClient
     /// <summary>The tickets that can be bought, with the server's time.</summary>
     public static void GetGachaTicketShopData(Action<(long Time, List<GachaTicketShopData> Offers)> completed, Action<int>? onError, bool isBackGround) =>
         RestClient.ShopApi.GetGachaTicketShopData(isBackGround).Tell(
-            reply => (reply.ReadNumber("time"), RememberSoldOut(reply.ReadList<GachaTicketShopData>())), completed, onError);
+            reply => (Time: reply.ReadNumber("time"), Offers: reply.ReadList<GachaTicketShopData>()),
+            answer => completed((answer.Time, RememberSoldOut(answer.Offers))),
+            onError);
 
     /// <summary>The server doesn't know what was bought on this device. That lasts until an offer has a new version.</summary>
     static List<GachaTicketShopData> RememberSoldOut(List<GachaTicketShopData> offers)

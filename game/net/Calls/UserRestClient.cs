@@ -41,7 +41,8 @@ public static class UserRestClient
         RestClient.UserApi.UpdateLocalizeType(type).Tell(completed, onError);
 
     public static void GetMessageList(Action<List<MessageData>> completed, Action<int>? onError) =>
-        RestClient.UserApi.GetMessageList().Tell(reply => messages = claims.AddLeftOver(reply.ReadList<MessageData>("mbox")), completed, onError);
+        RestClient.UserApi.GetMessageList().Tell(
+            reply => reply.ReadList<MessageData>("mbox"), list => completed(messages = claims.AddLeftOver(list)), onError);
 
     /// <param name="items">The ids of mails from the last list.</param>
     /// <param name="completed">Whatever it saves is saved at one stroke with the end of the mails.</param>
@@ -49,7 +50,12 @@ public static class UserRestClient
         claims.Claim(messages.FindAll(message => items.Contains(message.Id)), () => RestClient.UserApi.ReceiveMessage(items), completed, onError);
 
     public static void GetMessageCount(Action<MessageCount> completed, Action<int>? onError, bool isBackGround) =>
-        RestClient.UserApi.GetMessageCount(isBackGround).Tell(ReadCount, completed, onError);
+        RestClient.UserApi.GetMessageCount(isBackGround).Tell(ReplyReading.ReadRecord<MessageCount>, count =>
+        {
+            // The server doesn't count what it has handed out, but the player may still wait for it.
+            count.Count = Math.Max(count.Count, claims.CountLeftOver());
+            completed(count);
+        }, onError);
 
     /// <summary>Begins the way to another device.</summary>
     public static void CreateTransferId(Action<string> completed, Action<int>? onError) =>
@@ -69,11 +75,10 @@ public static class UserRestClient
         RestClient.UserApi.CancelDataMigration(id, transferId).Tell(completed, onError);
 
     /// <summary>Sends a backup of all that the player has.</summary>
-    public static void UploadSaveData(Action? completed, Action<int>? onError, bool isBackGround)
-    {
-        string saveData = DataStore.GenerateCompressSaveData();
-        RestClient.UserApi.UploadSaveData(saveData, Cryption.GetMD5Hash(saveData), isBackGround).Tell(completed, onError);
-    }
+    public static void UploadSaveData(Action? completed, Action<int>? onError, bool isBackGround) =>
+        RestClient.OnPool(DataStore.PrepareSaveData())
+            .Then(saveData => RestClient.UserApi.UploadSaveData(saveData, Cryption.GetMD5Hash(saveData), isBackGround))
+            .Tell(completed, onError);
 
     /// <summary>Fetches the last backup.</summary>
     public static void DownloadSaveData(Action<SaveData> completed, Action<int>? onError) =>
@@ -86,12 +91,4 @@ public static class UserRestClient
     /// <summary>The seconds until the next free draw; 0 when there is one.</summary>
     public static void GetFreeGachaCountDown(Action<long> completed, Action<int>? onError, bool isBackGround) =>
         RestClient.UserApi.GetFreeGachaCountDown(isBackGround).Tell(reply => reply.ReadNumber("rt"), completed, onError);
-
-    /// <summary>The server no longer counts what it has handed out, but the player may still wait for it.</summary>
-    static MessageCount ReadCount(JsonMap reply)
-    {
-        var count = reply.ReadRecord<MessageCount>();
-        count.Count = Math.Max(count.Count, claims.CountLeftOver());
-        return count;
-    }
 }

@@ -71,14 +71,16 @@ public sealed class WebTests : IDisposable
         {
             "/slow" => await Task.Delay(10_000, abort).ContinueWith<HttpResponseMessage>(_ => throw new OperationCanceledException(abort)),
             "/broken" => throw new HttpRequestException("cut"),
+            "/endless" => new(HttpStatusCode.OK) { Content = new StringContent("12345") },
             _ => new(HttpStatusCode.NotFound) { Content = new StringContent("{}") },
         }));
         Listen(Web.Send(new(HttpMethod.Get, "http://server/missing")));
         Listen(Web.Send(new(HttpMethod.Get, "http://server/broken")));
+        Listen(Web.Send(new(HttpMethod.Get, "http://server/endless") { MostBytes = 4 }));
         Listen(Web.Send(new(HttpMethod.Get, "http://server/slow") { TimeLimit = TimeSpan.FromSeconds(0.05) }));
         Listen(Web.Send(new(HttpMethod.Get, "no address")));
         game.Run(2);
-        Assert.Equal(["WebFailure 404 {}", "WebFailure 0 ", "TimeoutException", "InvalidOperationException"], ends);
+        Assert.Equal(["WebFailure 404 {}", "WebFailure 0 ", "WebFailure 0 ", "TimeoutException", "InvalidOperationException"], ends);
     }
 
     [Fact]

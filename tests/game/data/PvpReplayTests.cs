@@ -41,6 +41,30 @@ public class PvpReplayTests
         Assert.Equal(JsonRecord.Write(side), JsonRecord.Write(new PvpUserData(JsonRecord.Read<PvpOtherUserData>(JsonRecord.Write(wire)))));
     }
 
+    [Fact]
+    public void A_replay_travels_unless_it_is_too_long()
+    {
+        var replay = new PvpReplayLogData { ReplayVersion = 10, OwnData = new() { Name = "剣" } };
+        Assert.Equal(JsonRecord.Write(replay), JsonRecord.Write(PvpReplayArchive.Unpack(PvpReplayArchive.Pack(replay))));
+
+        var dice = new Random(1);
+        replay.SetPlayerInputLogList(Enumerable.Range(0, 100_000).Select(_ => new PlayerInputLog { FrameCount = dice.Next() }));
+        Assert.Equal(-1, PvpReplayArchive.Unpack(PvpReplayArchive.Pack(replay)).ReplayVersion);
+    }
+
+    /// <summary>Other players send them.</summary>
+    [Theory]
+    [InlineData("no Base64!")]
+    [InlineData("bm8gYXJjaGl2ZQ==")]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("{\"r\":[]}")]
+    public void What_is_no_replay_cant_be_seen(string? text)
+    {
+        string other = Convert.ToBase64String(Packing.Zip([new("other", [1])]));
+        Assert.Equal(-1, PvpReplayArchive.Unpack(text == null ? other : text.StartsWith('{') ? PvpReplayArchive.PackText(text) : text).ReplayVersion);
+    }
+
     [Theory]
     [InlineData("gold1", PvpClass.Gold1)]
     [InlineData("", PvpClass.Beginner)]
