@@ -21,6 +21,15 @@ public record struct Rect(float X, float Y, float Width, float Height)
     public readonly bool Overlaps(Rect other) =>
         X < other.Right && other.X < Right && Y < other.Top && other.Y < Top;
 
+    /// <summary>The largest rectangle of this shape that fits into the middle.</summary>
+    public readonly Rect Fit(Vector2 shape)
+    {
+        if (!(shape.X > 0 && shape.Y > 0))
+            return this;
+        var size = shape * MathF.Min(Width / shape.X, Height / shape.Y);
+        return new(X + (Width - size.X) * 0.5f, Y + (Height - size.Y) * 0.5f, size.X, size.Y);
+    }
+
     /// <summary>The common part; its size is 0 where there is none.</summary>
     public readonly Rect Intersect(Rect other)
     {

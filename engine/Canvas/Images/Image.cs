@@ -18,7 +18,7 @@ public class Image : Widget
     Fill fill;
     float fillAmount = 1;
     Rect textureRect = whole;
-    bool isTiled;
+    bool isTiled, keepsShape;
 
     /// <summary>A picture of the kit by its name; it is stretched between its cuts.</summary>
     public string? Piece { get => piece; set => Set(ref piece, value); }
@@ -37,9 +37,14 @@ public class Image : Widget
     /// <summary>Repeats the picture at its own size in place of stretching it.</summary>
     public bool IsTiled { get => isTiled; set => Set(ref isTiled, value); }
 
+    /// <summary>Shows the whole picture as large as it fits, in place of stretching it.</summary>
+    public bool KeepsShape { get => keepsShape; set => Set(ref keepsShape, value); }
+
     /// <summary>What the picture measures by itself, in canvas units.</summary>
     public Vector2 NativeSize =>
         FindPiece() is { } found ? found.Picture.View.Size : sprite is { } shown ? shown.Bounds.Size * PixelsOfWorldUnit : Rect.Size;
+
+    Rect Area => keepsShape ? Rect.Rect.Fit(NativeSize) : Rect.Rect;
 
     public void SetNativeSize() => Rect.Size = NativeSize;
 
@@ -76,7 +81,7 @@ public class Image : Widget
         if (FindPiece() is { } found)
         {
             if (textureRect == whole && !isTiled)
-                return PieceMesh.Add(quads, found, Rect.Rect, pixelsPerUnit);
+                return PieceMesh.Add(quads, found, Area, pixelsPerUnit);
             var size = found.Picture.View.Size * pixelsPerUnit + new Vector2(0.5f);
             return CanvasAtlas.Current.Find(found.Picture, Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y), isPattern: true) is { } part
                 ? AddTiles(part.Texture, part.Shares)
@@ -92,7 +97,7 @@ public class Image : Widget
     /// <param name="picture">Its part of the texture, in shares.</param>
     Texture AddTiles(Texture texture, Rect picture)
     {
-        var shape = Rect.Rect;
+        var shape = Area;
         var seen = isTiled ? textureRect with { Width = textureRect.Width * shape.Width / NativeSize.X, Height = textureRect.Height * shape.Height / NativeSize.Y } : textureRect;
         if (!(seen.Width > 0 && seen.Height > 0 && seen.Width * seen.Height < MostTiles))
             return texture;

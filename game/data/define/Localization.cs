@@ -6,7 +6,8 @@ using Tessaron.Engine;
 /// <summary>Texts in the player's language by sheet, key and number. They are empty where there is no such text.</summary>
 public static class Localization
 {
-    public static string GetText(LocalizeSheet sheet, string key, int index) => GetSheetText(Define.Name(sheet), key, index);
+    /// <param name="index">Below 0 the key has no number.</param>
+    public static string GetText(LocalizeSheet sheet, string key, int index = -1) => GetSheetText(Define.Name(sheet), key, index);
 
     /// <summary>The key is the name of the sheet.</summary>
     public static string GetText(LocalizeSheet sheet, int index) => GetText(Define.Name(sheet), index);

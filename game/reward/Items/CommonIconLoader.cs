@@ -3,7 +3,7 @@ namespace Tessaron.Util;
 using Tessaron.Define;
 using Tessaron.Engine;
 
-/// <summary>The pictures that all icons of a scene share.</summary>
+/// <summary>The pictures that all icons of things share.</summary>
 public sealed class CommonIconLoader : SingletonComponent<CommonIconLoader>
 {
     [Field] Sprite goldIcon, gemIcon, expIcon;
@@ -28,6 +28,14 @@ public sealed class CommonIconLoader : SingletonComponent<CommonIconLoader>
     public Sprite CircleFrame2 => circleFrame2;
     public Sprite CircleFrame3 => circleFrame3;
     public Sprite CircleFrame4 => circleFrame4;
+
+    public Sprite GetFrame(ItemType type, Rarity rare) => type switch
+    {
+        ItemType.Money or ItemType.Gem or ItemType.Experience => squareFrame1,
+        ItemType.Weapon => GetWeaponFrame(rare),
+        ItemType.Character => GetCharacterFrame(rare),
+        _ => GetItemFrame(rare),
+    };
 
     public Sprite GetItemFrame(Rarity rare) => rare switch
     {

@@ -1,5 +1,6 @@
 namespace Tessaron.Util;
 
+using System.Globalization;
 using System.Numerics;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -7,46 +8,136 @@ using Tessaron.Engine;
 /// <summary>A reward or a cost: its picture in the frame of its rarity, with name and number where the template has them.</summary>
 public class CommonItemIcon : Component
 {
-    [Field] protected Image itemImage;
+    /// <summary>The size for which all margins below are meant; larger icons have larger ones.</summary>
+    public static readonly Vector2 OriginSize = new(136);
+
+    public static readonly Vector2 FrameOffsetMinItem = new(0), FrameOffsetMaxItem = new(0);
+    public static readonly Vector2 ImageOffsetMinItem = new(8, 10), ImageOffsetMaxItem = new(-8, -5);
+    public static readonly Vector2 FrameOffsetMinWeapon = new(18, 0), FrameOffsetMaxWeapon = new(-18, 0);
+    public static readonly Vector2 ImageOffsetMinWeapon = new(21.5f, 7.5f), ImageOffsetMaxWeapon = new(-21.5f, 0.5f);
+    public static readonly Vector2 ImageOffsetMinChara = new(2.5f, 5.5f), ImageOffsetMaxChara = new(-2.5f, 0.5f);
+
+    [Field] protected ItemPicture picture;
+
+    /// <summary>The room of the picture within the icon.</summary>
+    [Field] protected CanvasRect itemImage;
+
     [Field] protected CanvasRect parent;
-    [Field] protected SceneObject? loadingSkeleton;
-    [Field] protected Image? frameImage, characterFrameImage;
     [Field] protected Label? nameText, countText, stockCountText;
     [Field] protected CommonScrollButton? button;
     [Field] protected SceneObject obj;
 
     public CanvasRect Trs => parent;
 
-    public void SetImageByTypePath(ItemType type, string path) => throw new NotImplementedException();
+    /// <param name="path">The name of the picture's file; gold, gems and experience have none.</param>
+    public void SetImageByTypePath(ItemType type, string path)
+    {
+        var (imageMin, imageMax, frameMin, frameMax) = type switch
+        {
+            ItemType.Character => (ImageOffsetMinChara, ImageOffsetMaxChara, ImageOffsetMinChara, ImageOffsetMaxChara),
+            ItemType.Weapon => (ImageOffsetMinWeapon, ImageOffsetMaxWeapon, FrameOffsetMinWeapon, FrameOffsetMaxWeapon),
+            _ => (ImageOffsetMinItem, ImageOffsetMaxItem, FrameOffsetMinItem, FrameOffsetMaxItem),
+        };
+        Place(itemImage, imageMin, imageMax);
+        if (picture.Frame.IsAlive())
+            Place(picture.Frame.Rect, frameMin, frameMax);
+        picture.Show(type, path);
+    }
 
-    public virtual void SetRare(ItemType type, Rarity rare) => throw new NotImplementedException();
+    public virtual void SetRare(ItemType type, Rarity rare) => picture.ShowFrame(type, rare);
 
-    public void SetName(string name) => throw new NotImplementedException();
+    /// <summary>Names don't break at their spaces.</summary>
+    public void SetName(string name) => Set(nameText, UserCommonManager.ReplaceSpaceIndention(name));
 
     /// <summary>A single one has no number.</summary>
-    public void SetCountHideOne(long count, string format) => throw new NotImplementedException();
+    public void SetCountHideOne(long count, string format)
+    {
+        SetCountViewOne(count, format);
+        if (countText.IsAlive())
+            countText.Object.IsActiveSelf = count > 1;
+    }
 
-    public void SetCountViewOne(long count, string format) => throw new NotImplementedException();
+    public void SetCountViewOne(long count, string format) => Set(countText, string.Format(CultureInfo.InvariantCulture, format, count));
 
-    /// <summary>How many the player has.</summary>
-    public void SetStockCount(long count, ItemType type) => throw new NotImplementedException();
+    /// <summary>How many the player has. Of heroes that would be the twins.</summary>
+    public void SetStockCount(long count, ItemType type)
+    {
+        Set(stockCountText, string.Create(CultureInfo.InvariantCulture, $"{Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 27)}:{count}"));
+        if (stockCountText.IsAlive())
+            stockCountText.Object.IsActiveSelf = type != ItemType.Character;
+    }
 
     /// <summary>How many there are, and how many are needed.</summary>
-    public void SetCountAndStockCount(long stockCount, int count) => throw new NotImplementedException();
+    public void SetCountAndStockCount(long stockCount, long count) => SetCountAndStockCount("{0}/{1}", stockCount, count);
 
-    /// <inheritdoc cref="SetCountAndStockCount(long, int)"/>
-    public void SetCountAndStockCount(string format, long stockCount, int count) => throw new NotImplementedException();
+    /// <inheritdoc cref="SetCountAndStockCount(long, long)"/>
+    public void SetCountAndStockCount(string format, long stockCount, long count) =>
+        Set(countText, string.Format(CultureInfo.InvariantCulture, format, stockCount, count));
 
-    public void SetNameColor(Color color) => throw new NotImplementedException();
-    public void SetCountColor(Color color) => throw new NotImplementedException();
-    public void SetNameCountColor(Color color) => throw new NotImplementedException();
-    public void SetIconColor(Color color) => throw new NotImplementedException();
+    public void SetNameColor(Color color) => SetColor(nameText, color);
+
+    public void SetCountColor(Color color) => SetColor(countText, color);
+
+    public void SetNameCountColor(Color color)
+    {
+        SetNameColor(color);
+        SetCountColor(color);
+    }
+
+    public void SetIconColor(Color color) => picture.SetColor(color);
 
     public void SetActive(bool isActive) => obj.IsActiveSelf = isActive;
+
     public bool IsActive() => obj.IsActiveSelf;
-    public void SetButtonEnable(bool isEnable) => throw new NotImplementedException();
-    public void SetButtonClick(Action? action) => throw new NotImplementedException();
-    public void SetButtonScroll(ScrollView? scroll) => throw new NotImplementedException();
-    public Sprite? GetItemImage() => throw new NotImplementedException();
-    public string GetCountString() => throw new NotImplementedException();
+
+    public void SetButtonEnable(bool isEnable)
+    {
+        if (button.IsAlive())
+            button.IsEnable = isEnable;
+    }
+
+    public void SetButtonClick(Action? action)
+    {
+        if (button.IsAlive())
+            button.SetClick(action);
+    }
+
+    public void SetButtonScroll(ScrollView? scroll)
+    {
+        if (button.IsAlive())
+            button.SetScroll(scroll);
+    }
+
+    public Sprite? GetItemImage() => picture.Image.Sprite;
+
+    public string GetCountString() => countText?.Text ?? "";
+
+    /// <summary>Most icons only show something.</summary>
+    protected override void OnCreated()
+    {
+        obj ??= Object;
+        SetButtonEnable(false);
+    }
+
+    static void Set(Label? label, string text)
+    {
+        if (!label.IsAlive())
+            return;
+        label.Text = text;
+        label.Object.IsActiveSelf = true;
+    }
+
+    static void SetColor(Label? label, Color color)
+    {
+        if (label.IsAlive())
+            label.Color = color;
+    }
+
+    void Place(CanvasRect rect, Vector2 min, Vector2 max)
+    {
+        var scale = parent.Size / OriginSize;
+        (rect.AnchorMin, rect.AnchorMax) = (Vector2.Zero, Vector2.One);
+        rect.SizeDelta = (max - min) * scale;
+        rect.Offset = min * scale + rect.Pivot * rect.SizeDelta;
+    }
 }

@@ -1,7 +1,9 @@
 namespace Tessaron.Util;
 
+using Tessaron.Character;
 using Tessaron.Data;
 using Tessaron.Engine;
+using Tessaron.Weapon;
 
 /// <summary>
 /// The one road by which anything reaches the player or leaves him. Scenes outside battle hold one; it knows how much there is
@@ -14,6 +16,7 @@ public sealed partial class ItemPatternBehaviourManager : SingletonComponent<Ite
     readonly Dictionary<int, ItemData> itemDataDic = [];
     readonly Dictionary<int, UserItemData> userItemDataDic = [];
 
+    /// <summary>The player has more or fewer items.</summary>
     public event Action? StockCountChangedEvent;
 
     public IReadOnlyDictionary<int, ItemData> ItemDataDic => itemDataDic;
@@ -21,9 +24,12 @@ public sealed partial class ItemPatternBehaviourManager : SingletonComponent<Ite
     /// <summary>The living stock: whoever changes a record saves it, too.</summary>
     public Dictionary<int, UserItemData> UserItemDataDic => userItemDataDic;
 
+    static UserCommonManager Status => Director.I.UserCommon;
+
     /// <summary>Reads all tables and the player's things; called when the scene begins.</summary>
     public void Init()
     {
+        CharacterLevelLimitDataManager.I.Init();
         Fill(itemDataDic, DataStore.Item.LoadMaster(), item => item.Id);
         Fill(weaponDataDic, DataStore.Weapon.LoadMaster(), weapon => weapon.Id);
         Fill(charaDataDic, DataStore.Character.LoadMaster(), character => character.Id);
@@ -31,6 +37,28 @@ public sealed partial class ItemPatternBehaviourManager : SingletonComponent<Ite
     }
 
     public void UpdateStockCountEvent() => StockCountChangedEvent?.Invoke();
+
+    /// <summary>
+    /// Saves all that happens in the action at one stroke, as <see cref="DataStore.Commit"/>, and shows the stock as it was
+    /// if that fails. Whoever gives for something else does both in here.
+    /// </summary>
+    public void Commit(Action changes)
+    {
+        try
+        {
+            DataStore.Commit(changes);
+        }
+        catch
+        {
+            ReadStock();
+            Status.ResetCurrentGoldGem();
+            if (!WeaponBehaviourManager.IsNull)
+                WeaponBehaviourManager.I.InitUserWeaponData();
+            if (!CharacterBehaviourManager.IsNull)
+                CharacterBehaviourManager.I.SetUserCharaData();
+            throw;
+        }
+    }
 
     void ReadStock() => Fill(userItemDataDic, DataStore.Item.GetAllItem(), item => item.Id);
 

@@ -1,6 +1,5 @@
 namespace Tessaron.Util;
 
-using System.Numerics;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -8,25 +7,14 @@ using Tessaron.Engine;
 /// <summary>One item with its frame, name and number. It looks everything up by itself, in any scene.</summary>
 public sealed class UtilCommonItemIcon : Component
 {
-    /// <summary>Weapons are drawn lying, and stand aslant in their frame.</summary>
-    const float WeaponSlant = 45;
-
-    /// <summary>Frames by rarity, the first one for none.</summary>
-    [Field] List<Sprite> iconItemBackSpriteList, iconWeaponBackSpriteList, iconCharacterFrameSpriteList;
-
-    [Field] Sprite gemSprite, goldSprite, expSprite;
+    [Field] ItemPicture picture;
     [Field] CommonScrollButton? commonScrollButton;
-    [Field] Image backImage, iconImage, characterFrame;
-    [Field] SceneObject? shadow, loadingIcon;
     [Field] Label itemCountText, nameText;
     [Field] bool isDisplayItemCount = true, isDisplayNameText = true;
 
     IReadOnlyList<WeaponData>? weaponDataList;
     IReadOnlyList<CharacterData>? characterDataList;
     IReadOnlyList<ItemData>? itemDataList;
-
-    /// <summary>What is shown now; a picture that arrives late must not replace it.</summary>
-    string iconName = "";
 
     public CommonScrollButton? Button => commonScrollButton;
 
@@ -67,14 +55,10 @@ public sealed class UtilCommonItemIcon : Component
     {
         var (name, rarity, icon) = Find(itemType, itemId);
         SetText(name);
-        ShowFrame(itemType, (int)rarity);
+        picture.ShowFrame(itemType, rarity);
+        picture.Show(itemType, icon, IsRegistar);
         itemCountText.Text = quantity.ToString();
         itemCountText.Object.IsActiveSelf = isDisplayItemCount && (quantity > 1 || isShowCountOne);
-        iconName = icon;
-        if (itemType switch { ItemType.Money => goldSprite, ItemType.Gem => gemSprite, ItemType.Experience => expSprite, _ => (Sprite?)null } is { } builtIn)
-            ShowPicture(builtIn);
-        else
-            LoadPicture(itemType, icon);
     }
 
     public void SetText(string text) => nameText.Text = text;
@@ -109,61 +93,5 @@ public sealed class UtilCommonItemIcon : Component
                 var item = Items.FirstOrDefault(row => row.Id == itemId);
                 return (Localization.GetText(LocalizeSheet.ItemList, itemId), item?.Rarity ?? Rarity.Normal, item?.IconName ?? "");
         }
-    }
-
-    void ShowFrame(ItemType itemType, int rarity)
-    {
-        bool isCharacter = itemType == ItemType.Character;
-        characterFrame.Object.IsActiveSelf = isCharacter;
-        backImage.Object.IsActiveSelf = !isCharacter;
-        if (shadow.IsAlive())
-            shadow.IsActiveSelf = !isCharacter && itemType != ItemType.Weapon;
-        iconImage.Object.LocalRotation = itemType == ItemType.Weapon ? WeaponSlant : 0;
-        if (isCharacter)
-            characterFrame.Sprite = iconCharacterFrameSpriteList[rarity];
-        else
-            backImage.Sprite = (itemType == ItemType.Weapon ? iconWeaponBackSpriteList : iconItemBackSpriteList)[rarity];
-    }
-
-    void LoadPicture(ItemType itemType, string icon)
-    {
-        SetLoading(true);
-        var resources = Director.I.Resource;
-        switch (itemType)
-        {
-            case ItemType.Weapon when IsRegistar: resources.RegisterListIconWeapon(icon, Arrive); break;
-            case ItemType.Weapon: resources.LoadIconWeapon(icon, Arrive); break;
-            case ItemType.Character when IsRegistar: resources.RegisterListIconCharacter(icon, Arrive); break;
-            case ItemType.Character: resources.LoadIconCharacter(icon, Arrive); break;
-            case var _ when IsRegistar: resources.RegisterListItem(icon, Arrive); break;
-            default: resources.LoadItem(icon, Arrive); break;
-        }
-
-        void Arrive()
-        {
-            if (!this.IsAlive() || icon != iconName)
-                return;
-            var sprite = itemType switch
-            {
-                ItemType.Weapon => resources.GetIconWeapon(icon, Vector2.Zero),
-                ItemType.Character => resources.GetIconCharacter(icon, Vector2.Zero),
-                _ => resources.GetItem(icon, Vector2.Zero),
-            };
-            if (sprite is { } found)
-                ShowPicture(found);
-        }
-    }
-
-    void ShowPicture(Sprite sprite)
-    {
-        SetLoading(false);
-        iconImage.Sprite = sprite;
-    }
-
-    void SetLoading(bool isLoading)
-    {
-        if (loadingIcon.IsAlive())
-            loadingIcon.IsActiveSelf = isLoading;
-        iconImage.Object.IsActiveSelf = !isLoading;
     }
 }
