@@ -51,6 +51,11 @@ public sealed class InsideServers : HttpMessageHandler
         new BackupCalls(file, clock).AddTo(calls);
         new TransferCalls(file, logins, clock).AddTo(calls);
         new DeletionCalls(file, logins).AddTo(calls);
+        new LetterCalls(new LetterBox(file, clock)).AddTo(calls);
+        new ShopCalls(clock).AddTo(calls);
+        new GachaCalls(file, clock).AddTo(calls);
+        new EventCalls(clock).AddTo(calls);
+        new OfferwallCalls(file).AddTo(calls);
         new DeckCalls(file).AddTo(calls);
         new FriendCalls(file).AddTo(calls);
         return new(GetApiKey(InvokeUrlKind.Main), calls, file, logins.FindPlayer);

@@ -4,6 +4,7 @@ using Tessaron.Data;
 using Tessaron.Data.Network;
 
 /// <summary>A time in which one of the servers is closed.</summary>
+[Table("Maintenance")]
 public sealed class Maintenance
 {
     public ClosedService Service;

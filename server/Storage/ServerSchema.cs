@@ -48,6 +48,20 @@ static class ServerSchema
         -- With the token that asked for it, so that it may ask again.
         CREATE TABLE deleted (player TEXT PRIMARY KEY, token TEXT NOT NULL)
         """,
+        """
+        ALTER TABLE players ADD COLUMN nextFreeDraw INTEGER NOT NULL DEFAULT 0;
+
+        CREATE TABLE openedLetters (
+            player TEXT NOT NULL REFERENCES players ON DELETE CASCADE, letter TEXT NOT NULL, PRIMARY KEY (player, letter));
+
+        CREATE TABLE draws (
+            player TEXT NOT NULL REFERENCES players ON DELETE CASCADE, time INTEGER NOT NULL, gacha TEXT NOT NULL, drawn TEXT NOT NULL);
+        CREATE INDEX drawsOfPlayer ON draws (player);
+
+        CREATE TABLE offerwall (
+            player TEXT NOT NULL REFERENCES players ON DELETE CASCADE, offer INTEGER NOT NULL, step INTEGER NOT NULL,
+            points INTEGER NOT NULL, isPaid INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, offer, step))
+        """,
     ];
 
     public static void Apply(SqliteConnection connection)

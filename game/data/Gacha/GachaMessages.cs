@@ -36,7 +36,7 @@ public sealed class RarityItem
 /// <summary>What comes on top of a draw.</summary>
 public sealed class Present
 {
-    [JsonKey("id")] public int Id;
+    [JsonKey("id"), RowByType(nameof(Type))] public int Id;
     [JsonKey("type")] public ItemType Type;
     [JsonKey("n")] public int Quantity;
 }

@@ -42,7 +42,7 @@ public sealed class MessageData
 /// <summary>A present that comes with a mail.</summary>
 public sealed class MessageItemData
 {
-    [JsonKey("iid")] public int Id;
+    [JsonKey("iid"), RowByType(nameof(Type))] public int Id;
     [JsonKey("type")] public ItemType Type;
     [JsonKey("n")] public int Quantity;
 

@@ -31,7 +31,7 @@ public sealed class ItemShopData
     [JsonKey("title")] public LocalizeText ShopTitle = new();
     [JsonKey("desc")] public LocalizeText Description = new();
     [JsonKey("saleType")] public SaleType SaleType;
-    [JsonKey("iid")] public int ItemId;
+    [JsonKey("iid"), RowOf<ItemData>] public int ItemId;
     [JsonKey("price")] public int Price;
     [JsonKey("salePrice")] public int SalePrice;
     [JsonKey("stock")] public int Stock;

@@ -6,7 +6,7 @@ using Tessaron.Engine;
 /// <summary>An event that can be played now.</summary>
 public sealed class QuestEventData
 {
-    [JsonKey("id")] public int QuestId;
+    [JsonKey("id"), RowOf<EventStageNameData>] public int QuestId;
     [JsonKey("tc")] public int TryLimitCount;
 
     /// <summary>When a try counts.</summary>

@@ -34,6 +34,9 @@ public sealed class GameSettings
     /// <summary>Serves terms and privacy.</summary>
     public string LegalHost;
 
+    /// <summary>The advertisers' offers on the web.</summary>
+    public string Offerwall;
+
     /// <summary>Where players get help from people.</summary>
     public string SupportSite;
 

@@ -1,0 +1,34 @@
+namespace Tessaron.Server;
+
+using System.Net;
+using System.Text.RegularExpressions;
+using Tessaron.Engine;
+
+/// <summary>Serves tables, pages and banners, with their MD5 as "ETag", by which the game notices damage.</summary>
+sealed partial class ContentHost(TableLibrary tables) : IServer
+{
+    readonly BannerStore banners = new();
+
+    public HttpResponseMessage Answer(HttpRequestMessage request) => Find(request.RequestUri!.AbsolutePath) is { } file
+        ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(file), Headers = { ETag = new($"\"{Digest.Md5(file)}\"") } }
+        : new(HttpStatusCode.NotFound);
+
+    byte[]? Find(string path) =>
+        TablePath.Match(path) is { Success: true } table ? tables.Current.FirstOrDefault(one => one.FileName == table.Groups[1].Value)?.Archive
+        : BannerPath.Match(path) is { Success: true } banner ? banners.Find(banner.Groups[1].Value)
+        : PagePath.Match(path) is { Success: true } page ? ReadPage(page.Groups[1].Value)
+        : null;
+
+    /// <param name="name">Can't lead out of the folder: addresses don't keep their "..".</param>
+    static byte[]? ReadPage(string name) => Content.PathOf("pages/" + name) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null;
+
+    [GeneratedRegex("^/prod/masterdata/(.+)[.]zip$")]
+    private static partial Regex TablePath { get; }
+
+    /// <summary>The offers themselves name another picture for each language if they need one.</summary>
+    [GeneratedRegex("^/prod/banner/[a-z]+/(.+)[.]png$")]
+    private static partial Regex BannerPath { get; }
+
+    [GeneratedRegex("^/prod/html/(.+)$")]
+    private static partial Regex PagePath { get; }
+}

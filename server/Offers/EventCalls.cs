@@ -1,0 +1,32 @@
+namespace Tessaron.Server;
+
+using Tessaron.Data.Network;
+using Tessaron.Engine;
+
+/// <summary>Which events can be played, and which news there are.</summary>
+sealed class EventCalls(TimeProvider clock)
+{
+    /// <summary>Another one would take back what players have cleared.</summary>
+    const int QuestVersion = 1;
+
+    const int Endless = -1;
+
+    readonly ServerTable<QuestOffer> quests = ServerTable<QuestOffer>.Own();
+    readonly ServerTable<News> news = ServerTable<News>.Own();
+
+    public void AddTo(CallTable calls)
+    {
+        calls.ForPlayers("GET /quests/list", _ => JsonServer.Pack(new JsonMap { ["time"] = clock.Now(), ["list"] = ListQuests() }));
+        calls.Open("GET /webview", _ => JsonServer.Pack(new JsonMap { ["list"] = ListNews() }));
+    }
+
+    List<QuestEventData> ListQuests() => [.. quests.Rows.Where(row => row.Schedule.IsOpen(clock)).Select(row =>
+    {
+        row.Quest.RemainingTime = row.Schedule.Remaining(clock) ?? Endless;
+        row.Quest.Version = QuestVersion;
+        row.Quest.UpdateToken = row.Schedule.Period(clock.Today(), never: 0);
+        return row.Quest;
+    })];
+
+    List<NoticeData> ListNews() => [.. news.Rows.Select(row => row.Notice).Where(notice => notice.StartDate <= clock.Now() && clock.Now() < notice.EndDate)];
+}

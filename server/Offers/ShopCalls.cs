@@ -1,0 +1,59 @@
+namespace Tessaron.Server;
+
+using Tessaron.Engine;
+
+/// <summary>What the shop offers just now.</summary>
+sealed class ShopCalls(TimeProvider clock)
+{
+    /// <summary>Another one would bring back all that players have bought out.</summary>
+    const int ItemListVersion = 1;
+
+    /// <summary>The last second of what doesn't end: far away, and still a number that old parts of the game can hold.</summary>
+    const long EndOfTime = int.MaxValue;
+
+    readonly ServerTable<GachaOffer> gachas = ServerTable<GachaOffer>.Own();
+    readonly ServerTable<GoldOffer> gold = ServerTable<GoldOffer>.Own();
+    readonly ServerTable<ItemOffer> items = ServerTable<ItemOffer>.Own();
+    readonly ServerTable<TicketOffer> tickets = ServerTable<TicketOffer>.Own();
+    readonly ServerTable<HalfPriceOffer> halfPrices = ServerTable<HalfPriceOffer>.Own();
+
+    public void AddTo(CallTable calls)
+    {
+        calls.ForPlayers("GET /shops/gacha", _ => JsonServer.Pack(new JsonMap { ["list"] = ListGachas() }));
+        calls.ForPlayers("GET /shops/gold", _ => JsonServer.Pack(new JsonMap { ["list"] = ListGold() }));
+        calls.ForPlayers("GET /shops/item", _ => JsonServer.Pack(new JsonMap { ["version"] = ItemListVersion, ["list"] = ListItems() }));
+        calls.ForPlayers("POST /shops/gacha/ticket", _ => new JsonMap { ["time"] = clock.Now(), ["list"] = ListTickets() });
+    }
+
+    List<object> ListGachas() => List(gachas, offer => offer.Schedule, offer =>
+    {
+        offer.Banner.RemainingTime = Remaining(offer.Schedule);
+        offer.Banner.IsHalfPrice = halfPrices.Rows.Any(half => half.GachaId == offer.Banner.GachaId && half.Schedule.IsOpen(clock));
+        return offer.Banner;
+    });
+
+    List<object> ListGold() => List(gold, offer => offer.Schedule, offer =>
+    {
+        offer.Offer.RemainingTime = Remaining(offer.Schedule);
+        return offer.Offer;
+    });
+
+    List<object> ListItems() => List(items, offer => offer.Schedule, offer =>
+    {
+        offer.Offer.RemainingTime = Remaining(offer.Schedule);
+        offer.Offer.ResetToken = offer.Schedule.Period(clock.Today(), never: 0);
+        return offer.Offer;
+    });
+
+    List<object> ListTickets() => List(tickets, offer => offer.Schedule, offer =>
+    {
+        offer.Offer.RemainingTime = Remaining(offer.Schedule);
+        offer.Offer.TicketVersion = offer.Schedule.Period(clock.Today(), never: 1);
+        return offer.Offer;
+    });
+
+    List<object> List<TOffer>(ServerTable<TOffer> table, Func<TOffer, Schedule> scheduleOf, Func<TOffer, object> describe) =>
+        [.. table.Rows.Where(offer => scheduleOf(offer).IsOpen(clock)).Select(describe)];
+
+    long Remaining(Schedule schedule) => schedule.Remaining(clock) ?? EndOfTime - clock.Now();
+}

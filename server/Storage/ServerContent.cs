@@ -1,0 +1,15 @@
+namespace Tessaron.Server;
+
+using System.Reflection;
+using Tessaron.Data;
+using Tessaron.Engine;
+
+/// <summary>The readable tables under content/server, each named by the records of its rows.</summary>
+public static class ServerContent
+{
+    /// <summary>All of them, for whoever looks for mistakes.</summary>
+    public static IEnumerable<(string Path, Type Row)> Tables =>
+        typeof(ServerContent).Assembly.GetTypes().Where(type => type.IsDefined(typeof(TableAttribute))).Select(type => (PathOf(type), type));
+
+    internal static string PathOf(Type row) => Content.PathOf($"server/{TableAttribute.Of(row).Files[0]}.csv");
+}

@@ -1,0 +1,48 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Server;
+
+public class ServerContentTests
+{
+    [Fact]
+    public void Offers_letters_and_quests_name_only_what_exists() => Assert.Empty(TableCheck.FindFaults(ServerContent.Tables));
+
+    [Fact]
+    public void What_players_read_is_there_in_all_languages()
+    {
+        foreach (var (path, type) in ServerContent.Tables)
+            foreach (var record in ContentTables.Read(type, path))
+                foreach (var text in TableField.AllOf(type).Where(field => field.Name.Length > field.Field.Name.Length).GroupBy(field => field.Field))
+                    Assert.True(text.Select(language => (string)language.Get(record.Value) == "").Distinct().Count() == 1,
+                        $"{path}({record.Row.Line}): {text.Key.Name} is missing in some languages.");
+    }
+
+    [Fact]
+    public void Banners_and_pages_are_there()
+    {
+        var contents = Rows<GachaContents>().Select(row => row.GachaId).ToHashSet();
+        foreach (var banner in Rows<GachaOffer>().Select(offer => offer.Banner))
+        {
+            Assert.Contains(banner.GachaId, contents);
+            Assert.All(Languages(banner.ImageName.NowText), picture => FileExists($"banners/gacha/{picture}.svg"));
+            PagesExist("gacha", banner.Url.NowText);
+        }
+        foreach (var news in Rows<News>())
+            PagesExist("info", news.Notice.Path.NowText);
+    }
+
+    static void PagesExist(string folder, LocalText names)
+    {
+        foreach (var (language, name) in new[] { LocalizeType.Japanese, LocalizeType.English, LocalizeType.Korean, LocalizeType.TraditionalChinese, LocalizeType.SimplifiedChinese }.Zip(Languages(names)))
+            FileExists($"pages/{Define.Path(language)}/{folder}/{name}");
+    }
+
+    static string[] Languages(LocalText text) => [text.Japanese, text.English, text.Korean, text.TraditionalChinese, text.SimplifiedChinese];
+
+    static void FileExists(string file) => Assert.True(File.Exists(Content.PathOf(file)), $"There is no {file}.");
+
+    static List<TRow> Rows<TRow>() => ContentTables.ReadFile<TRow>(ServerContent.Tables.First(table => table.Row == typeof(TRow)).Path);
+}
