@@ -2,6 +2,7 @@ namespace Tessaron.Data;
 
 using Tessaron.Data.Network;
 using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.Network;
 
 public static partial class DataStore
@@ -32,5 +33,19 @@ public static partial class DataStore
 
         public static List<WebOfferwallResult> GetClaimedOffers() => values.GetList<WebOfferwallResult>(UserMessageBoxKind.ClaimedOffer);
         public static void SaveClaimedOffers(List<WebOfferwallResult> offers) => values.SetList(UserMessageBoxKind.ClaimedOffer, offers);
+
+        /// <summary>Null when nothing is being taken.</summary>
+        public static ClaimedCurrency? GetClaimedCurrency() => values.GetRecord<ClaimedCurrency>(UserMessageBoxKind.ClaimedCurrency);
+        public static void SaveClaimedCurrency(ClaimedCurrency claim) => values.SetRecord(UserMessageBoxKind.ClaimedCurrency, claim);
+        public static void DeleteClaimedCurrency() => values.Delete(UserMessageBoxKind.ClaimedCurrency);
     }
+}
+
+/// <summary>What the player has earned with offers and is about to get.</summary>
+public sealed class ClaimedCurrency
+{
+    /// <summary>By which the service knows it again.</summary>
+    [JsonKey("a")] public long Id;
+
+    [JsonKey("b")] public int Amount;
 }

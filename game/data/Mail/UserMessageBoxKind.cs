@@ -1,7 +1,7 @@
 namespace Tessaron.Define;
 
 /// <summary>The values kept in MessageBox.json.</summary>
-public enum UserMessageBoxKind { LocalMessage, ClaimedMessage, ClaimedOffer }
+public enum UserMessageBoxKind { LocalMessage, ClaimedMessage, ClaimedOffer, ClaimedCurrency }
 
 public static partial class Define
 {
@@ -15,5 +15,6 @@ public static partial class Define
         public const string LocalMessage = "001_LocalMessage";
         public const string ClaimedMessage = "002_ClaimedMessage";
         public const string ClaimedOffer = "003_ClaimedOffer";
+        public const string ClaimedCurrency = "004_ClaimedCurrency";
     }
 }

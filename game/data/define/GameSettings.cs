@@ -18,6 +18,10 @@ public sealed class GameSettings
 
     public Dictionary<AttributionTrackingDefine, string> AttributionTokens;
 
+    // By which advertisers know the place where this game shows their videos.
+    public string NetworkAAdUnit;
+    public string NetworkBAdUnit;
+
     /// <summary>The address of the game server. While it is empty, the program itself answers all calls.</summary>
     public string GameServer;
 

@@ -143,6 +143,24 @@ public static class AttributionTables
     public static readonly IReadOnlyDictionary<int, AttributionTrackingDefine> ClearEventStage =
         Enumerable.Range(1, 16).ToDictionary(id => id, id => AttributionTrackingDefine.ClearEventMonday + id - 1);
 
+    /// <summary>By the item that was bought with gems.</summary>
+    public static readonly IReadOnlyDictionary<ItemKind, AttributionTrackingDefine> BuyItem = FindPurchases(ItemKind.PowerDrug, ItemKind.KingProof)
+        .Append(new(ItemKind.StaminaRecoveryItem, AttributionTrackingDefine.BuyVarkelEnergy)).ToDictionary();
+
+    /// <summary>By the gold that was bought with gems.</summary>
+    public static readonly IReadOnlyDictionary<int, AttributionTrackingDefine> BuyGold = FindNumbered("Gold");
+
+    /// <summary>By the ticket or pack that was bought with money.</summary>
+    public static readonly IReadOnlyDictionary<ItemKind, AttributionTrackingDefine> BuyPack =
+        FindPurchases(ItemKind.SuperRareCharacterConfirmedTicket, ItemKind.LegendaryWeaponConfirmedTicket)
+            .Concat(FindPurchases(ItemKind.PackBasicMaterial, ItemKind.DailyGold))
+            .Append(new(ItemKind.AdvertisementSkipPack, AttributionTrackingDefine.BuyVideoAdsSkip)).ToDictionary();
+
+    /// <summary>Their events are called like the items.</summary>
+    static IEnumerable<KeyValuePair<ItemKind, AttributionTrackingDefine>> FindPurchases(ItemKind first, ItemKind last) =>
+        Enum.GetValues<ItemKind>().Where(item => item >= first && item <= last)
+            .Select(item => KeyValuePair.Create(item, Enum.Parse<AttributionTrackingDefine>($"Buy{item}")));
+
     /// <summary>The events that are called like this, by the number after it.</summary>
     static Dictionary<int, AttributionTrackingDefine> FindNumbered(string name) =>
         Enum.GetValues<AttributionTrackingDefine>()

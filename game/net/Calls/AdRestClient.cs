@@ -14,7 +14,7 @@ public static class AdRestClient
         new(DataStore.Message.GetClaimedOffers, DataStore.Message.SaveClaimedOffers, result => (result.AdId, result.SurStep));
 
     /// <summary>How the advertisers know the player, without learning the id.</summary>
-    static string Suid => Cryption.GetSHA256Hash(DataStore.User.GetId());
+    public static string Suid => Cryption.GetSHA256Hash(DataStore.User.GetId());
 
     public static void GetWebOfferwallUrl(Action<string> completed, Action<int>? onError) =>
         RestClient.AdApi.GetWebOfferwallUrl().Tell(ChooseAddress, completed, onError);

@@ -120,5 +120,5 @@ public sealed class DialogManagerTests : IDisposable
         Assert.Single(Director.I.Object.Find("Overlay/Dialogs")!.Children);
     }
 
-    static StandardCommonDialog Newest() => Director.I.Object.Find("Overlay/Dialogs")!.Children[^1].Get<StandardCommonDialog>()!;
+    static StandardCommonDialog Newest() => NewestDialog.Find()!;
 }

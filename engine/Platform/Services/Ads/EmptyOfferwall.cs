@@ -9,5 +9,5 @@ sealed class EmptyOfferwall : IOfferwall
 
     public Task<int?> GetBalance() => Services.Later<int?>(0);
 
-    public Task<bool> Spend(int amount) => Services.Later(false);
+    public Task<bool?> Spend(int amount, long id) => Services.Later<bool?>(false);
 }

@@ -12,5 +12,7 @@ public interface IOfferwall
     /// <summary>Null when the service doesn't answer.</summary>
     Task<int?> GetBalance();
 
-    Task<bool> Spend(int amount);
+    /// <summary>False when there isn't as much; null when the service doesn't answer.</summary>
+    /// <param name="id">Spends only once, however often it is asked with the same one.</param>
+    Task<bool?> Spend(int amount, long id);
 }

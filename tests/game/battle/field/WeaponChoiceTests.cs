@@ -81,6 +81,9 @@ public sealed class WeaponChoiceTests : IDisposable
         var offered = Offered;
         var button = Choice.Object.Find("Foot/Video")!;
         button.Get<CommonButton>()!.ClickCallback!();
+        battle.Run(30);
+        if (!isWatched)
+            NewestDialog.Press();
         battle.Run(60);
         Assert.True(battle.IsChoosing);
         Assert.Equal((isWatched, !isWatched), (!offered.SequenceEqual(Offered), button.IsActive));

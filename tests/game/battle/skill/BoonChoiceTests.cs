@@ -65,7 +65,10 @@ public sealed class BoonChoiceTests : IDisposable
         {
             Services.Videos = new VideoStandIn(isWatched);
             Choice.OnAdvertisement();
-            battle.Run(100);
+            battle.Run(60);
+            if (!isWatched)
+                NewestDialog.Press();
+            battle.Run(60);
         }
     }
 
