@@ -11,12 +11,12 @@ using Tessaron.Engine;
 
 /// <summary>
 /// Lets a hero with all kinds of weapons make any great move against a crowd. "Knacks/Meteor" makes this one again and again,
-/// "Knacks/Meteor Warp" both in turn.
+/// "Knacks/Meteor Warp" both in turn. "Knacks/801" lets this hero run, throw, and make all moves of its own.
 /// </summary>
 public sealed class KnackPage : HeroPage
 {
     const int CrowdCount = 8;
-    const float HeroPlace = -3, RepeatSeconds = 4, FoeLife = 12;
+    const float HeroPlace = -3, RepeatSeconds = 4, FoeLife = 12, RunSeconds = 0.7f;
 
     static readonly int[] weapons = [1021, 2031, 7021, 3021, 5031, 4021, 6031, 8021, 9031];
     static readonly int[] crowd = [101, 104, 103];
@@ -28,10 +28,15 @@ public sealed class KnackPage : HeroPage
     List<TechnicalAttackData> rows = [];
     string chosen = "";
 
+    /// <summary>Where the hero runs by itself: to the right, to the left, or nowhere.</summary>
+    float run;
+
     protected override void OnStarted()
     {
         var deck = new PlayerWeaponDeckManager();
-        Initialize(deck, new() { OpenTechnicalAttacks = [true, true, true] });
+        _ = int.TryParse(GalleryMenu.FirstPage, out int wanted);
+        Initialize(deck, new() { Id = wanted > 0 ? wanted : Define.CharacterStartId, OpenTechnicalAttacks = [true, true, true] });
+        Hero.MoveVector = new(() => run != 0 ? new(run, 0) : ReadKeys());
         Hero.SpecialAttackManager!.ExceptionalInitialize(Eye, Heroes, Foes, Gimmicks);
         deck.Set([.. weapons.Select((id, number) => PlayerWeaponData.Create(id, number, 1, isDummy: false)).OfType<PlayerWeaponData>()]);
         LetFight(new() { FloorType = StageFloorType.Boss, RateHp = FoeLife, RateAttack = 0.1f, RateDefense = 1 });
@@ -59,7 +64,9 @@ public sealed class KnackPage : HeroPage
             Hero.PlayerWeaponManager.GettingWeapon(weapon);
         Kinds.Fill(rows.Count, Show);
         string[] names = GalleryMenu.FirstPage.Split(' ');
-        var wanted = rows.FindAll(row => names.Contains(row.TechnicalAttackType.ToString()));
+        var wanted = names is [var id] && int.TryParse(id, out _)
+            ? Hero.CharacterData.TechnicalAttackDataList
+            : rows.FindAll(row => names.Contains(row.TechnicalAttackType.ToString()));
         if (wanted.Count > 0)
             StartRoutine(Repeat(wanted));
     }
@@ -90,10 +97,16 @@ public sealed class KnackPage : HeroPage
             Place(Foes.EnemyList[i], i);
     }
 
-    IEnumerator<Wait> Repeat(List<TechnicalAttackData> wanted)
+    IEnumerator<Wait> Repeat(IReadOnlyList<TechnicalAttackData> wanted)
     {
         for (int i = 0; ; i = (i + 1) % wanted.Count)
         {
+            foreach (int direction in new[] { -1, 1 })
+            {
+                run = direction;
+                yield return Wait.Seconds(RunSeconds);
+            }
+            run = 0;
             yield return Wait.Seconds(1);
             Make(wanted[i]);
             yield return Wait.Seconds(RepeatSeconds - 1);

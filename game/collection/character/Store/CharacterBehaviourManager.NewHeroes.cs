@@ -2,7 +2,7 @@ namespace Tessaron.Character;
 
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Engine;
+using Tessaron.Util;
 
 public sealed partial class CharacterBehaviourManager
 {
@@ -62,7 +62,7 @@ public sealed partial class CharacterBehaviourManager
 
     UserCharacterData Create(int id)
     {
-        var user = new UserCharacterData { Id = id, IsNew = true, GetDate = Time.Date.ToUnixTimeSeconds() };
+        var user = new UserCharacterData { Id = id, IsNew = true, GetDate = Director.I.UserCommon.GetNowTime() };
         OpenFreeMagicSkills(user);
         userCharaDic.Add(id, user);
         return user;

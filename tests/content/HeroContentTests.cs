@@ -1,0 +1,38 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+
+public class HeroContentTests
+{
+    /// <summary>What the first lesson teaches: this trait, and the first knack.</summary>
+    const int LessonLevel = 5, LessonTrait = 2;
+
+    [Fact]
+    public void Every_hero_can_be_seen_named_raised_and_throws_something()
+    {
+        var weapons = DataStore.GetTutorialMaster<CharacterWeaponData>().Select(row => row.Code).ToHashSet();
+        Assert.All(DataStore.GetTutorialMaster<CharacterData>(), hero =>
+        {
+            Assert.Contains(hero.Code, weapons);
+            Assert.DoesNotContain("", new[] { hero.ModelName, hero.IconName });
+            var name = hero.CharacterName;
+            Assert.DoesNotContain("", new[] { name.Japanese, name.English, name.Korean, name.TraditionalChinese, name.SimplifiedChinese });
+            Assert.True(hero.Rarity >= Rarity.Rare, "Normal heroes can't be grafted.");
+            Assert.InRange(hero.MagicSkillList.Count, 1, Define.CharacterMagicSkillsMaxCount);
+            Assert.InRange(hero.TechnicalAttackList.Count, 1, Define.CharacterTechnicalAttacksMaxCount);
+        });
+    }
+
+    [Fact]
+    public void The_first_hero_can_learn_at_once_what_the_lesson_teaches()
+    {
+        var hero = DataStore.GetTutorialMaster<CharacterData>().Single(row => row.Id == Define.CharacterStartId);
+        var trait = hero.MagicSkillList[LessonTrait];
+        Assert.InRange(trait.ReleaseLevel, 2, LessonLevel);
+        Assert.NotEmpty(trait.ReleaseItemList);
+        Assert.Single(hero.MagicSkillList, skill => skill.MagicSkill == trait.MagicSkill);
+        Assert.InRange(hero.TechnicalAttackList[0].ReleaseLevel, 2, LessonLevel);
+        Assert.NotEmpty(hero.TechnicalAttackList[0].ReleaseItemList);
+    }
+}
