@@ -21,6 +21,9 @@ public class CommonDialog : Component
     [Field] protected Button? coverCloseButton;
     [Field] protected bool onCoverClose;
 
+    /// <summary>Lies over all of it, for a dialog that only tells something: a tap hurries it while it opens, and then closes it.</summary>
+    [Field] protected Button? tapAnywhereButton;
+
     /// <summary>All that is seen; the dialog's own object unless the template names another one.</summary>
     [Field] protected SceneObject obj;
 
@@ -28,6 +31,7 @@ public class CommonDialog : Component
 
     Routine? closing;
     InputPause pause;
+    bool isOpening;
 
     public bool IsSound { get; set; } = true;
     public bool IsCover { get; set; } = true;
@@ -35,6 +39,7 @@ public class CommonDialog : Component
 
     public virtual void OpenDialog()
     {
+        isOpening = true;
         closing?.Stop();
         obj.IsActiveSelf = true;
         if (coverCloseButton.IsAlive())
@@ -97,6 +102,7 @@ public class CommonDialog : Component
         while (!dialogAnimator.Current.Is(StayAnimationState))
             yield return Wait.NextFrame;
         pause.End();
+        isOpening = false;
         openCallback?.Invoke();
     }
 
@@ -116,10 +122,22 @@ public class CommonDialog : Component
     {
         obj ??= Object;
         closeButton?.SetClick(CloseDialog);
+        if (tapAnywhereButton == null)
+            return;
+        IsCover = false;
+        tapAnywhereButton.Clicked = HurryOrClose;
     }
 
     /// <summary>It went while it moved, as at a change of scenes.</summary>
     protected override void OnDisabled() => pause.End();
+
+    void HurryOrClose()
+    {
+        if (isOpening)
+            dialogAnimator.Play(StayAnimationState);
+        else
+            CloseDialog();
+    }
 
     void BeginMove(SeDefine sound)
     {

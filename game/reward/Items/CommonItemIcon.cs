@@ -44,6 +44,15 @@ public class CommonItemIcon : Component
         picture.Show(type, path);
     }
 
+    /// <summary>Shows all of it; a single one has no number.</summary>
+    public void SetData(ItemViewData data)
+    {
+        SetImageByTypePath(data.type, data.path);
+        SetRare(data.type, data.rare);
+        SetCountHideOne(data.count, "{0:#,0}");
+        SetName(data.name);
+    }
+
     public virtual void SetRare(ItemType type, Rarity rare) => picture.ShowFrame(type, rare);
 
     /// <summary>Names don't break at their spaces.</summary>

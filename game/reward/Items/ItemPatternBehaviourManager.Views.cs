@@ -1,5 +1,6 @@
 namespace Tessaron.Util;
 
+using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -20,6 +21,17 @@ public sealed partial class ItemPatternBehaviourManager
         ItemType.Character => charaDataDic.GetValueOrDefault(id)?.CharacterName ?? "",
         _ => Localization.GetText(LocalizeSheet.ItemList, id),
     };
+
+    /// <summary>What an item is good for.</summary>
+    public string GetItemDetail(int id)
+    {
+        var item = itemDataDic.GetValueOrDefault(id);
+        return string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.ItemDetailList, id), item?.BuffValue, item?.Time);
+    }
+
+    /// <summary>How a number changes, as in "3→2".</summary>
+    public static string GetChangeText(long before, long after) =>
+        string.Create(CultureInfo.InvariantCulture, $"{before:#,0}→<color=#FFFF00>{after:#,0}</color>");
 
     public string GetIconPath(ItemPatternData data) => GetIconPath(data.Type, data.Id);
 

@@ -34,6 +34,8 @@ public sealed partial class ItemPatternBehaviourManager : SingletonComponent<Ite
         Fill(weaponDataDic, DataStore.Weapon.LoadMaster(), weapon => weapon.Id);
         Fill(charaDataDic, DataStore.Character.LoadMaster(), character => character.Id);
         ReadStock();
+        Director.I.Sound.RegisterSe(SeDic.Keys);
+        Director.I.Sound.LoadSound();
     }
 
     public void UpdateStockCountEvent() => StockCountChangedEvent?.Invoke();

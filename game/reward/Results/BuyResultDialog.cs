@@ -1,9 +1,31 @@
 namespace Tessaron.Util;
 
+using System.Globalization;
+using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>One thing that was bought.</summary>
 public sealed class BuyResultDialog : CommonDialog
 {
+    [Field] Image itemIcon;
+    [Field] Label stockCountText;
+
     public SceneObject Obj => obj;
+
+    /// <summary>The player must have it already.</summary>
+    public void SetData(ItemViewData data, Sprite itemSprite)
+    {
+        var road = ItemPatternBehaviourManager.I;
+        itemIcon.Sprite = itemSprite;
+        itemIcon.SetNativeSize();
+        string count = string.Format(Localization.GetText(LocalizeSheet.Common, "CommonList", data.type == ItemType.Money ? 23 : 16), data.count.ToString("#,0", CultureInfo.InvariantCulture));
+        SetContent(string.Format(Localization.GetText(LocalizeSheet.MainMenu, "ShopList", 19), data.name, count));
+        long stock = road.GetStockCount(data.type, data.id);
+        stockCountText.Text = ItemPatternBehaviourManager.GetChangeText(stock - data.count, stock);
+        SetOpenAction(() =>
+        {
+            road.PlayItemGetSE(data.type, data.rare);
+            road.SetGoldGemText(data);
+        });
+    }
 }

@@ -1,0 +1,58 @@
+namespace Tessaron.Gallery;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>All dialogs that show what was won, bought or can be used, filled with the things of the game. Nothing is given.</summary>
+public sealed class RewardPage : Component
+{
+    const int Resin = 4;
+
+    /// <summary>Each opens what it is named after.</summary>
+    public SceneObject Kinds;
+
+    public ItemPatternBehaviourManager Road;
+
+    protected override void OnStarted()
+    {
+        Road.Init();
+        foreach (var kind in Kinds.Children)
+            kind.Get<CommonButton>()!.SetClick(() => Open(kind.Name));
+    }
+
+    void Open(string kind)
+    {
+        switch (kind)
+        {
+            case "Item": ShowOne(new(ItemType.Material, Resin, 20)); break;
+            case "Gems": ShowOne(new(ItemType.Gem, 0, 1_500)); break;
+            case "Weapon": ShowOne(new(ItemType.Weapon, DataStore.Weapon.LoadMaster().MaxBy(row => row.Rarity)!.Id, 1)); break;
+            case "Hero": ShowOne(new(ItemType.Character, Define.CharacterStartId, 1)); break;
+            case "Three": ShowList(3); break;
+            case "Ten": ShowList(10); break;
+            case "Sixty": ShowList(60); break;
+            case "OneByOne": Road.OpenRewardDailogOneByOne(Things(3), null, ["", "Second", "Third"], null); break;
+            case "Bought": Road.GetBuyResultDailog(new(ItemType.Gem, 0, 1_200), CommonIconLoader.I.GemIcon, null, null).OpenDialog(); break;
+            case "Pack": Road.GetBuyResultDailogDailyPack("Gem calendar", CommonIconLoader.I.GemIcon, null).OpenDialog(); break;
+            case "BoughtSome": Road.GetBuyResultDailog(Things(7), null, null).OpenDialog(); break;
+            case "Detail": Road.OpenItemDetailDialog(new(ItemType.Buff, (int)ItemKind.PowerDrug, 1)); break;
+        }
+    }
+
+    void ShowOne(ItemPatternData thing) => Road.OpenRewardDailog(thing, null, null, isUpdateTextManual: false);
+
+    void ShowList(int count) => Road.OpenRewardDailog(Things(count), OneItemBonusResultDialog.DefaultTitle, null, isUpdateTextManual: false);
+
+    /// <summary>As mixed as gifts can be.</summary>
+    List<ItemPatternData> Things(int count)
+    {
+        List<ItemPatternData> all =
+        [
+            new(ItemType.Money, 0, 128_460), new(ItemType.Weapon, DataStore.Weapon.LoadMaster()[0].Id, 1), new(ItemType.Character, Define.CharacterStartId, 1),
+            .. Road.ItemDataDic.Values.Select(item => new ItemPatternData(item.ItemType, item.Id, item.Id % 3 == 0 ? 9_999 : 1)),
+        ];
+        return [.. Enumerable.Range(0, count).Select(i => all[i * 7 % all.Count])];
+    }
+}

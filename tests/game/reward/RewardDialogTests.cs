@@ -1,0 +1,98 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class RewardDialogTests : IDisposable
+{
+    const int Resin = 4, Wax = (int)ItemKind.LegendaryLimitOver;
+
+    readonly StartedGame game = new();
+    readonly ItemPatternBehaviourManager road;
+    int closed;
+
+    public RewardDialogTests()
+    {
+        Director.I.UserCommon.Init();
+        road = Template.Find("reward/Road").Create().Get<ItemPatternBehaviourManager>()!;
+        road.Init();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static bool IsFree => Director.I.BackKey.IsEnabled && !Director.I.Object.Find("Overlay/Cover")!.Get<Image>()!.TakesTaps;
+
+    static bool IsOpen(CommonDialog dialog) => dialog.Object.IsActive;
+
+    /// <summary>From the moment in which a dialog opens, somebody taps and taps.</summary>
+    [Theory]
+    [InlineData("one")]
+    [InlineData("one by one")]
+    [InlineData("three")]
+    [InlineData("sixty")]
+    [InlineData("bought")]
+    public void Impatient_fingers_end_a_dialog_once_and_lose_nothing(string kind)
+    {
+        for (int pause = 1; pause < 40; pause += 3)
+        {
+            closed = 0;
+            Director.I.UserCommon.ResetCurrentGoldGem();
+            Open(kind);
+            game.RunUntil(() =>
+            {
+                if (kind is "sixty" or "bought")
+                    game.Canvas.Tap(568, 58);
+                else
+                    game.Canvas.Tap(568, 320);
+                game.Run(pause);
+                return closed > 0;
+            });
+            game.Run(60);
+            Assert.Equal((1, true, 100), (closed, IsFree, Director.I.UserCommon.CurrentGold));
+        }
+    }
+
+    [Fact]
+    public void Pages_have_their_own_titles_and_count_up_as_they_close()
+    {
+        road.OpenRewardDailogOneByOne(
+            [new(ItemType.Material, Resin, 3), new(ItemType.Money, 0, 50), new(ItemType.Material, Wax, 1)], null, ["First", "", "Third"], () => closed++);
+        var dialog = road.OneItemResultDialog;
+        List<(string, long)> pages = [];
+        while (closed == 0)
+        {
+            game.Run(60);
+            pages.Add((dialog.Object.GetBelow<Animator>()!.Object.Find("Title/Text")!.Get<Label>()!.Text, Director.I.UserCommon.CurrentGold));
+            dialog.CloseDialog();
+            game.RunUntil(() => closed > 0 || IsOpen(dialog) && dialog.Object.GetBelow<Animator>()!.GetBool("isOpen"));
+        }
+        Assert.Equal([("First", 0), (OneItemBonusResultDialog.DefaultTitle, 0), ("Third", 50)], pages);
+    }
+
+    [Fact]
+    public void The_best_thing_decides_how_a_gift_sounds()
+    {
+        ItemViewData rare = View(ItemType.Material, Rarity.Rare), gold = View(ItemType.Money, Rarity.Normal), gems = View(ItemType.Gem, Rarity.Normal), legend = View(ItemType.Weapon, Rarity.Legendary);
+        Assert.Equal((-1, 1, 2), (ItemPatternBehaviourManager.FindTreasure([rare, gold]), ItemPatternBehaviourManager.FindTreasure([gold, gems]), ItemPatternBehaviourManager.FindTreasure([gems, rare, legend, legend])));
+
+        static ItemViewData View(ItemType type, Rarity rarity) => new() { type = type, rare = rarity, count = 1 };
+    }
+
+    void Open(string kind)
+    {
+        ItemPatternData gold = new(ItemType.Money, 0, 100), resin = new(ItemType.Material, Resin, 1);
+        switch (kind)
+        {
+            case "one": road.OpenRewardDailog(gold, null, Close, isUpdateTextManual: true); break;
+            case "one by one": road.OpenRewardDailogOneByOne([resin, gold], null, null, Close); break;
+            case "three": road.OpenRewardDailog([resin, gold, resin], null, Close, isUpdateTextManual: true); break;
+            case "sixty": road.OpenRewardDailog([gold, .. Enumerable.Repeat(resin, 59)], null, Close, isUpdateTextManual: true); break;
+            case "bought": road.GetBuyResultDailog([gold, resin], null, Close).OpenDialog(); break;
+        }
+
+        void Close() => closed++;
+    }
+}
