@@ -23,7 +23,7 @@ public static class Services
     {
         Videos = new BuiltInVideos();
         Consent = new ConsentNotRequired();
-        Offerwall = new EmptyOfferwall();
+        Offerwall = new BuiltInOfferwall();
         Store = new SimulatedStore();
         Achievements = new NoAchievements();
         Notices = new RunningNotices();

@@ -40,7 +40,11 @@ public sealed partial class AdManager
 
     /// <summary>Another page of offers, in the player's browser.</summary>
     public static void OpenWebOfferwall() => AdRestClient.GetWebOfferwallUrl(
-        address => Links.Open($"{address}&suid={AdRestClient.Suid}"),
+        address =>
+        {
+            if (!Links.Open($"{address}&suid={AdRestClient.Suid}"))
+                TellNoOffers();
+        },
         code =>
         {
             Log.Warning($"The page of offers has no address: {code}");

@@ -48,9 +48,11 @@ public sealed class OfferwallMain : Component
         }
     }
 
-    static async Task Open(Action opened, Action closed, Action failed)
+    async Task Open(Action opened, Action closed, Action failed)
     {
         var dialogs = Director.I.Dialog;
+        // What lies below the page doesn't hear it.
+        Director.I.BackKey.AddKeyCallback(Object, () => { }, true);
         dialogs.ShowLoadingDialogManual();
         bool wasShown = await Services.Offerwall.Show(() =>
         {
@@ -58,6 +60,7 @@ public sealed class OfferwallMain : Component
             opened();
         });
         dialogs.HideLoadingDialogManual();
+        Director.I.BackKey.RemoveKeyCallback(Object);
         (wasShown ? closed : failed)();
     }
 

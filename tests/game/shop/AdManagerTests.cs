@@ -49,6 +49,36 @@ public sealed class AdManagerTests : IDisposable
     }
 
     [Fact]
+    public void The_offer_of_the_day_brings_gems_once()
+    {
+        game.Run(30);
+        Watch(leavesEarly: true);
+        Assert.Empty(GemsInMail);
+        Watch(leavesEarly: false);
+        Assert.Equal([5], GemsInMail);
+        Watch(leavesEarly: false);
+        Assert.Equal([5], GemsInMail);
+
+        void Watch(bool leavesEarly)
+        {
+            Director.I.Ad.OpenOfferwall();
+            game.RunUntil(() => Scene.Find<OfferScreen>() != null);
+            game.Run(2);
+            var page = Scene.Find<OfferScreen>()!;
+            if (page.Player.Object.IsActive)
+            {
+                page.Player.Clicked!();
+                game.Run(2);
+                if (leavesEarly)
+                    Scene.Find<VideoScreen>()!.Closer.Clicked!();
+                game.RunUntil(() => Scene.Find<VideoScreen>() == null, 4000);
+            }
+            page.Closer.Clicked!();
+            game.Run(10);
+        }
+    }
+
+    [Fact]
     public void Offers_of_the_web_are_paid_together()
     {
         var server = new TestServer(new InsideServers(game.Files.Path));

@@ -3,6 +3,8 @@ namespace Tessaron.Engine;
 /// <summary>Shows a film of our own, since nobody advertises here.</summary>
 sealed class BuiltInVideos : IRewardedVideos
 {
+    const double Seconds = 6;
+
     bool isReady, isBusy;
 
     public bool IsInitialized => true;
@@ -24,7 +26,7 @@ sealed class BuiltInVideos : IRewardedVideos
         (isBusy, isReady) = (true, false);
         try
         {
-            await VideoScreen.Play(earned);
+            await VideoScreen.Play(earned, Seconds);
             return true;
         }
         finally

@@ -7,9 +7,7 @@ sealed class VideoScreen : Component
 {
     readonly TaskCompletionSource closing = new();
     Action earned = () => { };
-    double start;
-
-    public double Seconds = 6;
+    double start, seconds;
 
     public List<Image> Layers = [];
 
@@ -20,12 +18,12 @@ sealed class VideoScreen : Component
     public Button Closer = null!;
 
     /// <summary>Ends when it is gone from the screen.</summary>
-    public static Task Play(Action earned)
+    public static Task Play(Action earned, double seconds)
     {
         var item = Template.Find("services/Video").Create();
         item.KeepForEver();
         var screen = item.Get<VideoScreen>()!;
-        screen.earned = earned;
+        (screen.earned, screen.seconds) = (earned, seconds);
         return screen.closing.Task;
     }
 
@@ -38,7 +36,7 @@ sealed class VideoScreen : Component
 
     protected internal override void OnFrame()
     {
-        double left = start + Seconds - Time.UnscaledNow;
+        double left = start + seconds - Time.UnscaledNow;
         Countdown.Text = Math.Ceiling(left).ToString(CultureInfo.InvariantCulture);
         foreach (var (layer, pace) in Layers.Zip(Paces))
             layer.TextureRect = layer.TextureRect with { X = layer.TextureRect.X + pace * Time.UnscaledDelta / layer.NativeSize.X };
