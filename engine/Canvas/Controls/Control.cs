@@ -91,6 +91,9 @@ public abstract class Control : Component, IPressable
             Select(null);
     }
 
+    /// <summary>What takes no tap because it is chosen already needn't look as if it were of no use.</summary>
+    protected virtual bool LooksDisabled => !isUsable;
+
     /// <summary>While a template fills its fields nobody is told about them.</summary>
     protected bool IsBeingFilled => Object.IsBuilding;
 
@@ -103,7 +106,7 @@ public abstract class Control : Component, IPressable
         if (Picture.IsAlive())
             Picture.Color = colors.At(state);
         if (DisabledLook.IsAlive())
-            DisabledLook.IsActiveSelf = state == ControlState.Disabled;
+            DisabledLook.IsActiveSelf = LooksDisabled;
     }
 
     internal static void Reset() => Selected = null;

@@ -29,6 +29,13 @@ public class Toggle : Control, IClickable
 
     ToggleGroup? Group => Object.GetAbove<ToggleGroup>();
 
+    /// <summary>Neither calls <see cref="Changed"/> nor switches others off.</summary>
+    public void SetQuietly(bool isOn)
+    {
+        this.isOn = isOn;
+        ShowState();
+    }
+
     public virtual void OnPointerClick(PointerEvent pointer)
     {
         if (IsUsable && !(isOn && Group is { AllowsNone: false }))

@@ -114,6 +114,6 @@ public class Image : Widget
         return texture;
     }
 
-    Piece? FindPiece() => sprite is { } shown ? shown.Drawing is { } drawing ? new(drawing) : null
+    Piece? FindPiece() => sprite is { } shown ? shown.Drawing is { } drawing ? PieceKit.Of(drawing) : null
         : piece is { Length: > 0 } name ? PieceKit.Find(name) : null;
 }

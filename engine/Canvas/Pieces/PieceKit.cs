@@ -1,16 +1,18 @@
 namespace Tessaron.Engine;
 
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 
 /// <summary>The pictures from which all screens are made, by the names of their files.</summary>
 public static class PieceKit
 {
-    const string Cuts = "ui/slices.json";
+    const string Folder = "ui", Cuts = $"{Folder}/slices.json";
 
     /// <summary>Looks of a piece that share its cuts.</summary>
     static readonly string[] looks = ["-pressed", "-disabled"];
 
     static readonly Dictionary<string, Piece?> pieces = [];
+    static readonly ConditionalWeakTable<Picture, Piece> ofPictures = [];
     static Dictionary<string, float[]>? cuts;
 
     /// <summary>Null, with a line in the log, when there is none of this name. Other pictures are named with their folder, as in "weapons/sword".</summary>
@@ -20,6 +22,13 @@ public static class PieceKit
             pieces[name] = piece = Read(name);
         return piece;
     }
+
+    /// <summary>A picture of the kit keeps its cuts wherever it is shown.</summary>
+    public static Piece Of(Picture picture) => ofPictures.GetValue(picture, static picture =>
+    {
+        var (x, y) = Path.GetFileName(Path.GetDirectoryName(picture.Name)) == Folder ? CutsOf(Path.GetFileNameWithoutExtension(picture.Name)) : default;
+        return new(picture, x, y);
+    });
 
     static Piece? Read(string name)
     {
@@ -35,7 +44,7 @@ public static class PieceKit
         }
     }
 
-    static string FileOf(string name) => Content.PathOf((name.Contains('/') ? name : "ui/" + name) + ".svg");
+    static string FileOf(string name) => Content.PathOf((name.Contains('/') ? name : $"{Folder}/{name}") + ".svg");
 
     static (float X, float Y) CutsOf(string name)
     {

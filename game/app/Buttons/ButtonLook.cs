@@ -2,6 +2,7 @@ namespace Tessaron.Util;
 
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 
 /// <summary>Dresses a button by what its colour stands for: confirm, cancel, go on, choose. Any other colour tints the plain button.</summary>
 public sealed class ButtonLook : Component
@@ -13,6 +14,9 @@ public sealed class ButtonLook : Component
         [ColorDefine.YesButton] = "confirm",
         [ColorDefine.NoButton] = "cancel",
         [ColorDefine.DefaultButton] = Plain,
+        [CommonSelectionButton.DefaultOnColor] = "neutral",
+        [CommonSelectionButton.DefaultOffColor] = "cancel",
+        [CommonSelectionButton.DefaultDisableColor] = "cancel",
         [WebViewManager.NextColor] = "neutral",
     };
 

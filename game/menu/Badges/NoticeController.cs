@@ -10,14 +10,20 @@ public class NoticeController : Component
     /// <summary>Holds the mark; switched off with the button.</summary>
     [Field] SceneObject? noticeParent;
 
-    /// <summary>How many reasons there are.</summary>
-    public int NoticeCount { get; private set; }
+    /// <summary>Shows how many reasons there are.</summary>
+    [Field] Label? countText;
+
+    [Field] int noticeCount;
+
+    public int NoticeCount => noticeCount;
 
     /// <summary>Whoever has a reason raises the count by one, and lowers it by one when it has gone.</summary>
     public void SetActive(int count)
     {
-        NoticeCount = Math.Max(count, 0);
-        SetActive(NoticeCount > 0);
+        noticeCount = Math.Max(count, 0);
+        if (countText.IsAlive() && noticeCount > 0)
+            countText.Text = noticeCount.ToString();
+        SetActive(noticeCount > 0);
     }
 
     /// <summary>Leaves the count as it is.</summary>
@@ -30,4 +36,6 @@ public class NoticeController : Component
     }
 
     public bool IsActive() => obj.IsActiveSelf;
+
+    protected override void OnCreated() => SetActive(noticeCount);
 }

@@ -10,7 +10,11 @@ public class CommonSelectionButton : CommonScrollButton
     public static readonly Color DefaultOffColor = new ByteColor(100, 100, 100);
     public static readonly Color DefaultDisableColor = Color.Black;
 
+    /// <summary>Seen only while it is chosen, or only while it isn't.</summary>
+    [Field] SceneObject? onLook, offLook;
+
     Choice choice;
+    bool isOut;
     Color onColor = DefaultOnColor, offColor = DefaultOffColor, disableColor = DefaultDisableColor;
 
     /// <param name="name">Null leaves the caption of the template.</param>
@@ -30,11 +34,11 @@ public class CommonSelectionButton : CommonScrollButton
     /// <summary>What a tap does; also chooses from code.</summary>
     public void ClickAction() => choice.Make();
 
-    public virtual void SetOn() => Show(onColor, isEnable: false);
+    public virtual void SetOn() => Show(onColor, isOn: true);
 
-    public virtual void SetOff() => Show(offColor, isEnable: true);
+    public virtual void SetOff() => Show(offColor);
 
-    public void SetBtnDisable() => Show(disableColor, isEnable: false);
+    public void SetBtnDisable() => Show(disableColor, isOut: true);
 
     public void SetName(string name) => SetText(name);
 
@@ -44,10 +48,17 @@ public class CommonSelectionButton : CommonScrollButton
 
     public void SetDisableColor(Color color) => disableColor = color;
 
-    void Show(Color color, bool isEnable)
+    protected override bool LooksDisabled => isOut;
+
+    void Show(Color color, bool isOn = false, bool isOut = false)
     {
+        this.isOut = isOut;
+        if (onLook.IsAlive())
+            onLook.IsActiveSelf = isOn;
+        if (offLook.IsAlive())
+            offLook.IsActiveSelf = !isOn;
         SetColor(color);
-        IsEnable = isEnable;
+        IsEnable = !isOn && !isOut;
     }
 
     static Color Choose(Color wanted, Color usual) => wanted == Color.Clear ? usual : wanted;

@@ -32,4 +32,6 @@ public class StretcSelectionButton : CommonScrollButton
         IsEnable = true;
         Animator?.SetTrigger(IsDiminishTrigger);
     }
+
+    protected override bool LooksDisabled => false;
 }

@@ -19,6 +19,8 @@ public sealed class ToggleButton : CommonButton
     /// <summary>Does what a tap does.</summary>
     public void SetTurnOn() => OnClick();
 
+    protected override bool LooksDisabled => false;
+
     protected override void OnClick()
     {
         base.OnClick();

@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu;
 
-using System.Numerics;
 using Tessaron.Engine;
 
 /// <summary>Lets a line that is too long for its room run by again and again, until a finger takes hold of it.</summary>
@@ -9,10 +8,8 @@ public sealed class TextAutoSlider : Component
     /// <summary>Seconds at the start of the line.</summary>
     public const float StopTime = 3;
 
-    /// <summary>Physics steps' lengths that it covers in each sixtieth of a second.</summary>
-    public const float MoveVector = 30;
-
-    const float Speed = MoveVector * 0.02f * 60;
+    /// <summary>In canvas units a second.</summary>
+    const float Speed = 36;
 
     [Field] ScrollRectListener scroll;
 
@@ -42,6 +39,7 @@ public sealed class TextAutoSlider : Component
     {
         scroll.HorizontalPosition = 0;
         yield return Wait.NextFrame;
+        Layout.Force(scroll.Content.Object);
         while (scroll.Content.Size.X > scroll.Viewport.Size.X)
         {
             yield return Wait.Seconds(StopTime);

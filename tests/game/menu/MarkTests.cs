@@ -1,0 +1,88 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+
+[Collection("game")]
+public sealed class MarkTests : IDisposable
+{
+    readonly StartedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Marks_move_in_step_whenever_they_were_shown_and_rest_when_they_are_let_go()
+    {
+        var first = new SceneObject("First", game.Canvas.Root);
+        first.Add<BlinkAnimatior>();
+        game.Run(20);
+        var second = new SceneObject("Second", game.Canvas.Root);
+        var blink = second.Add<BlinkAnimatior>();
+        game.Run();
+        Assert.NotEqual(1, first.Place.Pose!.Value.Color.A);
+        Assert.Equal(first.Place.Pose, second.Place.Pose);
+        blink.Enabled = false;
+        game.Run();
+        Assert.Null(second.Place.Pose);
+    }
+
+    [Fact]
+    public void A_mark_goes_with_its_last_reason()
+    {
+        var notice = Template.Find("common/Notice").Create(game.Canvas.Root).Get<NoticeController>()!;
+        Assert.False(notice.IsActive());
+        notice.SetActive(2);
+        notice.SetActive(notice.NoticeCount - 1);
+        Assert.Equal((true, "1"), (notice.IsActive(), notice.Object.GetBelow<Label>()!.Text));
+        notice.SetActive(notice.NoticeCount - 2);
+        Assert.Equal((false, 0), (notice.IsActive(), notice.NoticeCount));
+    }
+
+    [Fact]
+    public void A_number_that_isnt_seen_is_there_at_once_and_counts_on_from_there()
+    {
+        using var content = new TestContent();
+        content.AddTemplate("Number", """<Object name="Number" rect="center 100x40"><Label/><TextAnim text="#Number"/></Object>""");
+        var number = Template.Find("Number").Create(game.Canvas.Root).Get<TextAnim>()!;
+        var text = number.Get<Label>()!;
+        number.Object.IsActiveSelf = false;
+        number.ChangeValue(100L, 0);
+        Assert.Equal("100", text.Text);
+        number.Object.IsActiveSelf = true;
+        number.ChangeValue(200L, target: "full");
+        game.Run(2);
+        Assert.InRange(int.Parse(text.Text), 100, 120);
+        game.Run(40);
+        Assert.Equal("full", text.Text);
+    }
+
+    [Theory]
+    [InlineData("Short", false)]
+    [InlineData("A line that has far more to say than there is room for on the plate on which it stands", true)]
+    public void Only_a_line_that_is_too_long_runs_by(string line, bool isMoving)
+    {
+        var ticker = Template.Find("common/Ticker").Create(game.Canvas.Root);
+        ticker.GetBelow<Label>()!.Text = line;
+        var scroll = ticker.Get<ScrollRectListener>()!;
+        ticker.Get<TextAutoSlider>()!.CheckToStartCoro();
+        game.Run(140);
+        Assert.Equal(0, scroll.Content.Offset.X);
+        game.Run(90);
+        Assert.Equal(isMoving, scroll.Content.Offset.X < -10);
+    }
+
+    [Fact]
+    public void Thrown_things_fall_on_and_mirrored_bows_go_out_to_the_left()
+    {
+        var thrown = new Parabola(Vector2.Zero, new(100, 0), 40);
+        Assert.Equal((new Vector2(50, 40), new Vector2(100, 0)), (thrown.GetPointAtTime(0.5f), thrown.GetPointAtTime(1)));
+        Assert.Equal(new(100, -120), thrown.GetPointAtTime(1.5f));
+
+        Vector2 start = new(10, 0), end = new(50, 80), bend = new(-30, 20);
+        var bow = new Bezier(true, start, bend, new(0, -20), end);
+        Assert.Equal((start, end), (bow.GetPointAtTime(0), bow.GetPointAtTime(1)));
+        Assert.Equal(new Bezier(false, start, bend, new(0, -20), end).GetPointAtTime(0.3f), bow.GetPointAtTime(0.3f));
+        Assert.True(new Bezier(true, start, -bend, new(0, -20), end).GetPointAtTime(0.1f).X < start.X);
+    }
+}
