@@ -1,9 +1,59 @@
 namespace Tessaron.MainMenu;
 
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>Asks a new player for a name and saves it.</summary>
 public sealed class UserNameDialog : CommonDialog
 {
-    public void Init(Action completedCallBack) => throw new NotImplementedException();
+    /// <summary>In Shift_JIS, where wide letters count two.</summary>
+    public const int MaxNameByte = 24;
+
+    [Field] CommonButton okButton, randomButton;
+    [Field] TextField inputField;
+
+    readonly TabooWordCheck tabooWordCheck = new();
+    readonly ChooseRandomName chooseRandomName = new();
+    Action? completedCallBack;
+
+    public void Init(Action? completedCallBack) => this.completedCallBack = completedCallBack;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        IsBakckey = false;
+        tabooWordCheck.Init();
+        chooseRandomName.Init();
+        inputField.Limit = MaxNameByte;
+        inputField.Filter = static (_, _, typed) => char.IsSurrogate(typed) ? '\0' : typed;
+        inputField.Changed = Shorten;
+        okButton.SetClick(TakeName);
+        var language = DataStore.User.GetLocalize();
+        randomButton.SetClick(() => inputField.Text = chooseRandomName.GetRandomName(inputField.Text, language));
+        SetCloseAction(Object.Destroy);
+    }
+
+    void Shorten(string text)
+    {
+        text = text.ReplaceLineEndings("");
+        while (TextRules.ShiftJisLength(text) > MaxNameByte)
+            text = text[..^1];
+        inputField.SetQuietly(text);
+    }
+
+    void TakeName()
+    {
+        string name = inputField.Text;
+        if (string.IsNullOrWhiteSpace(name) || tabooWordCheck.IsMatch(name))
+        {
+            inputField.Text = "";
+            Director.I.Dialog.OpenDialog(null, Localization.GetText(LocalizeSheet.MainMenu, "AccountCreate", 3), Localization.GetText(LocalizeSheet.Common, "CommonList", 13), null);
+            return;
+        }
+        DataStore.User.SetUserName(name);
+        completedCallBack?.Invoke();
+        CloseDialog();
+    }
 }

@@ -28,7 +28,7 @@ public sealed partial class UserCommonManager
         string.Create(CultureInfo.InvariantCulture, $"{time % UnitHour / UnitMinute:D2}:{time % UnitMinute:D2}");
 
     /// <summary>"123.456.789" for the first nine signs of an id.</summary>
-    public static string GetFormattedId(string id) => $"{id[..3]}.{id[3..6]}.{id[6..9]}";
+    public static string GetFormattedId(string id) => id.Length < 9 ? id : $"{id[..3]}.{id[3..6]}.{id[6..9]}";
 
     /// <summary>Keeps a text on one line, unless it says itself where to break.</summary>
     public static string ReplaceSpaceIndention(string str) => str.Replace(' ', NoBreakSpace);

@@ -11,8 +11,10 @@ public static class AppRestClient
 {
     const string PlatformType = "Android";
 
-    public static void Login(Action? completed, Action<int>? onError) =>
-        RestClient.AppApi.Login(UserCommonManager.GetLoginInfo()).Tell(completed, onError);
+    public static void Login(Action? completed, Action<int>? onError) => Login(UserCommonManager.GetLoginInfo(), completed, onError);
+
+    /// <param name="info">Of an account that may not be saved here yet.</param>
+    public static void Login(LoginInfo info, Action? completed, Action<int>? onError) => RestClient.AppApi.Login(info).Tell(completed, onError);
 
     public static void GetAppData(Action<AppData> completed, Action<int>? onError) =>
         RestClient.AppApi.GetAppData().Tell(ReplyReading.ReadRecord<AppData>, completed, onError);

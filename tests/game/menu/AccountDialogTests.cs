@@ -1,0 +1,194 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Network;
+using Tessaron.Server;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class AccountDialogTests : IDisposable
+{
+    const int Gold = 4321;
+
+    readonly StartedGame game = new();
+    readonly TemporaryFolder otherDevice = new();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        otherDevice.Dispose();
+    }
+
+    [Fact]
+    public void An_account_moves_to_another_device_and_is_gone_from_the_old_one()
+    {
+        string id = CreateAccount(), transferId = PackAccount();
+
+        Use(otherDevice.Path);
+        var dialog = Open<ModelChangeInputDialog>("menu/AccountDialog");
+        var go = dialog.Object.Find("Window/Go")!.Get<CommonButton>()!;
+        Write(dialog, "Transfer", transferId);
+        Write(dialog, "Left", id[..3]);
+        Write(dialog, "Middle", id[3..6]);
+        Assert.False(go.IsEnable);
+        Write(dialog, "Right", id[6..]);
+        Assert.True(go.IsEnable);
+        dialog.TransferModelChange();
+        game.RunUntil(() => DataStore.User.GetId() == id);
+        game.RunUntil(() => DataStore.User.GetTransferId() == "");
+        Assert.Equal((Gold, false, "Maple"), (DataStore.User.GetTotalGold(), DataStore.User.GetAccountLock(), DataStore.User.GetUserName()));
+        Assert.True(LogIn());
+
+        Use(game.Files.Path);
+        Open<ModelChangeCancelDialog>("menu/AccountAwayDialog").CancelModelChange();
+        game.RunUntil(() => DataStore.User.GetId() == "");
+    }
+
+    [Fact]
+    public void A_move_can_be_called_back()
+    {
+        CreateAccount();
+        string transferId = PackAccount();
+        bool goesOn = false;
+        var dialog = Open<ModelChangeCancelDialog>("menu/AccountAwayDialog");
+        dialog.SetCancelCallBack(() => goesOn = true);
+        dialog.CancelModelChange();
+        game.RunUntil(() => goesOn);
+        Assert.Equal("", DataStore.User.GetTransferId());
+        int refused = 0;
+        UserRestClient.MigrateData(DataStore.User.GetId(), transferId, _ => { }, code => refused = code);
+        game.RunUntil(() => refused != 0);
+    }
+
+    [Theory]
+    [InlineData("download", """{"data":{"savedata":"bm90IGEgYmFja3Vw","etag":"wrong"}}""")]
+    [InlineData("download", """{"data":{"savedata":"???","etag":"0d1b08c34858921bc7c662b228acb7ba"}}""")]
+    [InlineData("login", """{"errCode":"40001"}""")]
+    public void A_move_that_fails_leaves_the_device_as_it_was(string call, string answer)
+    {
+        string id = CreateAccount(), transferId = PackAccount();
+        Use(otherDevice.Path);
+        DataStore.User.SetId("own");
+        DataStore.User.SetPassWord("secret");
+        using var server = new TestServer(new InsideServers(game.Files.Path));
+        server.Answer(call, answer);
+        var dialog = Open<ModelChangeInputDialog>("menu/AccountDialog");
+        dialog.UpdateInputTransferId(transferId);
+        dialog.OnUserIdInputComplete(id);
+        dialog.TransferModelChange();
+        game.RunUntil(() => Director.I.Object.Find("Overlay/Dialogs")!.Children.Count > 0);
+        Assert.Equal(("own", "secret", false), (DataStore.User.GetId(), DataStore.User.GetPassWord(), Director.I.Dialog.IsActiveLoadingDialog));
+        Assert.True(dialog.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_language_is_spoken_at_once_and_told_at_the_end()
+    {
+        var told = LocalizeType.None;
+        var dialog = Open<TutorialLanguageDialog>("menu/LanguageDialog");
+        dialog.Init(type => told = type, LocalizeType.Japanese);
+        dialog.OnClickLanguageButton(LocalizeType.Korean);
+        Assert.Equal("어떤 말로 할까요?", dialog.Object.Find("Window/Title/Text")!.Get<Label>()!.Text);
+        dialog.OnClickLanguageChangeButton();
+        Assert.Equal(LocalizeType.Korean, told);
+        game.RunUntil(() => !dialog.IsAlive());
+    }
+
+    [Theory]
+    [InlineData("Maple", "Maple")]
+    [InlineData("日本\n語\r\n", "日本語")]
+    [InlineData("あいうえおかきくけこさしす", "あいうえおかきくけこさし")]
+    [InlineData("한글이름은이십사글자까지쓸수있습니다요정말로그렇습니다", "한글이름은이십사글자까지쓸수있습니다요정말로그렇")]
+    [InlineData("🍎Ma🍏ple", "Maple")]
+    [InlineData("", null)]
+    [InlineData("　 ", null)]
+    [InlineData("ＩＤＩＯＴ!", null)]
+    [InlineData("バカ", null)]
+    [InlineData("ばかり", "ばかり")]
+    public void A_name_fits_and_is_no_insult(string typed, string? saved)
+    {
+        bool isDone = false;
+        var dialog = Open<UserNameDialog>("menu/NameDialog");
+        dialog.Init(() => isDone = true);
+        var field = dialog.Object.Find("Window/Name")!.Get<TextField>()!;
+        Control.Select(field);
+        field.Append(typed);
+        field.Changed!(field.Text);
+        dialog.Object.Find("Window/Ok")!.Get<CommonButton>()!.ClickCallback!();
+        Assert.Equal((saved ?? "", saved != null), (DataStore.User.GetUserName(), isDone));
+        if (saved == null)
+            Assert.Equal("", field.Text);
+    }
+
+    [Fact]
+    public void Two_random_names_are_never_the_same()
+    {
+        var names = new ChooseRandomName();
+        names.Init();
+        string last = "";
+        for (int i = 0; i < 200; i++)
+        {
+            string next = names.GetRandomName(last, LocalizeType.TraditionalChinese);
+            Assert.NotEqual(last, next);
+            last = next;
+        }
+    }
+
+    /// <summary>On this device, with something to lose.</summary>
+    string CreateAccount()
+    {
+        bool isDone = false;
+        UserRestClient.CreateUser("Maple", account =>
+        {
+            DataStore.User.SetId(account.Id);
+            DataStore.User.SetPassWord(account.Password);
+            isDone = true;
+        }, null);
+        game.RunUntil(() => isDone);
+        DataStore.User.SetUserName("Maple");
+        DataStore.User.AddGold(Gold, PaymentType.Free);
+        Assert.True(LogIn());
+        return DataStore.User.GetId();
+    }
+
+    string PackAccount()
+    {
+        bool isDone = false;
+        UserRestClient.CreateTransferId(transferId =>
+        {
+            DataStore.User.SetTransferId(transferId);
+            DataStore.User.SetAccountLock(true);
+            UserRestClient.UploadSaveData(() => UserRestClient.VerifyTransferId(transferId, () => isDone = true, null), null, isBackGround: false);
+        }, null);
+        game.RunUntil(() => isDone);
+        return DataStore.User.GetTransferId();
+    }
+
+    bool LogIn()
+    {
+        bool? isDone = null;
+        AppRestClient.Login(() => isDone = true, _ => isDone = false);
+        game.RunUntil(() => isDone != null);
+        return isDone!.Value;
+    }
+
+    T Open<T>(string template) where T : CommonDialog
+    {
+        var dialog = Template.Find(template).Create(game.Canvas.Root).Get<T>()!;
+        dialog.OpenDialog();
+        game.Run(30);
+        return dialog;
+    }
+
+    static void Write(CommonDialog dialog, string field, string text)
+    {
+        var fields = new List<TextField>();
+        dialog.Object.CollectBelow(fields);
+        fields.Find(each => each.Object.Name == field)!.Text = text;
+    }
+
+    static void Use(string folder) => Storage.Use(folder, Define.SaveFileName.PassWord);
+}
