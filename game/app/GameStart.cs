@@ -6,7 +6,6 @@ using Tessaron.CreateStage;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 
 /// <summary>Gets the game ready on a loop that has just been started.</summary>
 public static class GameStart
@@ -30,12 +29,11 @@ public static class GameStart
         Texts.Language = Define.Localize(FindLanguage());
     }
 
-    /// <summary>New players find the language of their device.</summary>
     static LocalizeType FindLanguage()
     {
         try
         {
-            return NewPlayer.Exists ? DataStore.User.GetLocalize() : Define.SystemLocalize;
+            return UserCommonManager.FindLanguage();
         }
         catch (InvalidDataException)
         {

@@ -25,6 +25,9 @@ public sealed class Autoplayer
 
     const int KeyPress = 3;
 
+    /// <summary>What lies above comes first: terms, the question before a download, Home.</summary>
+    static readonly string[] wayToBattle = ["Agree", "Buttons/Button", "Play"];
+
     readonly Hands hands = new();
     readonly Walker walker;
     readonly HashSet<EnemyObject> windingUp = [];
@@ -48,7 +51,7 @@ public sealed class Autoplayer
         if (!Scene.IsLoaded("Battle"))
         {
             (battle, floor) = (null, 0);
-            hands.Tap("Play");
+            FindBattle();
             return;
         }
         battle ??= Scene.Find<BattleManager>()!;
@@ -60,6 +63,14 @@ public sealed class Autoplayer
             Play(battle.PlayerObject);
         else
             Rest();
+    }
+
+    /// <summary>A new player is asked this and that before the first battle.</summary>
+    void FindBattle()
+    {
+        foreach (string button in wayToBattle)
+            if (hands.Tap(button))
+                return;
     }
 
     void TakeFirst(string first, string take)

@@ -14,7 +14,7 @@ public enum Ease : byte
     Hold,
 }
 
-static class EaseExtensions
+public static class EaseExtensions
 {
     /// <param name="share">How much of the way's time has passed, from 0 to 1.</param>
     public static float Apply(this Ease ease, float share) => ease switch

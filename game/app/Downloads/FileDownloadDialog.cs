@@ -50,8 +50,7 @@ public sealed class FileDownloadDialog : CommonDialog
         SetDownloadText();
         AddPageMarks();
         ChangePage(DataStore.UserFlag.GetFileDownloadTipsPageIndex() + 1);
-        string id = DataStore.User.GetId();
-        versionText.Text = $"Ver.{Define.AppVersion}{(id == "" ? "" : $"\nID:{UserCommonManager.GetFormattedId(id)}")}";
+        versionText.Text = UserCommonManager.GetVersionText();
     }
 
     /// <summary>Finds out what there is to download.</summary>
@@ -64,32 +63,6 @@ public sealed class FileDownloadDialog : CommonDialog
 
     public void StartDownload(Action? completed) =>
         fileDownloader.DownloadMasterFiles(() => fileDownloader.AssetBundlePreDownload(completed));
-
-    /// <summary>Brings everything up to date, and is only seen if there is something to download. The screen may still be covered from a change of scenes.</summary>
-    /// <param name="completed">Called before the curtain rises.</param>
-    public void Run(Action completed)
-    {
-        Init();
-        UpdateDowonloadData(() =>
-        {
-            if (!IsDownload)
-            {
-                Object.Destroy();
-                completed();
-                return;
-            }
-            SetOpenAction(() =>
-            {
-                Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
-                StartDownload(() =>
-                {
-                    completed();
-                    CloseDialog();
-                });
-            });
-            OpenDialog();
-        });
-    }
 
     /// <summary>As in "1.5MB".</summary>
     public string GetDownloadSize()

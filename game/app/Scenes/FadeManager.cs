@@ -10,7 +10,7 @@ public sealed class FadeManager : Component
 
     [Field] Image defaultImage;
     [Field] CanvasGroup defaultCanvasGroup;
-    [Field] SceneObject loadingMark;
+    [Field] SceneObject? loadingMark;
 
     Action? completedCallBack;
     int fades;
@@ -18,7 +18,8 @@ public sealed class FadeManager : Component
     /// <summary>To opaque. The callback runs one frame after that, and the screen stays covered.</summary>
     public void FadeOut(Action? callback, float time, bool isMark)
     {
-        loadingMark.IsActiveSelf = isMark;
+        if (loadingMark.IsAlive())
+            loadingMark.IsActiveSelf = isMark;
         Begin(callback, 1, time);
     }
 

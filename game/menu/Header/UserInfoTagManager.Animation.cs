@@ -1,6 +1,7 @@
 namespace Tessaron.Util.Header;
 
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 
 // How new experience runs up.
 public sealed partial class UserInfoTagManager
@@ -130,8 +131,10 @@ public sealed partial class UserInfoTagManager
             rankUpDialog.Object.Destroy();
         var action = completed;
         completed = null;
-        // To come: the unlocks of new ranks.
-        action?.Invoke();
+        if (isRankUp && !MainMenuTutorialManager.IsNull)
+            MainMenuTutorialManager.I.CheckOpen(() => MainMenuTutorialManager.I.ShowOpenDialog(action));
+        else
+            action?.Invoke();
     }
 
     void Hold()

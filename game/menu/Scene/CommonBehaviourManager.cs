@@ -44,7 +44,7 @@ public sealed class CommonBehaviourManager : SingletonComponent<CommonBehaviourM
         if (getCount < 1)
             return;
         var items = ItemPatternBehaviourManager.I;
-        DataStore.Commit(() =>
+        items.Commit(() =>
         {
             DataStore.User.SetStaminaUsePoint(savePoint);
             items.AddItemToUser(ItemType.Material, StaminaMedal, getCount);

@@ -1,6 +1,7 @@
 namespace Tessaron.Util;
 
 using System.Globalization;
+using Tessaron.Data;
 using Tessaron.Define;
 
 // How screens write times, ids and shares.
@@ -29,6 +30,13 @@ public sealed partial class UserCommonManager
 
     /// <summary>"123.456.789" for the first nine signs of an id.</summary>
     public static string GetFormattedId(string id) => id.Length < 9 ? id : $"{id[..3]}.{id[3..6]}.{id[6..9]}";
+
+    /// <summary>The version of the game and, if there is one, the player's id.</summary>
+    public static string GetVersionText()
+    {
+        string id = DataStore.User.GetId();
+        return $"Ver.{Define.AppVersion}{(id == "" ? "" : $"\nID:{GetFormattedId(id)}")}";
+    }
 
     /// <summary>Keeps a text on one line, unless it says itself where to break.</summary>
     public static string ReplaceSpaceIndention(string str) => str.Replace(' ', NoBreakSpace);

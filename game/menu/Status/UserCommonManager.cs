@@ -14,6 +14,9 @@ public sealed partial class UserCommonManager : Component
     public static LoginInfo GetLoginInfo() =>
         new(DataStore.User.GetId(), DataStore.User.GetPassWord(), DataStore.User.GetUserRank(), DataStore.User.GetUserCombatPoint());
 
+    /// <summary>The player's language; those who haven't a name yet find that of their device.</summary>
+    public static LocalizeType FindLanguage() => DataStore.User.GetUserName() == "" ? Define.SystemLocalize : DataStore.User.GetLocalize();
+
     /// <summary>Begins with the saved values; later calls do nothing.</summary>
     public void Init()
     {

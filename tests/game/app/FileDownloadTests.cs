@@ -63,7 +63,7 @@ public sealed class FileDownloadTests : IDisposable
         tables.Write("Item", "Id\n2\n");
         tables.Write("Weapon", "Id\n2\n");
         server.Answer(Archive, () => text == null ? new(HttpStatusCode.NotFound) : Send(Packing.Zip([new("Item.json", Encoding.UTF8.GetBytes(text))])));
-        OpenDialog().Run(() => Assert.Fail("It isn't complete."));
+        Run(OpenDialog(), () => Assert.Fail("It isn't complete."));
         ReturnToTitle();
         Assert.Equal([1], DataStore.Item.LoadMaster().Select(item => item.Id));
 
@@ -80,7 +80,7 @@ public sealed class FileDownloadTests : IDisposable
     public void What_came_before_a_breakdown_is_kept(bool losesNetwork, string expected)
     {
         server.Answer("StageNormal0012.json.zip", losesNetwork ? LoseNetwork : null);
-        OpenDialog().Run(() => Assert.Fail("It isn't complete."));
+        Run(OpenDialog(), () => Assert.Fail("It isn't complete."));
         Assert.Equal(expected, ReturnToTitle());
 
         server.HasNetwork = true;
@@ -102,7 +102,7 @@ public sealed class FileDownloadTests : IDisposable
         var reply = Send(Packing.Zip([new("Item.json", "[]"u8.ToArray())]));
         reply.Headers.ETag = new("\"0123\"");
         server.Answer(Archive, () => reply);
-        OpenDialog().Run(() => Assert.Fail("It isn't complete."));
+        Run(OpenDialog(), () => Assert.Fail("It isn't complete."));
         ReturnToTitle();
         Assert.Equal("", DataStore.Download.GetMaster("Item.json"));
     }
@@ -113,7 +113,7 @@ public sealed class FileDownloadTests : IDisposable
         Services.AssetGroups = new TwoGroups();
         var dialog = OpenDialog();
         var texts = new List<string>();
-        dialog.Run(() => texts.Add("end"));
+        Run(dialog, () => texts.Add("end"));
         game.RunUntil(() =>
         {
             string text = string.Join(' ', dialog.Object.Find("Curtain/Stage/Percent")!.Get<Label>()!.Text, dialog.Object.Find("Curtain/Stage/Rate")!.Get<Label>()!.Text);
@@ -157,11 +157,32 @@ public sealed class FileDownloadTests : IDisposable
     {
         var dialog = OpenDialog();
         bool isDone = false;
-        dialog.Run(() => isDone = true);
+        Run(dialog, () => isDone = true);
         game.RunUntil(() => isDone);
         bool wasSeen = dialog.IsAlive();
         game.RunUntil(() => !dialog.IsAlive());
         return wasSeen;
+    }
+
+    /// <summary>As the way into the game does, but nobody is asked.</summary>
+    static void Run(FileDownloadDialog dialog, Action completed)
+    {
+        dialog.Init();
+        dialog.UpdateDowonloadData(() =>
+        {
+            if (!dialog.IsDownload)
+            {
+                dialog.Object.Destroy();
+                completed();
+                return;
+            }
+            dialog.SetOpenAction(() => dialog.StartDownload(() =>
+            {
+                completed();
+                dialog.CloseDialog();
+            }));
+            dialog.OpenDialog();
+        });
     }
 
     FileDownloadDialog OpenDialog() =>

@@ -47,30 +47,6 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void The_first_start_brings_the_tables_before_anything_is_made_of_them()
-    {
-        Assert.True(SeesDownload());
-        Assert.Equal(ContentTables.FileNames, DataStore.Download.GetMasterInfo().Keys.Order(StringComparer.Ordinal));
-        Assert.False(SeesDownload());
-
-        bool SeesDownload()
-        {
-            bool isSeen = false;
-            // The first time the game is on its way there.
-            if (!Scene.IsChanging)
-                _ = Scene.Load(nameof(SceneName.MainMenu));
-            DataStore.UserFlag.SetFileDownloadedStatus(false);
-            game.RunUntil(() =>
-            {
-                isSeen |= Scene.Find<FileDownloadDialog>() != null;
-                return DataStore.UserFlag.GetFileDownloadedStatus();
-            });
-            game.RunUntil(() => Scene.Find<FileDownloadDialog>() == null);
-            return isSeen;
-        }
-    }
-
-    [Fact]
     public void With_a_damaged_file_it_still_gets_as_far_as_to_say_so()
     {
         DataStore.User.SetId("123456789");

@@ -1,8 +1,6 @@
 namespace Tessaron.Tests;
 
-using System.Numerics;
 using Tessaron.Data;
-using Tessaron.Engine;
 
 [Collection("game")]
 public sealed class HeroChoiceTests : IDisposable
@@ -14,13 +12,8 @@ public sealed class HeroChoiceTests : IDisposable
     [Fact]
     public void Who_is_tapped_climbs_from_then_on()
     {
-        _ = Scene.Load("MainMenu");
-        Vector2? face = null;
-        game.RunUntil(() => (face = ScriptTarget.Find("Heroes/Fig")) != null, 2000);
-        game.Run(60);
-        InputFeed.Touch(0, face!.Value);
-        game.Run();
-        InputFeed.EndTouch(0, face.Value);
+        game.EnterMenu();
+        Assert.True(game.Tap("Heroes/Fig"));
         game.Run(30);
         game.Files.Restart();
         Assert.Equal(201, DataStore.Character.GetSelectedCharacterId());

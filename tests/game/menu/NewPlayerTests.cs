@@ -2,13 +2,17 @@ namespace Tessaron.Tests;
 
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.MainMenu;
+using Tessaron.Weapon;
 
 [Collection("game")]
 public sealed class NewPlayerTests : IDisposable
 {
     readonly RunningGame game = new();
     readonly PlayerFiles files = new();
+
+    public NewPlayerTests() => new SceneObject("Store").Add<WeaponBehaviourManager>();
 
     public void Dispose()
     {

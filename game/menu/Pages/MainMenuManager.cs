@@ -1,0 +1,199 @@
+namespace Tessaron.MainMenu;
+
+using System.Numerics;
+using Tessaron.Character;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>The six pages of the main menu, side by side. A finger or a button at the foot leads from one to another.</summary>
+public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
+{
+    const float MoveTime = 0.2f;
+
+    /// <summary>Pixels at the usual density that a swipe must have.</summary>
+    const float DragDistance = 50;
+
+    const int DefaultDpi = 480;
+
+    [Field] ScrollRectListener scroll;
+    [Field] BackGround backGround;
+    [Field] HomeManager homeManager;
+    [Field] ArrowGroup arrowGroup;
+
+    /// <summary>In the order of the pages.</summary>
+    [Field] FooterButton[] pageButtonList;
+
+    /// <summary>Takes what lies below the head.</summary>
+    [Field] SceneObject underHeaderParent;
+
+    bool isInit;
+    float shownWidth, dragBegin;
+    Routine? move;
+    InputPause pause;
+
+    public enum PageIndex { None = -1, Shop, Deck, Home, Potential, Mission, Event }
+
+    public PageIndex NowPage { get; private set; } = PageIndex.None;
+
+    public BackGround BackGround => backGround;
+    public HomeManager HomeManager => homeManager;
+    public SceneObject UnderHeaderParent => underHeaderParent;
+
+    FooterButton NowButton => pageButtonList[(int)NowPage];
+    float PageWidth => scroll.Viewport.Size.X;
+
+    public void HeaderInit()
+    {
+        CommonBehaviourManager.I.Init();
+        MainMenuAsyncManager.NextProgression();
+    }
+
+    /// <summary>Shows the first page; the way into the menu goes on as soon as that has its data.</summary>
+    public void Init()
+    {
+        if (isInit)
+            return;
+        isInit = true;
+        CharacterBehaviourManager.I.Init();
+        CommonBehaviourManager.I.Header!.MainMenuSetClick(ToGoldShop, ToGemShop);
+        Director.I.UserCommon.SetCombatPoint();
+        var first = Director.I.TempData.Get(TempKey.ToMainMenu, PageIndex.Home);
+        Director.I.TempData.Remove(TempKey.ToMainMenu);
+        if (first == PageIndex.Home)
+            homeManager.serverInfoUpdateCallback = MainMenuAsyncManager.NextProgression;
+        for (int i = 0; i < pageButtonList.Length; i++)
+            pageButtonList[i].Init(i, OnClickPageButton, ButtonOff, arrowGroup.Move);
+        scroll.SetDragEvent(BeginSwipe, null, EndSwipe, null);
+        scroll.Changed = Director.I.Sound.ScrollOnValueChanged;
+        // Its refresh may lead on to the next step, so the page has to stand first.
+        NowPage = first;
+        Place(-PlaceOf(first));
+        NowButton.SetOn();
+        arrowGroup.Init((int)PageIndex.Shop, (int)PageIndex.Event, NowButton);
+        BindWebPages();
+        Enter(first, FooterButton.NoneEventId);
+        if (first != PageIndex.Home)
+            MainMenuAsyncManager.NextProgression();
+    }
+
+    /// <summary>Makes it the present page and tells its place.</summary>
+    /// <param name="eventWorldId">An event to show there.</param>
+    public Vector2 GetPage(int index, int eventWorldId, int eventWorldDiff)
+    {
+        var page = (PageIndex)index;
+        if (page != NowPage)
+        {
+            NowPage = page;
+            Enter(page, eventWorldId);
+        }
+        return new(PlaceOf(page), 0);
+    }
+
+    public void OnClickPageButton(int buttonIndex, int eventWorldId)
+    {
+        move?.Stop();
+        float place = GetPage(buttonIndex, eventWorldId, 0).X;
+        move = StartRoutine(Slide(-place));
+        NowButton.SetOn();
+        Director.I.Sound.PlaySe(SeDefine.ScrollMove);
+    }
+
+    /// <summary>Takes the mark from the present page.</summary>
+    public void ButtonOff() => NowButton.SetOff();
+
+    // To come: each of these opens its own corner of the shop.
+    public void ToShop() => GoTo(PageIndex.Shop);
+    public void ToItemSetShop() => GoTo(PageIndex.Shop);
+    public void ToItemShop() => GoTo(PageIndex.Shop);
+    public void ToGemShop() => GoTo(PageIndex.Shop);
+    public void ToGoldShop() => GoTo(PageIndex.Shop);
+    public void ToGachaShop() => GoTo(PageIndex.Shop);
+    public void ToFreeGachaShop() => GoTo(PageIndex.Shop);
+
+    public void ToMission() => pageButtonList[(int)PageIndex.Mission].ClickAction(FooterButton.NoneEventId);
+
+    public void ToEventPage(int eventWorldId)
+    {
+        if (NowPage != PageIndex.Event)
+            pageButtonList[(int)PageIndex.Event].ClickAction(eventWorldId);
+    }
+
+    /// <summary>False keeps all fingers off.</summary>
+    public void SetEventSystemEnabled(bool isEnabled) => Director.I.Overlay.SetEnableCover(!isEnabled);
+
+    /// <summary>Pages are as wide as the window, and the present one stays where it is.</summary>
+    protected override void OnFrame()
+    {
+        if (NowPage == PageIndex.None || shownWidth == PageWidth)
+            return;
+        move?.Stop();
+        pause.End();
+        Place(-PlaceOf(NowPage));
+    }
+
+    protected override void OnDisabled() => pause.End();
+
+    float PlaceOf(PageIndex page) => (int)page * PageWidth;
+
+    void Place(float x)
+    {
+        shownWidth = PageWidth;
+        scroll.Content.Offset = scroll.Content.Offset with { X = x };
+    }
+
+    void GoTo(PageIndex page)
+    {
+        if (NowPage != page)
+            pageButtonList[(int)page].ClickAction(FooterButton.NoneEventId);
+    }
+
+    // To come: the other pages bring up to date what they show.
+    void Enter(PageIndex page, int eventWorldId)
+    {
+        if (page == PageIndex.Home)
+            homeManager.InfoUpdate();
+        else
+            backGround.SetDefaultColor();
+    }
+
+    void BindWebPages()
+    {
+        var dialogs = Director.I.Dialog;
+        dialogs.SetWebViewMoveShopTop(ToShop);
+        dialogs.SetWebViewMoveShopItem(ToItemShop);
+        dialogs.SetWebViewMoveShopItemSet(ToItemSetShop);
+        dialogs.SetWebViewMoveEventQuest(ToEventPage);
+    }
+
+    IEnumerator<Wait> Slide(float target)
+    {
+        pause.HoldCover();
+        pause.HoldBackKey();
+        scroll.Stop();
+        float start = scroll.Content.Offset.X;
+        for (float elapsed = 0; elapsed < MoveTime; elapsed += Time.UnscaledDelta)
+        {
+            Place(start + (target - start) * Ease.Out.Apply(elapsed / MoveTime));
+            yield return Wait.NextFrame;
+        }
+        Place(target);
+        pause.End();
+    }
+
+    void BeginSwipe(PointerEvent pointer)
+    {
+        pause.HoldCover();
+        pause.HoldBackKey();
+        dragBegin = scroll.Content.Offset.X;
+    }
+
+    /// <summary>A short swipe, or one beyond the last page, slides back.</summary>
+    void EndSwipe(PointerEvent pointer)
+    {
+        pause.End();
+        float way = (scroll.Content.Offset.X - dragBegin) * Canvas.PixelsPerUnit, least = DragDistance * Input.Density / DefaultDpi;
+        int page = (int)NowPage + (way > least ? -1 : way < -least ? 1 : 0);
+        pageButtonList[Math.Clamp(page, 0, pageButtonList.Length - 1)].ClickAction(FooterButton.NoneEventId);
+    }
+}

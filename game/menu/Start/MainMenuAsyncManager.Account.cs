@@ -1,0 +1,112 @@
+namespace Tessaron.MainMenu;
+
+using System.Globalization;
+using Tessaron.Data;
+using Tessaron.Network;
+using Tessaron.Util;
+using Tessaron.Weapon;
+
+// Step 11: a new player gets an account, and everybody logs in.
+public sealed partial class MainMenuAsyncManager
+{
+    /// <summary>The server's number for a list of friends that is there already.</summary>
+    const int FriendsExist = 40021;
+
+    /// <summary>The calls in their order, each with what the bar shows meanwhile.</summary>
+    static readonly (float Progress, int Text, Action<Action> Send)[] registration =
+    [
+        (0.2f, 1, next => AppRestClient.Login(next, null)),
+        (0.3f, 2, next => UserRestClient.UpdateRank(DataStore.User.GetUserRank(), next, null, isBackGround: false)),
+        (0.4f, 3, next => UserRestClient.UpdateCombatPoint(DataStore.User.GetUserCombatPoint(), next, null, isBackGround: false)),
+        (0.5f, 4, next => UserRestClient.UpdateLocalizeType(DataStore.User.GetLocalize(), next, null)),
+        (0.6f, 6, next => DeckRestClient.SaveDeckInfo(next, null, isBackGround: false)),
+        (0.7f, 7, next => UserRestClient.ChangeComment(DataStore.User.GetUserComment(), next, null)),
+        (0.8f, 8, InitializeFriend),
+    ];
+
+    void CheckCreatUserData()
+    {
+        InitView();
+        if (isAlreadyLoggedin)
+        {
+            NextProgression();
+            return;
+        }
+        // The bar tells of every call, so nothing else has to.
+        Director.I.Dialog.EndLoading();
+        Director.I.Dialog.IsLoadingManual = true;
+        Director.I.BackKey.SetEnabled(false);
+        loginFade!.SetProgressSliderActive(true);
+        loginFade.SetTitleSkeletonStart();
+        loginFade.SetProgressrAni(0.1f, LoginText(0));
+        if (!isAccountCreated)
+            UserRestClient.CreateUser(DataStore.User.GetUserName(), account =>
+            {
+                NewPlayer.Create(account.Id, account.Password);
+                isAccountCreated = true;
+                ServerDataRegister();
+            }, null);
+        else if (!DataStore.User.GetUserCreation())
+            ServerDataRegister();
+        else
+            AppRestClient.Login(OnLoginCompleted, null);
+    }
+
+    void InitView()
+    {
+        if (!isAccountCreated)
+            return;
+        ItemPatternBehaviourManager.I.Init();
+        WeaponBehaviourManager.I.Init();
+        MainMenuManager.I.HomeManager.Init();
+    }
+
+    /// <summary>Tells the server all about a new player. If that is interrupted, the next start begins it again.</summary>
+    void ServerDataRegister()
+    {
+        InitView();
+        Register(0);
+    }
+
+    void Register(int call)
+    {
+        if (call == registration.Length)
+        {
+            DataStore.User.SetUserCreation(true);
+            OnLoginCompleted();
+            return;
+        }
+        var (progress, text, send) = registration[call];
+        loginFade!.SetProgressrAni(progress, LoginText(text));
+        send(() => Register(call + 1));
+    }
+
+    static void InitializeFriend(Action completed) => FriendRestClient.InitializeFriend(completed, code =>
+    {
+        if (code == FriendsExist)
+            completed();
+        else
+            RestClient.ErrorReturnTop(null, code.ToString(CultureInfo.InvariantCulture));
+    });
+
+    void OnLoginCompleted()
+    {
+        loginFade!.SetProgressrAni(0.9f, LoginText(8));
+        var status = Director.I.UserCommon;
+        status.Init();
+        if (status.IsStaminaInit)
+            OnStatusKnown();
+        else
+            status.InitStamina(OnStatusKnown);
+    }
+
+    void OnStatusKnown()
+    {
+        Director.I.Dialog.EndLoading();
+        Director.I.BackKey.SetEnabled(true);
+        NextProgression();
+        loginFade!.SetProgressr(1, LoginText(9));
+        // To come: the bonus of the day, once the screen can be seen.
+        loginFade.FadeIn(loginFade.Object.Destroy, LoginFade.FadeTime);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Define;
+using Tessaron.Util;
+
+// The steps in their order. Each ends by starting the next one, or leaves the menu.
+public sealed partial class MainMenuAsyncManager
+{
+    static readonly Dictionary<Progress, Action> progressDictionary = [];
+    static Progress nowProgress;
+
+    public enum Progress
+    {
+        None, Login, UserDataDelete, ModelChange, AppDataMaintenance, LanguageInitialization, TermsOfService, InputName, TutorialBattle,
+        FileDownload, SoundLoad, CreatUserAndLogin, TutorialManagerInit, HeaderInit, CheckClearBonus, SuspendDataAnalysis, MainMenuInit,
+        SocailSignIn, TutorialManagerSet, SecondOfferwall, PresentCheck, FirstLogin, UpDateNewWorld, TutorialDataCheck, BackUp, ClearBonus,
+        ChangeStaminaMedal1, ReviewDialog, TutorialOpenDialog, NewWorld, NewWorldDifficulty, NewEventStage, ShowFirstLogin, CheckDailyPack,
+        PresentDialog, MessageForcedReceiptDialog, AlliancePointCalculation, RemakeExperience, RankUpCompensation, CheckMessageBox,
+        CheckOfflineRewardDialog, TutorialPresentDialog, SuspendDataDialog, ChangeStaminaMedal2, StartTutorial, CheckDateChange, Last,
+    }
+
+    /// <summary>The present step is done. After the last one this does nothing.</summary>
+    public static void NextProgression()
+    {
+        nowProgress++;
+        if (progressDictionary.TryGetValue(nowProgress, out var step))
+            step();
+    }
+
+    /// <summary>Goes on from another step.</summary>
+    public static void CustomizeProgression(Progress progress)
+    {
+        nowProgress = progress;
+        progressDictionary[progress]();
+    }
+
+    void CreateProgression()
+    {
+        nowProgress = Progress.None;
+        progressDictionary.Clear();
+        // To come: the steps that aren't named below. Until their owners are there, each goes straight on.
+        for (var step = Progress.Login; step < Progress.Last; step++)
+            progressDictionary[step] = NextProgression;
+        progressDictionary[Progress.Login] = CheckLogin;
+        progressDictionary[Progress.UserDataDelete] = CheckUserDataDeleteFlag;
+        progressDictionary[Progress.ModelChange] = CheckModelChange;
+        progressDictionary[Progress.AppDataMaintenance] = CheckAppData;
+        progressDictionary[Progress.LanguageInitialization] = LanguageDialog;
+        progressDictionary[Progress.TermsOfService] = ShowTermsOfService;
+        progressDictionary[Progress.InputName] = CreateUserName;
+        progressDictionary[Progress.TutorialBattle] = ToTutorialBattle;
+        progressDictionary[Progress.FileDownload] = CheckFileDownload;
+        progressDictionary[Progress.SoundLoad] = SoundLoad;
+        progressDictionary[Progress.CreatUserAndLogin] = CheckCreatUserData;
+        progressDictionary[Progress.HeaderInit] = MainMenuManager.I.HeaderInit;
+        progressDictionary[Progress.MainMenuInit] = MainMenuManager.I.Init;
+        progressDictionary[Progress.FirstLogin] = RememberLogin;
+        if (!MainMenuTutorialManager.IsNull)
+            AddTutorials(MainMenuTutorialManager.I);
+    }
+
+    static void AddTutorials(MainMenuTutorialManager tutorials)
+    {
+        progressDictionary[Progress.TutorialManagerInit] = tutorials.Init;
+        progressDictionary[Progress.TutorialManagerSet] = tutorials.SetAction;
+        progressDictionary[Progress.TutorialDataCheck] = () => tutorials.CheckOpen(NextProgression);
+        progressDictionary[Progress.TutorialOpenDialog] = () => tutorials.ShowOpenDialog(NextProgression);
+        progressDictionary[Progress.TutorialPresentDialog] = tutorials.CheckAndOpenPresentDialog;
+        progressDictionary[Progress.StartTutorial] = tutorials.StartTutorial;
+    }
+
+    /// <summary>Until tomorrow, coming home needs no login.</summary>
+    static void RememberLogin()
+    {
+        Director.I.TempData.Add(TempKey.LoginDate, Today);
+        NextProgression();
+    }
+}

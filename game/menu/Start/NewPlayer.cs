@@ -1,0 +1,80 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+using Tessaron.Weapon;
+
+/// <summary>What every player begins with.</summary>
+public static class NewPlayer
+{
+    /// <summary>The gifts for earlier rank-ups, as if they had been given.</summary>
+    const int RankUpCompensation = 1;
+
+    const int FirstRank = 1;
+
+    // To come: the first draws. They give the player weapons in place of these.
+    static readonly int[] startWeapons = [1011, 1021, 2011, 3011, 4021, 5011, 6021, 7011, 8031, 9031];
+
+    public static bool Exists => DataStore.Character.GetCharacterList().Count > 0;
+
+    /// <summary>With an account of the server.</summary>
+    public static void Create(string id, string password) => DataStore.Commit(() =>
+    {
+        DataStore.User.SetId(id);
+        DataStore.UserIdBackUp.SaveId(id);
+        DataStore.User.SetPassWord(password);
+        Create();
+    });
+
+    /// <summary>Saves it all, or nothing. The scene must have a store of weapons.</summary>
+    public static void Create() => DataStore.Commit(() =>
+    {
+        DataStore.User.SetUserRank(FirstRank);
+        DataStore.User.SetUserComment(Localization.GetText(LocalizeSheet.MainMenu, "FriendList", 41));
+        CreateCharacter();
+        CreateDecks();
+        HomeManager.CreateDefaultStage();
+        CreateLessons();
+        DataStore.Login.SetBeginnerLoginBonusDay(0);
+        DataStore.User.SetRankUpCompensation(RankUpCompensation);
+        DataStore.User.SetUserCombatPoint(UserCommonManager.GetCombatPoint());
+    });
+
+    static void CreateCharacter()
+    {
+        DataStore.Character.SaveCharacter(new() { Id = Define.CharacterStartId, GetDate = Time.Date.ToUnixTimeSeconds() });
+        DataStore.Character.SaveDeckSelectedList(Enumerable.Range(0, WeaponBehaviourManager.DeckCount).ToDictionary(deck => deck, _ => Define.CharacterStartId));
+    }
+
+    static void CreateDecks()
+    {
+        var store = WeaponBehaviourManager.I;
+        store.InitUserWeaponData();
+        var weapons = store.CreateWeaponByIdMulti([.. startWeapons.Where(store.CheckWeaponId)], isDebug: false);
+        weapons.ForEach(weapon => weapon.IsNew = false);
+        DataStore.Weapon.SaveLists(weapons);
+        // Placeholders fill what is left, as many of each kind.
+        int free = store.DeckLimitCount - weapons.Count;
+        int[] slots =
+        [
+            .. weapons.Select(weapon => weapon.Index),
+            .. Enumerable.Range(0, free).Select(place => store.GetDummyWeaponByIndex(place * store.DeckLimitCount / free)!.Index),
+        ];
+        var decks = DataStore.Weapon.GetAllDeck();
+        decks.ForEach(deck => deck.IndexList = [.. slots]);
+        DataStore.Weapon.SaveAllDeckList(decks);
+        DataStore.Weapon.SaveListMax(Define.MaxWeapon);
+    }
+
+    /// <summary>Players from before a lesson never get it; a new one gets them all.</summary>
+    static void CreateLessons()
+    {
+        var lessons = DataStore.Tutorial.GetTutorialData();
+        lessons.CharacterPowerUpMoveTutorial = false;
+        lessons.GachaPresentDialog = lessons.GachaTutorial = lessons.GachaToDeckEdit = false;
+        lessons.GachaDeckEditToHome = lessons.GachaHomeDialog = lessons.GachaBattleConfirmationDialog = false;
+        DataStore.Tutorial.SetTutorialData(lessons);
+    }
+}

@@ -1,0 +1,134 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Server;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class MenuStartTests : IDisposable
+{
+    readonly StartedGame game = new();
+    readonly TestServer server;
+
+    public MenuStartTests() => server = new(new InsideServers(game.Files.Path));
+
+    public void Dispose() => game.Dispose();
+
+    IEnumerable<string> Calls => server.Calls.Select(call => call.Split(' ')[0]).Where(call => !call.Contains('.'));
+
+    [Fact]
+    public void A_new_player_gets_an_account_and_is_known_from_then_on()
+    {
+        game.EnterMenu();
+        Assert.Equal(ContentTables.FileNames, DataStore.Download.GetMasterInfo().Keys.Order(StringComparer.Ordinal));
+        string id = DataStore.User.GetId();
+        Assert.Equal(9, id.Length);
+        Assert.Equal(id, DataStore.UserIdBackUp.GetId());
+        Assert.True(DataStore.User.GetUserCreation());
+        Assert.Equal((1, 40, 40), (DataStore.User.GetUserRank(), Director.I.UserCommon.CurrentStamina, Director.I.UserCommon.MaxStamina));
+        Assert.True(DataStore.User.GetUserCombatPoint() > 0);
+
+        // Home again on the same day.
+        server.Calls.Clear();
+        game.EnterMenu();
+        Assert.Equal(["appdata", "manifest"], Calls);
+
+        // Another start.
+        server.Calls.Clear();
+        game.Files.Restart();
+        Director.I.UserCommon.ResetStatus();
+        game.EnterMenu();
+        Assert.Equal(["appdata", "manifest", "login", "time"], Calls);
+        Assert.Equal(id, DataStore.User.GetId());
+        Assert.Equal(0, Log.ErrorCount);
+    }
+
+    /// <summary>Whatever call gets lost, the player can try again and arrives with one whole account.</summary>
+    [Theory]
+    [InlineData("appdata")]
+    [InlineData("manifest")]
+    [InlineData("create")]
+    [InlineData("login")]
+    [InlineData("rank")]
+    [InlineData("country")]
+    [InlineData("init")]
+    [InlineData("time")]
+    public void Each_lost_answer_can_be_asked_for_again(string call)
+    {
+        server.Answer(call, () =>
+        {
+            server.AnswerAsUsual(call);
+            throw new HttpRequestException("cut");
+        });
+        game.EnterMenu();
+        Assert.True(Calls.Count(made => made == call) > 1);
+        Assert.True(DataStore.User.GetUserCreation());
+    }
+
+    [Fact]
+    public void Nobody_comes_in_during_maintenance_or_with_an_old_version()
+    {
+        server.Answer("appdata", """{"data":{"maintenance":{"android":true},"maintDesc":{"android":{"en":"The ladder is being oiled."}}}}""");
+        _ = Scene.Load("MainMenu");
+        Assert.Equal("The ladder is being oiled.", ReadDialog());
+        server.Answer("appdata", """{"data":{"ver":{"android":"99.0.0"}}}""");
+        Director.I.Dialog.RemoveAllDialog();
+        _ = Scene.Load("MainMenu");
+        Assert.Contains("new version", ReadDialog());
+        Assert.DoesNotContain("manifest", Calls);
+
+        string ReadDialog()
+        {
+            game.RunUntil(() => !Scene.IsChanging && Scene.Find<StandardCommonDialog>() != null);
+            game.Run(30);
+            return Scene.Find<StandardCommonDialog>()!.Object.Find("Window/Content")!.Get<Label>()!.Text;
+        }
+    }
+
+    [Fact]
+    public void A_user_file_without_its_account_stops_the_game_and_changes_nothing()
+    {
+        DataStore.UserIdBackUp.SaveId("123456789");
+        _ = Scene.Load("MainMenu");
+        game.RunUntil(() => Scene.Find<StandardCommonDialog>() != null);
+        game.Run(60);
+        Assert.Empty(server.Calls);
+        Assert.Equal("123456789", DataStore.UserIdBackUp.GetId());
+    }
+
+    [Fact]
+    public void Pages_are_reached_by_taps_swipes_and_code()
+    {
+        game.EnterMenu();
+        var menu = MainMenuManager.I;
+        Assert.Equal(MainMenuManager.PageIndex.Home, menu.NowPage);
+        foreach (var page in Enum.GetValues<MainMenuManager.PageIndex>())
+            if (page != MainMenuManager.PageIndex.None)
+            {
+                game.Tap($"Foot/Pages/{page}");
+                game.Run(40);
+                Assert.Equal(page, menu.NowPage);
+            }
+        Swipe(300, 700);
+        Assert.Equal(MainMenuManager.PageIndex.Mission, menu.NowPage);
+        Swipe(300, 320);
+        Assert.Equal(MainMenuManager.PageIndex.Mission, menu.NowPage);
+        Swipe(700, 300);
+        Swipe(700, 300);
+        Assert.Equal(MainMenuManager.PageIndex.Event, menu.NowPage);
+        menu.ToShop();
+        game.Run(40);
+        Assert.Equal(MainMenuManager.PageIndex.Shop, menu.NowPage);
+        Assert.NotNull(ScriptTarget.Find("Foot/Pages/Home"));
+
+        void Swipe(float from, float to)
+        {
+            game.Canvas.Drag(new(from, 300), new(to, 300));
+            game.Canvas.Release(to, 300);
+            game.Run(40);
+        }
+    }
+}
