@@ -5,7 +5,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
-/// <summary>All dialogs that show what was won, bought or can be used, filled with the things of the game. Nothing is given.</summary>
+/// <summary>All dialogs that show what was won or bought, filled with the things of the game, and the ways to pantry and market.</summary>
 public sealed class RewardPage : Component
 {
     const int Resin = 4;
@@ -37,8 +37,20 @@ public sealed class RewardPage : Component
             case "Bought": Road.GetBuyResultDailog(new(ItemType.Gem, 0, 1_200), CommonIconLoader.I.GemIcon, null, null).OpenDialog(); break;
             case "Pack": Road.GetBuyResultDailogDailyPack("Gem calendar", CommonIconLoader.I.GemIcon, null).OpenDialog(); break;
             case "BoughtSome": Road.GetBuyResultDailog(Things(7), null, null).OpenDialog(); break;
+            case "Few": Fill(3); break;
+            case "Full": Fill(Define.MaxItem); break;
+            case "Pantry": Director.I.Scene.ChangeScene(SceneName.ItemStock, true); break;
+            case "Market": Director.I.Scene.ChangeScene(SceneName.ItemExchange, true); break;
             case "Detail": Road.OpenItemDetailDialog(new(ItemType.Buff, (int)ItemKind.PowerDrug, 1)); break;
         }
+    }
+
+    /// <summary>Gives the player so many of everything.</summary>
+    void Fill(int count)
+    {
+        foreach (var stock in Road.UserItemDataDic.Values)
+            Road.RemoveItemToUser(ItemType.Material, stock.Id, stock.Quantity);
+        Road.AddItemToUser([.. Road.ItemDataDic.Values.Select(item => new ItemPatternData(item.ItemType, item.Id, count)), new(ItemType.Money, 0, count * 10_000)]);
     }
 
     void ShowOne(ItemPatternData thing) => Road.OpenRewardDailog(thing, null, null, isUpdateTextManual: false);

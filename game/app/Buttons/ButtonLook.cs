@@ -2,6 +2,7 @@ namespace Tessaron.Util;
 
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Item.ItemUse;
 using Tessaron.MainMenu;
 
 /// <summary>Dresses a button by what its colour stands for: confirm, cancel, go on, choose. Any other colour tints the plain button.</summary>
@@ -18,6 +19,8 @@ public sealed class ButtonLook : Component
         [CommonSelectionButton.DefaultOffColor] = "cancel",
         [CommonSelectionButton.DefaultDisableColor] = "cancel",
         [WebViewManager.NextColor] = "neutral",
+        [ItemButton.UseButtonColor] = "neutral",
+        [ItemButton.UsingButtonColor] = "done",
     };
 
     public Image Raised, Pressed, Stone;

@@ -62,7 +62,18 @@ public sealed partial class ItemPatternBehaviourManager : SingletonComponent<Ite
         }
     }
 
-    void ReadStock() => Fill(userItemDataDic, DataStore.Item.GetAllItem(), item => item.Id);
+    /// <summary>Records that screens show go on to be those of the stock.</summary>
+    void ReadStock()
+    {
+        var saved = DataStore.Item.GetAllItem().ToDictionary(item => item.Id);
+        foreach (int id in userItemDataDic.Keys.Except(saved.Keys).ToList())
+            userItemDataDic.Remove(id);
+        foreach (var (id, item) in saved)
+            if (userItemDataDic.TryGetValue(id, out var shown))
+                (shown.Quantity, shown.IsUse, shown.EndTime) = (item.Quantity, item.IsUse, item.EndTime);
+            else
+                userItemDataDic.Add(id, item);
+    }
 
     static void Fill<T>(Dictionary<int, T> map, List<T> rows, Func<T, int> id)
     {
