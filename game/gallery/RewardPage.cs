@@ -17,6 +17,8 @@ public sealed class RewardPage : Component
 
     protected override void OnStarted()
     {
+        if (!FreshTables.Take())
+            return;
         Road.Init();
         foreach (var kind in Kinds.Children)
             kind.Get<CommonButton>()!.SetClick(() => Open(kind.Name));
@@ -38,6 +40,7 @@ public sealed class RewardPage : Component
             case "Pack": Road.GetBuyResultDailogDailyPack("Gem calendar", CommonIconLoader.I.GemIcon, null).OpenDialog(); break;
             case "BoughtSome": Road.GetBuyResultDailog(Things(7), null, null).OpenDialog(); break;
             case "Few": Fill(3); break;
+            case "Many": Fill(200); break;
             case "Full": Fill(Define.MaxItem); break;
             case "Pantry": Director.I.Scene.ChangeScene(SceneName.ItemStock, true); break;
             case "Market": Director.I.Scene.ChangeScene(SceneName.ItemExchange, true); break;

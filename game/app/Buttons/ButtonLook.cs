@@ -2,6 +2,7 @@ namespace Tessaron.Util;
 
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Item.ItemExchange;
 using Tessaron.Item.ItemUse;
 using Tessaron.MainMenu;
 
@@ -21,6 +22,8 @@ public sealed class ButtonLook : Component
         [WebViewManager.NextColor] = "neutral",
         [ItemButton.UseButtonColor] = "neutral",
         [ItemButton.UsingButtonColor] = "done",
+        [ItemExchangeRow.EnoughColorButton] = "neutral",
+        [ItemExchangeRow.NotEnoughColorButton] = "neutral",
     };
 
     public Image Raised, Pressed, Stone;

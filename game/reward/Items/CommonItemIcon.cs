@@ -71,7 +71,7 @@ public class CommonItemIcon : Component
     /// <summary>How many the player has. Of heroes that would be the twins.</summary>
     public void SetStockCount(long count, ItemType type)
     {
-        Set(stockCountText, string.Create(CultureInfo.InvariantCulture, $"{Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 27)}:{count}"));
+        Set(stockCountText, string.Create(CultureInfo.InvariantCulture, $"{Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 27)}:{count:#,0}"));
         if (stockCountText.IsAlive())
             stockCountText.Object.IsActiveSelf = type != ItemType.Character;
     }

@@ -1,0 +1,25 @@
+namespace Tessaron.Item.ItemExchange;
+
+using System.Globalization;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>What a trade has brought.</summary>
+public sealed class ItemExchangeResultDialog : CommonDialog
+{
+    [Field] CommonItemIcon itemIcon;
+
+    public void SetDataAndOpen(int index, int multiple)
+    {
+        var (road, goods) = (ItemPatternBehaviourManager.I, ItemExchangeManager.I.ExchangeItemDataList[index].ExchangeItem);
+        var rarity = road.GetRare(goods);
+        itemIcon.SetImageByTypePath(goods.Type, road.GetIconPath(goods));
+        itemIcon.SetRare(goods.Type, rarity);
+        itemIcon.SetStockCount(road.GetStockCount(goods), goods.Type);
+        SetContent(string.Format(
+            Localization.GetText(LocalizeSheet.MainMenu, "ItemExchange", 6), road.GetItemName(goods), ((long)goods.Quantity * multiple).ToString("#,0", CultureInfo.InvariantCulture)));
+        SetOpenAction(() => road.PlayItemGetSE(goods.Type, rarity));
+        OpenDialog();
+    }
+}
