@@ -16,7 +16,7 @@ public sealed class GalleryReturn : Component
             Leave();
     }
 
-    static void Leave()
+    internal static void Leave()
     {
         GalleryMenu.FirstPage = "";
         _ = Scene.Load("Gallery");

@@ -37,4 +37,10 @@ public sealed class ButtonLook : Component
         if (label.IsAlive())
             label.Style = piece == $"button-{Plain}" ? "text" : "button";
     }
+    /// <summary>Lets it look as if it were of no use. It still answers taps, as by saying what is missing.</summary>
+    public void SetStone(bool isStone)
+    {
+        string piece = Stone.Piece!.Replace("-disabled", "");
+        (Raised.Piece, Pressed.Piece) = isStone ? (Stone.Piece, Stone.Piece) : (piece, $"{piece}-pressed");
+    }
 }

@@ -9,10 +9,16 @@ public sealed class CharaSkeletonGraphicView : Component
     [Field] CanvasFigure skeleton;
     [Field] SceneObject? loadingSkeleton;
 
+    /// <summary>What each new figure plays.</summary>
+    [Field] string motion = "Wait";
+
     readonly LatePicture picture = new();
     Action? skeletonChangedCallback;
 
     public CanvasFigure Skeleton => skeleton;
+
+    /// <summary>How large it is shown, and so how finely it has to be drawn; 1 is its size in battle.</summary>
+    public float Size => skeleton.Figure.LargestSize;
 
     /// <summary>Called with each new figure.</summary>
     public void SetSkeletonChangedCallback(Action? callback) => skeletonChangedCallback = callback;
@@ -22,10 +28,9 @@ public sealed class CharaSkeletonGraphicView : Component
     public void SetSkeleton(string path, float scale, float mix)
     {
         var resources = Director.I.Resource;
-        float size = skeleton.Figure.LargestSize;
-        picture.Request(path, skeleton, loadingSkeleton, (name, completed, _) => resources.LoadCharacter(name, completed, size), false, () =>
+        picture.Request(path, skeleton, loadingSkeleton, (name, completed, _) => resources.LoadCharacter(name, completed, Size), false, () =>
         {
-            Show(resources.GetCharacter(path, size), scale, mix);
+            Show(resources.GetCharacter(path, Size), scale, mix);
             return true;
         });
     }
@@ -45,7 +50,7 @@ public sealed class CharaSkeletonGraphicView : Component
         (data.Scale, data.DefaultMix) = (scale, mix);
         var figure = skeleton.Figure;
         figure.Data = data;
-        figure.Player.Set(figure.Motion, figure.IsLoop);
+        figure.Player.Set(motion, true);
         skeletonChangedCallback?.Invoke();
     }
 }

@@ -8,7 +8,7 @@ using Tessaron.Engine;
 /// <summary>Shows what a hero is worth, and what the traits open by now add.</summary>
 public class CharaStatusGroup : CharaStatusGroupBase
 {
-    const string SkillColorFormat = "<color=#FFFF00>{0}</color>";
+    const string SkillColorFormat = "<color=#B8562A>{0}</color>";
 
     [Field] Label? lvText;
     [Field] Label hpText, atkText, luckText, moveText;

@@ -9,7 +9,7 @@ using Tessaron.Util;
 /// <summary>A trait of a hero: what it does and whom it helps.</summary>
 public sealed class MagicSkillView : Component
 {
-    const string SkillTarPath = "MagicSkillTargetList", TargetFormat = "<color=#00ff00>{0}</color>";
+    const string SkillTarPath = "MagicSkillTargetList", TargetFormat = "<color=#1F7A5A>{0}</color>";
 
     [Field] Image skillImage, targetImage;
     [Field] Label magicSkillTitleText, magicSkillDetailText;
@@ -24,10 +24,13 @@ public sealed class MagicSkillView : Component
         string target = string.Format(CultureInfo.InvariantCulture, TargetFormat, Localization.GetText(LocalizeSheet.Define, SkillTarPath, (int)entry.TargetWeapon));
         magicSkillTitleText.Text = string.Create(CultureInfo.InvariantCulture, $"{row.SkillName}  Lv. {entry.MagicSkillLevel}");
         magicSkillDetailText.Text = string.Format(
-            CultureInfo.InvariantCulture, row.SkillDescript, target, row.Value + row.Rate * further, row.SecondValue + row.SecondRate * further,
-            row.ThirdValue + row.ThirdRate * further, row.FourthValue + row.FourthRate * further);
+            CultureInfo.InvariantCulture, row.SkillDescript, target, Number(row.Value, row.Rate), Number(row.SecondValue, row.SecondRate),
+            Number(row.ThirdValue, row.ThirdRate), Number(row.FourthValue, row.FourthRate));
         SetSpriteByPath(row.IconName);
         targetImage.Sprite = MagicSkillTargetSymbolLoader.I.GetTarSymbolImage(entry.TargetWeapon);
+
+        // 0.3 three times isn't quite 0.9.
+        float Number(float value, float rate) => MathF.Round(value + rate * further, 4);
     }
 
     public void SetSpriteByPath(string iconName)

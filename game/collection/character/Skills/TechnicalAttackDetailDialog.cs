@@ -1,11 +1,48 @@
 namespace Tessaron.Character;
 
+using System.Numerics;
 using Tessaron.Data;
+using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>Explains a knack beside the medal that was tapped.</summary>
 public sealed class TechnicalAttackDetailDialog : CommonDialog
 {
-    /// <summary>The place is that of the medal in the world.</summary>
-    public void SetDataAndOpenDialog(TechnicalAttackData data, float x, float y, float z, bool isResources = false) => throw new NotImplementedException();
+    const float CorrectionX = 50, CornerX = 277, CornerAngle = 90;
+
+    /// <summary>Above and below the text, and between the window and the edge of the screen.</summary>
+    const float TextMargin = 106, ScreenMargin = 8;
+
+    [Field] CanvasRect dialog;
+
+    /// <summary>Points from the window to the medal.</summary>
+    [Field] CanvasRect corner;
+
+    [Field] TechnicalAttackIcon icon;
+
+    /// <param name="position">That of the medal in the world.</param>
+    /// <param name="isResources">Whether the picture comes with the program.</param>
+    public void SetDataAndOpenDialog(TechnicalAttackData data, Vector2 position, bool isResources = false)
+    {
+        icon.SetData(data, () => CharacterBehaviourManager.I.OpenTechnicalAttackDetailDialog(data, icon.Position, isResources), isResources);
+        SetTitle(data.TechnicalAttackName);
+        SetContent(TechnicalAttackView.Describe(data));
+        dialog.Size = dialog.Size with { Y = contentText!.PreferredHeight + TextMargin };
+        Place(position);
+        OpenDialog();
+    }
+
+    /// <summary>The window opens towards the middle of the screen and never leaves it; its corner stays at the height of the medal.</summary>
+    void Place(Vector2 position)
+    {
+        var screen = dialog.Parent!;
+        dialog.Position = position;
+        int side = dialog.Offset.X <= 0 ? 1 : -1;
+        float height = dialog.Offset.Y, room = (screen.Size.Y - dialog.Size.Y) / 2 - ScreenMargin;
+        dialog.Pivot = new(side > 0 ? 0 : 1, 0.5f);
+        dialog.Offset = new(dialog.Offset.X + side * CorrectionX, Math.Clamp(height, -MathF.Max(0, room), MathF.Max(0, room)));
+        float most = dialog.Size.Y / 2 - corner.Size.Y;
+        corner.Offset = new(-side * CornerX, Math.Clamp(height - dialog.Offset.Y, -most, most));
+        corner.Object.LocalRotation = -side * CornerAngle;
+    }
 }

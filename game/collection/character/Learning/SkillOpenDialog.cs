@@ -1,0 +1,52 @@
+namespace Tessaron.Character.CharacterDetail;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+
+/// <summary>Asks before a trait or a knack is opened.</summary>
+public abstract class SkillOpenDialog : CommonDialog
+{
+    [Field] CommonButton okButton;
+
+    protected static CharacterDetailSingleManager Shown => CharacterDetailSingleManager.I;
+
+    /// <summary>Its place in the hero's list.</summary>
+    protected int Index { get; set; }
+
+    /// <summary>Called when the player has read that it is open.</summary>
+    protected Action? Opened { get; set; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        okButton.SetClick(Open);
+    }
+
+    protected void SetCanOpen(bool isCanOpen)
+    {
+        okButton.IsEnable = isCanOpen;
+        okButton.SetColor(isCanOpen ? ColorDefine.YesButton : ColorDefine.DefaultButton);
+    }
+
+    /// <summary>Tests the level again, pays and opens.</summary>
+    protected abstract void Open();
+
+    /// <param name="points">The alliance points with and without a price.</param>
+    protected void Open(
+        int releaseLevel, IEnumerable<ItemPatternData> releaseItems, Func<UserCharacterData, List<bool>> flags, (int Large, int Small) points, Action missions,
+        string body, string title)
+    {
+        if (Shown.RefuseIfAway())
+            return;
+        var costs = releaseItems.Where(item => !ItemPatternBehaviourManager.I.CheckIsNonItem(item)).ToList();
+        var user = Shown.UserCharacterData;
+        if (flags(user)[Index] || user.Level < releaseLevel
+            || !Shown.Grow(costs, changed => flags(changed)[Index] = true, costs.Count > 0 ? points.Large : points.Small, missions))
+            return;
+        CloseDialog();
+        CommonBehaviourManager.I.CreateAndOpenUnLockDialog(body, title, Opened);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Tessaron.Character.CharacterDetail;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>Asks before a knack is learnt.</summary>
+public sealed class TechnicalAttackOpenDialog : SkillOpenDialog
+{
+    [Field] TechnicalAttackView skillView;
+    [Field] TechnicalAttackOpenConditionsView conditionsView;
+
+    CharacterTechnicalAttackData Knack => Shown.CharacterData.TechnicalAttackList[Index];
+
+    public void SetData(int index)
+    {
+        Index = index;
+        skillView.SetData(Shown.TechnicalDataDic[Knack.TechnicalAttackId]);
+        conditionsView.SetData(Shown.UserCharacterData.Level, Shown.CharacterData, index);
+        SetCanOpen(conditionsView.IsCanOpen);
+    }
+
+    public void SetOpenTechnicalAttackCallback(Action? callback) => Opened = callback;
+
+    protected override void Open() => Open(
+        Knack.ReleaseLevel, Knack.ReleaseItemList, changed => changed.OpenTechnicalAttacks,
+        (Shown.AllianceDefine.ApTechnicalAttackLarge, Shown.AllianceDefine.ApTechnicalAttackSmall),
+        () => DataStore.Mission.SaveJudgeData(MissionJudge.OnceTechnicalAttackCount, 1),
+        CharacterDetailSingleManager.Text("TechnicalAttack", 1), CharacterDetailSingleManager.Text("TechnicalAttack", 2));
+}

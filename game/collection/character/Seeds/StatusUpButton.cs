@@ -1,0 +1,33 @@
+namespace Tessaron.Character.CharacterDetail;
+
+using System.Globalization;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>Opens the pot of a value's seeds, and says whether one can be planted. What is missing is told there.</summary>
+public sealed class StatusUpButton : CommonButton
+{
+    [Field] SeedStatus seedStatus;
+    [Field] SceneObject maxText, plusText;
+    [Field] Label countText;
+
+    public void SetView()
+    {
+        var shown = CharacterDetailSingleManager.I;
+        int count = shown.GetStatusUpCount(seedStatus);
+        bool isNotMax = count < CharacterDetailSingleManager.StatusUpMaxTimes;
+        countText.Text = string.Create(CultureInfo.InvariantCulture, $"{count}/{CharacterDetailSingleManager.StatusUpMaxTimes}");
+        maxText.IsActiveSelf = !isNotMax;
+        plusText.IsActiveSelf = isNotMax && DataStore.User.GetTotalGold() >= shown.GetStatusUpUseCost(seedStatus)
+            && shown.GetSeedCount(seedStatus) + shown.GetResetSeedCount(seedStatus) >= shown.GetStatusUpUseItemCount();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SetClick(() => CharacterDetailSingleManager.I.OpenStatusUpDialog(seedStatus));
+        CharacterDetailSingleManager.I.OnDataChangeEvent += SetView;
+    }
+}

@@ -1,0 +1,93 @@
+namespace Tessaron.Character.CharacterDetail;
+
+using System.Globalization;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+// Growing: what all ways to it have in common.
+public sealed partial class CharacterDetailSingleManager
+{
+    const string AllianceOpen = "Open";
+
+    /// <summary>Leads to the board on which alliance points are spent; comes when there are enough for something.</summary>
+    [Field] SceneObject allianceBoostObj;
+
+    [Field] CanvasGroup allianceBoostCanvasGroup;
+    [Field] CommonButton allianceBoostButton;
+    [Field] Animator allianceBoostAnimator;
+
+    /// <summary>Takes the costs and changes the hero, both at one stroke. Then everything shows it.</summary>
+    /// <param name="points">The alliance points that it brings.</param>
+    /// <param name="missions">Tells the missions what has happened.</param>
+    /// <returns>False, and nothing has changed, if something is missing.</returns>
+    public bool Grow(IList<ItemPatternData> costs, Action<UserCharacterData> change, int points, Action? missions)
+    {
+        var user = UserCharacterData;
+        bool isPaid = ItemPatternBehaviourManager.I.Pay(costs, () =>
+        {
+            change(user);
+            DataStore.Character.SaveCharacter(user);
+            DataStore.AllianceBoost.AddAlliancePoint(points);
+            missions?.Invoke();
+        });
+        CallDataChangeEvent();
+        if (!isPaid)
+            return false;
+        Director.I.UserCommon.SetCombatPoint();
+        OpenApRewardDialog(points);
+        return true;
+    }
+
+    /// <summary>Says so if the hero is away.</summary>
+    public bool RefuseIfAway()
+    {
+        if (IsPunitiveForceSortieing)
+            Refuse(Text("PunitiveForce", 24));
+        return IsPunitiveForceSortieing;
+    }
+
+    /// <summary>Leads to the shop, too.</summary>
+    public void RefuseForGold() => Director.I.Dialog.OpenDialog(
+        Format("CommonList", 20, Localization.GetText(LocalizeSheet.Define, "ItemTypeList", (int)ItemType.Money)), Text("CommonList", 45),
+        Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
+        Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => header.OpenGoldShop(null));
+
+    /// <summary>Shows in passing the points that were just added.</summary>
+    public void OpenApRewardDialog(int ponit)
+    {
+        if (ponit < 1)
+            return;
+        allianceBoostObj.IsActiveSelf = false;
+        string owned = string.Create(CultureInfo.InvariantCulture, $"<color=#0F144D>{Text("CommonList", 27)}:{DataStore.AllianceBoost.GetAlliancePoint()}</color>");
+        var cutIn = Director.I.Dialog.OpenCutInRewardDialog(Text("AllianceBoost", 0), owned, ItemType.Special, (int)ItemKind.AlliancePoint, ponit);
+        cutIn.SetCloseAction(() =>
+        {
+            cutIn.SetCloseAction(null);
+            if (this.IsAlive())
+                ShowAllianceBoost();
+        });
+    }
+
+    internal static void Refuse(string text) => Director.I.Dialog.OpenDialog(Text("CommonList", 5), text, Localization.GetText(LocalizeSheet.Common, "CommonList", 13), null);
+
+    internal static string Text(string key, int index) => Localization.GetText(LocalizeSheet.MainMenu, key, index);
+
+    internal static string Format(string key, int index, params object[] values) => string.Format(CultureInfo.InvariantCulture, Text(key, index), values);
+
+    /// <summary>To come: only when the points are enough for the next fruit.</summary>
+    void ShowAllianceBoost()
+    {
+        if (!SceneManager.Exists(SceneName.AllianceBoost))
+            return;
+        allianceBoostObj.IsActiveSelf = true;
+        allianceBoostAnimator.Play(AllianceOpen);
+    }
+
+    static void GoToAllianceBoost() => Director.I.Fade.FadeOut(() =>
+    {
+        Director.I.TempData.Add(TempKey.ToAlliance, (SceneName.CharacterSelect, 0));
+        Director.I.Scene.ChangeScene(SceneName.AllianceBoost, true);
+    }, FadeManager.FadeTime, true);
+}
