@@ -6,6 +6,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Gallery;
+using Tessaron.MainMenu;
 using Tessaron.Util;
 
 /// <summary>A player who has plenty of everything raises a hero.</summary>
@@ -110,7 +111,7 @@ public sealed class HeroSheetTests : IDisposable
         Assert.Equal((2, 0, wax), (Saved.OverLimitCount, Saved.HaveCount, Count(ItemType.LimitOver, Wax)));
         dialog.OnClickLimitUp();
         Assert.Equal(2, Saved.OverLimitCount);
-        dialog.Object.Find("Window/Wax")!.Get<Button>()!.Clicked!();
+        dialog.Object.Find("Window/Wax")!.Get<CheckBox>()!.IsOn = true;
         dialog.OnClickLimitUp();
         Assert.Equal((3, wax - 3), (Saved.OverLimitCount, Count(ItemType.LimitOver, Wax)));
     }
