@@ -25,8 +25,8 @@ public sealed class Autoplayer
 
     const int KeyPress = 3;
 
-    /// <summary>What lies above comes first: terms, the question before a download, Home.</summary>
-    static readonly string[] wayToBattle = ["Agree", "Buttons/Button", "Play"];
+    /// <summary>In the order in which they are found.</summary>
+    static readonly string[] wayToBattle = ["Next", "Agree", "Random", "Ok", "Buttons/Button", "Play"];
 
     readonly Hands hands = new();
     readonly Walker walker;
@@ -34,7 +34,7 @@ public sealed class Autoplayer
     BattleManager? battle;
     FloorWays? ways;
     int floor;
-    int warnings, dodgeDirection;
+    int warnings, dodgeDirection, nextButton;
     long dodgeEnd, lastWound, nextLook;
     float enemyLife, fightRange = FightRange;
     bool isFirstTap = true;
@@ -65,12 +65,17 @@ public sealed class Autoplayer
             Rest();
     }
 
-    /// <summary>A new player is asked this and that before the first battle.</summary>
+    /// <summary>A new player is asked this and that before the first battle. What was tapped is looked for last.</summary>
     void FindBattle()
     {
-        foreach (string button in wayToBattle)
-            if (hands.Tap(button))
-                return;
+        for (int i = 0; i < wayToBattle.Length; i++)
+        {
+            int button = (nextButton + i) % wayToBattle.Length;
+            if (!hands.Tap(wayToBattle[button]))
+                continue;
+            nextButton = button + 1;
+            return;
+        }
     }
 
     void TakeFirst(string first, string take)

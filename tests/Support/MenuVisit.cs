@@ -1,13 +1,12 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 
 /// <summary>Finds the way into the main menu as a new player would.</summary>
 static class MenuVisit
 {
-    /// <summary>Answers each question that comes.</summary>
-    static readonly string[] answers = ["Agree", "Buttons/Button"];
+    /// <summary>What is tapped on the way, in order.</summary>
+    static readonly string[] answers = ["Next", "Agree", "Random", "Ok", "Buttons/Button"];
 
     /// <summary>Until Home takes taps.</summary>
     public static void EnterMenu(this StartedGame game)
@@ -15,13 +14,18 @@ static class MenuVisit
         if (!Scene.IsChanging)
             _ = Scene.Load("MainMenu");
         game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("MainMenu"));
-        for (int frame = 0; ScriptTarget.Find("Home/Stage/Play") == null; frame += 20)
+        int next = 0;
+        for (int tries = 0; ScriptTarget.Find("Home/Stage/Play") == null; tries++)
         {
-            if (frame > 3000)
+            if (tries > 300)
                 throw new TimeoutException("The menu never came.");
-            foreach (string answer in answers)
-                game.Tap(answer);
-            game.Run(20);
+            for (int i = 0; i < answers.Length; i++)
+                if (game.Tap(answers[(next + i) % answers.Length]))
+                {
+                    next += i + 1;
+                    break;
+                }
+            game.Run(10);
         }
     }
 
@@ -36,6 +40,4 @@ static class MenuVisit
         game.Run();
         return true;
     }
-
-    public static MainMenuManager Menu => MainMenuManager.I;
 }

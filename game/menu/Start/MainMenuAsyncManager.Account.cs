@@ -92,6 +92,12 @@ public sealed partial class MainMenuAsyncManager
     void OnLoginCompleted()
     {
         loginFade!.SetProgressrAni(0.9f, LoginText(8));
+        // An account that came from another device may not have said so yet.
+        AccountMove.Complete(StartStatus);
+    }
+
+    void StartStatus()
+    {
         var status = Director.I.UserCommon;
         status.Init();
         if (status.IsStaminaInit)

@@ -8,15 +8,14 @@ using Tessaron.Util;
 // Steps 5 to 8: what only a new player sees.
 public sealed partial class MainMenuAsyncManager
 {
-    // To come: the templates of both. Until then nobody is asked.
-    [Field] TutorialLanguageDialog? languageDialogPfb;
-    [Field] UserNameDialog? userNameDialogPfb;
+    [Field] TutorialLanguageDialog languageDialogPfb;
+    [Field] UserNameDialog userNameDialogPfb;
 
     bool IsKnown => isAlreadyLoggedin || isAccountCreated || isTutorialBattleCleared;
 
     void LanguageDialog()
     {
-        if (IsKnown || isUserNamed || languageDialogPfb == null)
+        if (IsKnown || isUserNamed)
         {
             NextProgression();
             return;
@@ -63,7 +62,7 @@ public sealed partial class MainMenuAsyncManager
 
     void CreateUserName()
     {
-        if (IsKnown || isUserNamed || userNameDialogPfb == null)
+        if (IsKnown || isUserNamed)
         {
             NextProgression();
             return;
