@@ -17,6 +17,7 @@ public sealed class BattlePage : Component
             return;
         if (!NewPlayer.Exists)
             NewPlayer.Create();
+        NewPlayer.FillEmptyDeck();
         LearnKnacks();
         Director.I.TempData.Add(TempKey.MainMenuToBattle, (World, Difficulty, StageKind.NormalStage));
         Director.I.Scene.ChangeScene(SceneName.Battle, saveFlag: false);

@@ -63,6 +63,7 @@ public sealed class HomeManager : Component
 
     static void Play() => Director.I.Fade.FadeOut(() =>
     {
+        NewPlayer.FillEmptyDeck();
         CommonBehaviourManager.I.ToBattleAddition();
         Director.I.TempData.Add(TempKey.MainMenuToBattle, (FirstWorld, FirstDifficulty, StageKind.NormalStage));
         Director.I.Scene.ChangeScene(SceneName.Battle, true);

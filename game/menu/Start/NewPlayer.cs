@@ -34,7 +34,7 @@ public static class NewPlayer
         DataStore.User.SetUserRank(FirstRank);
         DataStore.User.SetUserComment(Localization.GetText(LocalizeSheet.MainMenu, "FriendList", 41));
         CreateCharacter();
-        CreateDecks();
+        CreateWeapons();
         HomeManager.CreateDefaultStage();
         CreateLessons();
         DataStore.Login.SetBeginnerLoginBonusDay(0);
@@ -42,30 +42,30 @@ public static class NewPlayer
         DataStore.User.SetUserCombatPoint(UserCommonManager.GetCombatPoint());
     });
 
+    /// <summary>Nobody has shown newcomers their deck, so whoever sets out with an empty one takes the best weapons.</summary>
+    public static void FillEmptyDeck()
+    {
+        var store = WeaponBehaviourManager.I;
+        store.Init();
+        if (DataStore.Weapon.GetDeck(DataStore.Weapon.GetDeckIndex()) is not { } deck)
+            return;
+        var slots = new DeckSlots(store, deck.IndexList);
+        if (slots.FirstFree == 0 && slots.Fill(store.UserWeaponDataList).Count > 0)
+            DataStore.Weapon.SaveDeckList([deck]);
+    }
+
     static void CreateCharacter()
     {
         DataStore.Character.SaveCharacter(new() { Id = Define.CharacterStartId, GetDate = Time.Date.ToUnixTimeSeconds() });
         DataStore.Character.SaveDeckSelectedList(Enumerable.Range(0, WeaponBehaviourManager.DeckCount).ToDictionary(deck => deck, _ => Define.CharacterStartId));
     }
 
-    static void CreateDecks()
+    static void CreateWeapons()
     {
-        var store = WeaponBehaviourManager.I;
-        store.InitUserWeaponData();
-        var weapons = store.CreateWeaponByIdMulti([.. startWeapons.Where(store.CheckWeaponId)], isDebug: false);
-        weapons.ForEach(weapon => weapon.IsNew = false);
-        DataStore.Weapon.SaveLists(weapons);
-        // Placeholders fill what is left, as many of each kind.
-        int free = store.DeckLimitCount - weapons.Count;
-        int[] slots =
-        [
-            .. weapons.Select(weapon => weapon.Index),
-            .. Enumerable.Range(0, free).Select(place => store.GetDummyWeaponByIndex(place * store.DeckLimitCount / free)!.Index),
-        ];
-        var decks = DataStore.Weapon.GetAllDeck();
-        decks.ForEach(deck => deck.IndexList = [.. slots]);
-        DataStore.Weapon.SaveAllDeckList(decks);
         DataStore.Weapon.SaveListMax(Define.MaxWeapon);
+        var store = WeaponBehaviourManager.I;
+        store.Init();
+        store.CreateWeaponByIdMulti([.. startWeapons.Where(store.CheckWeaponId)], isDebug: false);
     }
 
     /// <summary>Players from before a lesson never get it; a new one gets them all.</summary>

@@ -4,21 +4,15 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
-using Tessaron.Weapon;
 
 [Collection("game")]
 public sealed class NewPlayerTests : IDisposable
 {
-    readonly RunningGame game = new();
-    readonly PlayerFiles files = new();
+    readonly StartedGame game = new();
 
-    public NewPlayerTests() => new SceneObject("Store").Add<WeaponBehaviourManager>();
+    public NewPlayerTests() => Template.Find("weapons/Store").Create();
 
-    public void Dispose()
-    {
-        files.Dispose();
-        game.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Begins_with_a_character_twelve_decks_and_the_first_world()
@@ -28,7 +22,7 @@ public sealed class NewPlayerTests : IDisposable
             """[{"a":1,"d":1},{"a":100000,"d":5},{"a":100001,"d":1},{"a":100002,"d":2},{"a":100003,"d":7},{"a":100004,"d":3},{"a":101000,"d":1}]""");
         DataStore.Download.UpdateMaster("StageName.json", """[{"a":1,"c":2,"u":8},{"a":1,"c":1,"u":7,"v":3}]""");
         NewPlayer.Create();
-        files.Restart();
+        game.Files.Restart();
 
         Assert.True(NewPlayer.Exists);
         Assert.Equal(Define.CharacterStartId, DataStore.Character.GetDeckSelected(11));
@@ -40,12 +34,14 @@ public sealed class NewPlayerTests : IDisposable
     }
 
     [Fact]
-    public void Begins_with_a_weapon_of_each_kind_and_placeholders_for_the_rest()
+    public void Sets_out_with_the_best_weapons_in_a_deck_that_was_empty()
     {
         NewPlayer.Create();
-        var deck = DataStore.Weapon.GetDeck(0)!.IndexList.Select(index => DataStore.Weapon.GetAllList()[index]).ToList();
+        NewPlayer.FillEmptyDeck();
+        var deck = DataStore.Weapon.GetDeck(0)!.IndexList.Select(index => DataStore.Weapon.GetList(index)!).ToList();
         var own = deck.FindAll(weapon => !weapon.IsDummy).ConvertAll(weapon => DataStore.Weapon.LoadMaster().Find(row => row.Id == weapon.WeaponId)!);
         Assert.Equal((20, 10), (deck.Count, own.Count));
         Assert.Equal(Enum.GetValues<WeaponType>().Where(type => type != WeaponType.None), own.Select(row => row.WeaponType).Distinct().Order());
+        Assert.All(DataStore.Weapon.GetDeck(1)!.IndexList, index => Assert.True(DataStore.Weapon.GetList(index)!.IsDummy));
     }
 }

@@ -2,7 +2,6 @@ namespace Tessaron.Weapon;
 
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Engine;
 using Tessaron.Util;
 
 public partial class WeaponBehaviourManager
@@ -11,7 +10,7 @@ public partial class WeaponBehaviourManager
     public void CreateDeck()
     {
         SetWeaponData();
-        DataStore.Commit(() =>
+        Commit(() =>
         {
             defaultWeaponDataList = CreateDefaultWeapon();
             string name = Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 41);
@@ -44,7 +43,7 @@ public partial class WeaponBehaviourManager
     /// <param name="isDebug">Leaves even the dearest ones unlocked.</param>
     public List<UserWeaponData> CreateWeaponByIdMulti(List<int> idList, bool isDebug)
     {
-        long now = Time.Date.ToUnixTimeSeconds();
+        long now = Director.I.UserCommon.GetNowTime();
         List<UserWeaponData> created = [];
         List<UserWeaponBookData> entries = [];
         foreach (int id in idList)
@@ -65,7 +64,7 @@ public partial class WeaponBehaviourManager
             if (!weapon.IsDummy)
                 entries.Add(new() { Id = id, Level = 1, Attack = GetAttack(row, 1, 0) });
         }
-        DataStore.Commit(() =>
+        Commit(() =>
         {
             DataStore.Weapon.SaveLists(created);
             DataStore.Weapon.AddWeaponBookIds(entries);

@@ -75,11 +75,23 @@ public partial class WeaponBehaviourManager : SingletonComponent<WeaponBehaviour
     /// <summary>Reads the player's weapons afresh.</summary>
     public void InitUserWeaponData()
     {
-        UserWeaponDataList = [.. DataStore.Weapon.GetAllList().OrderBy(weapon => weapon.Index)];
-        defaultWeaponDataList = UserWeaponDataList.FindAll(weapon => weapon.IsDummy);
-        weaponMaxCount = DataStore.Weapon.GetListMax();
+        ReadWeapons();
         if (defaultWeaponDataList.Count == 0)
             CreateDeck();
+    }
+
+    /// <summary>Saves all changes, or none: then the live weapons are again what the files hold.</summary>
+    public void Commit(Action changes)
+    {
+        try
+        {
+            DataStore.Commit(changes);
+        }
+        catch
+        {
+            ReadWeapons();
+            throw;
+        }
     }
 
     /// <summary>The id must have a row.</summary>
@@ -100,6 +112,13 @@ public partial class WeaponBehaviourManager : SingletonComponent<WeaponBehaviour
         SortIndex = index;
         if (index != WeaponSortType.Price)
             DataStore.Weapon.SaveWeaponSortType(index);
+    }
+
+    void ReadWeapons()
+    {
+        UserWeaponDataList = [.. DataStore.Weapon.GetAllList().OrderBy(weapon => weapon.Index)];
+        defaultWeaponDataList = UserWeaponDataList.FindAll(weapon => weapon.IsDummy);
+        weaponMaxCount = DataStore.Weapon.GetListMax();
     }
 
     /// <summary>Entries keep the order in which they are named.</summary>
