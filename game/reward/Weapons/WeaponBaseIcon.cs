@@ -39,7 +39,7 @@ public partial class WeaponBaseIcon : Component
             CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.Common, "CommonList", 25), $"<size={LevelFontSize}>{weaponLevel}</size>");
         limitText.Text = limitBreak.ToString(CultureInfo.InvariantCulture);
         SetWeaponViewType(weaponData, weaponLevel, limitBreak, weaponViewType);
-        if (magicSkillList != null && characterWeaponData != null)
+        if (match != null)
             SetAttribureTypeMatch(weaponData);
     }
 

@@ -140,5 +140,5 @@ public sealed class DeckSlots(WeaponBehaviourManager store, List<int> indexList)
             indexList[slot++] = weapon.Index;
     }
 
-    WeaponType TypeOf(UserWeaponData weapon) => store.GetWeapon(weapon.WeaponId).WeaponType;
+    public WeaponType TypeOf(UserWeaponData weapon) => store.GetWeapon(weapon.WeaponId).WeaponType;
 }

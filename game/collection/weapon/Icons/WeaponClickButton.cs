@@ -11,9 +11,26 @@ public class WeaponClickButton : CommonScrollButton
 
     public bool IsInit { get; private set; }
 
-    public void Init(ScrollView? scroll) => throw new NotImplementedException();
+    /// <param name="scroll">The list that takes drags.</param>
+    public void Init(ScrollView? scroll)
+    {
+        if (IsInit)
+            return;
+        IsInit = true;
+        SetScroll(scroll);
+    }
 
-    public virtual void SetWeaponData(UserWeaponData userWeapon) => throw new NotImplementedException();
+    /// <summary>A placeholder can't be tapped.</summary>
+    public virtual void SetWeaponData(UserWeaponData userWeapon)
+    {
+        weaponIcon.SetWeapon(userWeapon);
+        IsEnable = !userWeapon.IsDummy;
+        SetClick(() => WeaponBehaviourManager.I.OpenDetailsDialog(userWeapon));
+    }
 
-    public virtual void SetWeaponData(WeaponData weaponData) => throw new NotImplementedException();
+    public virtual void SetWeaponData(WeaponData weaponData)
+    {
+        weaponIcon.SetWeapon(weaponData);
+        SetClick(() => WeaponBehaviourManager.I.OpenDetailsDialog(weaponData.Id));
+    }
 }

@@ -101,6 +101,10 @@ public partial class WeaponBehaviourManager : SingletonComponent<WeaponBehaviour
 
     public string GetWeaponName(int id) => GetWeapon(id).WeaponName;
 
+    /// <summary>What the weapon can evolve into, if that has been released; null otherwise.</summary>
+    public WeaponData? FindNextForm(WeaponData weaponData) =>
+        weaponDataDic.GetValueOrDefault(weaponData.NextEvolution) is { } next && next.StartTimeBook < Director.I.UserCommon.GetNowTime() ? next : null;
+
     public UserWeaponData GetUserWeapon(int index) => UserWeaponDataList[index];
 
     /// <summary>Without placeholders.</summary>
