@@ -16,7 +16,7 @@ public sealed class WeaponFilterCheckButton : Component
     [Field] Label text;
     [Field] SelectCheckBox checkBox;
 
-    string iconName = "";
+    readonly LatePicture picture = new();
 
     public FilterButtonData ButtonData { get; private set; }
     public SelectCheckBox CheckBox => checkBox;
@@ -43,13 +43,8 @@ public sealed class WeaponFilterCheckButton : Component
 
     public void SetSpriteByPath(string name)
     {
-        if (name == "")
-            return;
-        iconName = name;
-        Director.I.Resource.LoadMagicSkill(name, () =>
-        {
-            if (icon.IsAlive() && iconName == name)
-                icon.Sprite = Director.I.Resource.GetMagicSkill(name, new Vector2(0.5f));
-        });
+        var resources = Director.I.Resource;
+        if (name != "")
+            picture.Show(name, icon, null, resources.LoadMagicSkill, resources.GetMagicSkill);
     }
 }

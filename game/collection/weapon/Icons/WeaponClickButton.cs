@@ -9,6 +9,7 @@ public class WeaponClickButton : CommonScrollButton
 {
     [Field] protected WeaponIcon weaponIcon;
 
+    public WeaponIcon WeaponIcon => weaponIcon;
     public bool IsInit { get; private set; }
 
     /// <param name="scroll">The list that takes drags.</param>

@@ -1,6 +1,5 @@
 namespace Tessaron.Weapon;
 
-using System.Numerics;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -16,11 +15,9 @@ public class WeaponIcon : Component
 
     [Field] protected Widget attribureMatchSkeleton, typeMatchSkeleton;
 
+    readonly LatePicture picture = new();
     Action<UserWeaponData?, WeaponData?>? setWeaponCallback;
     WeaponMatch? match;
-
-    /// <summary>The picture that is wanted now; one that comes late for another weapon isn't shown.</summary>
-    string weaponName = "";
 
     /// <summary>Whether it may glow at all.</summary>
     public bool IsMatch { get; set; } = true;
@@ -65,8 +62,7 @@ public class WeaponIcon : Component
     {
         var store = WeaponBehaviourManager.I;
         attributeIcon.Sprite = store.GetAttributeImage20px(weaponData.Attribute);
-        weaponName = weaponData.IconName;
-        SetSpriteByPath(weaponName);
+        SetSpriteByPath(weaponData.IconName);
         weaponFrame.Sprite = store.GetRarelyBackImage(weaponData.Rarity, weaponData.EvolutionCount);
         typeIcon.Sprite = store.GetTypeImage(weaponData.WeaponType);
         if (match != null)
@@ -75,22 +71,7 @@ public class WeaponIcon : Component
 
     public void SetSpriteByPath(string iconName)
     {
-        ShowLoading(true);
-        if (iconName != "")
-            Director.I.Resource.LoadIconWeapon(iconName, Arrive);
-
-        void Arrive()
-        {
-            if (!weaponIcon.IsAlive() || iconName != weaponName)
-                return;
-            weaponIcon.Sprite = Director.I.Resource.GetIconWeapon(iconName, new Vector2(0.5f));
-            ShowLoading(false);
-        }
-    }
-
-    void ShowLoading(bool isLoading)
-    {
-        loadingSkeleton.IsActiveSelf = isLoading;
-        weaponIcon.Object.IsActiveSelf = !isLoading;
+        var resources = Director.I.Resource;
+        picture.Show(iconName, weaponIcon, loadingSkeleton, resources.LoadIconWeapon, resources.GetIconWeapon);
     }
 }
