@@ -3,10 +3,15 @@ namespace Tessaron.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 using Tessaron.Util;
 
 public partial class WeaponBehaviourManager
 {
+    [Field] WeaponDetailDialog? weaponDetailDialogPfb;
+
+    WeaponDetailDialog? weaponDetailDialog;
+
     /// <summary>Run with the weapon when its details close.</summary>
     public Action<UserWeaponData>? detailCloseCallBack { get; private set; }
 
@@ -18,10 +23,20 @@ public partial class WeaponBehaviourManager
     public void SetDetailsDialogLockAllowCallBack(Func<UserWeaponData, bool>? func) => detailLockAllowCallBack = func;
 
     /// <summary>Shows all about one of the player's weapons.</summary>
-    public void OpenDetailsDialog(UserWeaponData userWeapon) => throw new NotImplementedException();
+    public void OpenDetailsDialog(UserWeaponData userWeapon)
+    {
+        var dialog = GetDetailDialog();
+        dialog.SetCloseAction(() => detailCloseCallBack?.Invoke(userWeapon));
+        dialog.SetWeaponData(userWeapon, true, false, detailLockAllowCallBack?.Invoke(userWeapon) ?? true);
+    }
 
     /// <summary>Shows all about a weapon that the player needn't have.</summary>
-    public void OpenDetailsDialog(int id) => throw new NotImplementedException();
+    public void OpenDetailsDialog(int id)
+    {
+        var dialog = GetDetailDialog();
+        dialog.SetCloseAction(null);
+        dialog.SetWeaponData(GetWeapon(id), 1, 0, 0, false, true, false, WeaponDetailDialog.LockType.None);
+    }
 
     /// <summary>Whether there are more weapons than the player can keep.</summary>
     public bool CheckWeaponOver() => GetWeaponStockCount() > weaponMaxCount;
@@ -40,4 +55,6 @@ public partial class WeaponBehaviourManager
 
         static void GoToSale() => Director.I.Fade.FadeOut(() => Director.I.Scene.ChangeScene(SceneName.WeaponSale, true), FadeManager.FadeTime, true);
     }
+
+    WeaponDetailDialog GetDetailDialog() => weaponDetailDialog ??= weaponDetailDialogPfb!.Copy(CommonBehaviourManager.I.CanvasSecond);
 }
