@@ -31,8 +31,10 @@ public partial class DeckEditManager : Component
     [Field] SceneObject noneWeaponTips;
 
     [Field] CharacterIconWithFrame charaIcon;
-    [Field] MagicSkillAllViewDialog magicSkillAllViewDialog;
-    [Field] Animator magicSkillAllViewAnimator;
+
+    // To come: a template of the dialog. Until then its button says that it isn't ready.
+    [Field] MagicSkillAllViewDialog? magicSkillAllViewDialog;
+    [Field] Animator? magicSkillAllViewAnimator;
 
     /// <summary>The buttons that show the places now, by place.</summary>
     readonly Dictionary<int, WeaponButtonDeck> deckButtonDic = [];
@@ -70,8 +72,7 @@ public partial class DeckEditManager : Component
         var user = heroes.GetUserCharaData(hero.Id);
         charaIcon.SetSpriteByPath(hero.IconName);
         charaIcon.SetFrame(hero.Rarity);
-        skillButton.SetClick(() => magicSkillAllViewDialog.SetDataAndOpen(
-            user, pageDeckData.IndexList.ConvertAll(WeaponBehaviourManager.I.GetUserWeapon), WeaponBehaviourManager.I.SortIndex, false));
+        skillButton.SetClick(() => ShowAllSkills(user));
         magicSkillList = Define.GetCharacterOpenMagicSkillList(hero, user);
         characterWeaponData = heroes.CharaWeaponDic[hero.Id];
         var flying = WeaponCommonManager.I.WeaponAnimaIcon;
@@ -105,7 +106,7 @@ public partial class DeckEditManager : Component
         if (editing.IsEditing)
         {
             skillButton.ClickCallback!();
-            magicSkillAllViewAnimator.Play("Stay", 1);
+            magicSkillAllViewAnimator?.Play("Stay", 1);
         }
         Director.I.Sound.RegisterSe(SeList);
         Director.I.Sound.LoadSound(() => Director.I.Fade.FadeIn(null, FadeManager.FadeTime));
@@ -131,6 +132,15 @@ public partial class DeckEditManager : Component
         if (editing.IsEditing)
             WeaponCommonManager.I.FilterDialog.SetUsingFilterDataList(editing.Filters);
         return editing;
+    }
+
+    void ShowAllSkills(UserCharacterData user)
+    {
+        if (magicSkillAllViewDialog.IsAlive())
+            magicSkillAllViewDialog.SetDataAndOpen(
+                user, pageDeckData.IndexList.ConvertAll(WeaponBehaviourManager.I.GetUserWeapon), WeaponBehaviourManager.I.SortIndex, false);
+        else
+            Director.I.Dialog.OpenTipsDialog(Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 1), Color.White);
     }
 
     void SetPage(WeaponDeckData deck)

@@ -10,19 +10,14 @@ public class WeaponLockManagerDeckEdit : WeaponLockManager
     public override void StartLockEdit()
     {
         base.StartLockEdit();
-        MoveButtons(lockGroupSafeArea);
+        if (IsLockMode)
+            MoveButtons(lockGroupSafeArea);
     }
 
-    public override void OnClose()
-    {
-        base.OnClose();
-        MoveButtons(buttonParent);
-    }
+    protected override void MoveOut() => MoveButtons(buttonParent);
 
     void MoveButtons(SceneObject parent)
     {
-        if (lockEditAction == null)
-            return;
         Move(okButton, parent);
         Move(skillButton, parent);
     }

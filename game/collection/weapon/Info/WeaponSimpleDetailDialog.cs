@@ -11,6 +11,7 @@ public class WeaponSimpleDetailDialog : CommonDialog
     /// <summary>How high the tag stands that says where the weapon comes from.</summary>
     const float DeckTagY = 120, StockTagY = 30;
 
+    [Field] WeaponIcon weaponIcon;
     [Field] WeaponInfoGroup infoGroup;
     [Field] WeaponStatusGroup statusGroup;
     [Field] List<MagicSkillIcon> magicSkillList;
@@ -33,6 +34,7 @@ public class WeaponSimpleDetailDialog : CommonDialog
     {
         var store = WeaponBehaviourManager.I;
         var row = store.GetWeapon(userWeaponData.WeaponId);
+        weaponIcon.SetWeapon(userWeaponData);
         infoGroup.SetWeaponData(row, userWeaponData);
         statusGroup.SetStatus(row, userWeaponData.WeaponLevel, userWeaponData.LimitBreak);
         magicSkillList.Show(userWeaponData.WeaponLevel, row);

@@ -59,12 +59,17 @@ public class WeaponLockManager : Component
             return;
         OffLockButton();
         backButtonOrigin.IsActiveSelf = true;
-        lockGroup.IsActiveSelf = lockGroupSafeArea.IsActiveSelf = false;
+        // First, so that none of them is switched off with the veil.
         Move(typeHandle, typeHandleOriginParent);
         Move(stockScroll, stockScrollOriginParent);
         Move(smipleDetail, smipleDetailOriginParent);
+        MoveOut();
+        lockGroup.IsActiveSelf = lockGroupSafeArea.IsActiveSelf = false;
         lockEditAction(false);
     }
+
+    /// <summary>What else a screen has brought along goes back.</summary>
+    protected virtual void MoveOut() { }
 
     public void OnLockButton() => Show(isLockMode: true, OnClose, OnColor, 1);
 

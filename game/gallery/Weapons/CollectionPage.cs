@@ -1,0 +1,61 @@
+namespace Tessaron.Gallery;
+
+using System.Globalization;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+using Tessaron.Weapon;
+
+/// <summary>
+/// Leads straight to a screen about weapons, with the designers' tables as they are now. "Baskets/60" sees to it that the player
+/// has so many weapons; a player's own are never taken away.
+/// </summary>
+public sealed class CollectionPage : Component
+{
+    const int Levels = 7, Rings = 4;
+
+    public SceneName Screen;
+
+    protected override void OnStarted()
+    {
+        if (!FreshTables.Take())
+            return;
+        var store = WeaponBehaviourManager.I;
+        store.SetWeaponData();
+        bool isNew = !NewPlayer.Exists;
+        if (isNew)
+            NewPlayer.Create();
+        store.Init();
+        // Without the server's time nothing is released yet.
+        if (Director.I.UserCommon.IsStaminaInit)
+            Open();
+        else
+            Director.I.UserCommon.InitStamina(Open);
+
+        void Open()
+        {
+            if (int.TryParse(GalleryMenu.FirstPage, CultureInfo.InvariantCulture, out int wanted))
+                Give(store, wanted, isNew);
+            Director.I.Scene.ChangeScene(Screen, saveFlag: false);
+        }
+    }
+
+    static void Give(WeaponBehaviourManager store, int wanted, bool isNew)
+    {
+        if (isNew)
+            store.DeleteWeapons([.. store.UserWeaponDataList.Where(weapon => !weapon.IsDummy).Select(weapon => weapon.Index)]);
+        int[] kinds = [.. store.WeaponDataList!.Where(row => row.Id < WeaponBehaviourManager.StartIdDummy).Select(row => row.Id)];
+        int missing = Math.Max(0, wanted - store.GetWeaponStockCount());
+        var given = store.CreateWeaponByIdMulti([.. Enumerable.Range(0, missing).Select(number => kinds[number * Levels % kinds.Length])], isDebug: false);
+        for (int i = 0; i < given.Count; i++)
+        {
+            var row = store.GetWeapon(given[i].WeaponId);
+            given[i].WeaponLevel = Math.Max(1, row.MaxLevel * (i % Levels + 1) / Levels);
+            given[i].Experience = store.GetTotalExp(given[i].WeaponLevel, row);
+            given[i].LimitBreak = i % Rings * row.OverLimitMaxCount / Rings;
+        }
+        DataStore.Weapon.SaveLists(given);
+    }
+}
