@@ -1,5 +1,6 @@
 namespace Tessaron.Gallery;
 
+using System.Numerics;
 using Tessaron.Character;
 using Tessaron.Data;
 using Tessaron.Define;
@@ -10,11 +11,14 @@ using Define = Tessaron.Define.Define;
 
 /// <summary>
 /// Opens the sheet of any hero for a player who has plenty of everything: "HeroSheets/801" at level 1, "HeroSheets/801 25" at level 25,
-/// "HeroSheets/801 album" the sheet to look at.
+/// "HeroSheets/801 album" the sheet to look at, "HeroSheets/801 knack" what explains a knack.
 /// </summary>
 public sealed class HeroSheetPage : Component
 {
     const int Gold = 500_000, Things = 120, Twins = 3, Rank = 30;
+
+    /// <summary>Where the medal would be, near a corner of the screen.</summary>
+    static readonly Vector2 tapped = new(-7, 4);
 
     protected override void OnStarted()
     {
@@ -42,6 +46,8 @@ public sealed class HeroSheetPage : Component
         var master = heroes.GetCharaData(id);
         if (words[^1] == "album")
             heroes.OnOpenDetails(master, GalleryReturn.Leave);
+        else if (words[^1] == "knack")
+            heroes.OpenTechnicalAttackDetailDialog(heroes.TechnicalDataDic[master.TechnicalAttackList[0].TechnicalAttackId], tapped);
         else
             heroes.OnOpenDetails(heroes.GetUserCharaData(master.Id), master, GalleryReturn.Leave);
     }

@@ -36,13 +36,13 @@ public sealed class TechnicalAttackDetailDialog : CommonDialog
     void Place(Vector2 position)
     {
         var screen = dialog.Parent!;
-        dialog.Position = position;
-        int side = dialog.Offset.X <= 0 ? 1 : -1;
-        float height = dialog.Offset.Y, room = (screen.Size.Y - dialog.Size.Y) / 2 - ScreenMargin;
+        var place = screen.FromScreen(Camera.Main!.ToScreen(position));
+        int side = place.X <= 0 ? 1 : -1;
+        float room = MathF.Max(0, (screen.Size.Y - dialog.Size.Y) / 2 - ScreenMargin);
         dialog.Pivot = new(side > 0 ? 0 : 1, 0.5f);
-        dialog.Offset = new(dialog.Offset.X + side * CorrectionX, Math.Clamp(height, -MathF.Max(0, room), MathF.Max(0, room)));
+        dialog.Offset = new(place.X + side * CorrectionX, Math.Clamp(place.Y, -room, room));
         float most = dialog.Size.Y / 2 - corner.Size.Y;
-        corner.Offset = new(-side * CornerX, Math.Clamp(height - dialog.Offset.Y, -most, most));
+        corner.Offset = new(-side * CornerX, Math.Clamp(place.Y - dialog.Offset.Y, -most, most));
         corner.Object.LocalRotation = -side * CornerAngle;
     }
 }
