@@ -4,6 +4,7 @@ using System.Numerics;
 using Tessaron.Character;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu.BattleConfirmation;
 using Tessaron.Util;
 
 /// <summary>The six pages of the main menu, side by side. A finger or a button at the foot leads from one to another.</summary>
@@ -19,6 +20,8 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
     [Field] ScrollRectListener scroll;
     [Field] BackGround backGround;
     [Field] HomeManager homeManager;
+    [Field] BattleConfirmationManager battleConfirmation;
+    [Field] MainMenuPunitiveForceManger punitiveForceManger;
     [Field] ArrowGroup arrowGroup;
 
     /// <summary>In the order of the pages.</summary>
@@ -38,6 +41,8 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
 
     public BackGround BackGround => backGround;
     public HomeManager HomeManager => homeManager;
+    public BattleConfirmationManager BattleConfirmation => battleConfirmation;
+    public MainMenuPunitiveForceManger PunitiveForceManger => punitiveForceManger;
     public SceneObject UnderHeaderParent => underHeaderParent;
 
     FooterButton NowButton => pageButtonList[(int)NowPage];
