@@ -6,5 +6,9 @@ static class ClockExtension
     public static long Now(this TimeProvider clock) => clock.GetUtcNow().ToUnixTimeSeconds();
 
     /// <summary>The player's date as a number. Day 0 is a Monday.</summary>
-    public static int Today(this TimeProvider clock) => DateOnly.FromDateTime(clock.GetLocalNow().DateTime).DayNumber;
+    public static int Today(this TimeProvider clock) => clock.DayOf(clock.Now());
+
+    /// <param name="time">In Unix seconds.</param>
+    public static int DayOf(this TimeProvider clock, long time) =>
+        DateOnly.FromDateTime(DateTime.UnixEpoch.AddSeconds(time) + clock.GetLocalNow().Offset).DayNumber;
 }

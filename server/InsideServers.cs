@@ -9,7 +9,7 @@ public sealed class InsideServers : HttpMessageHandler
 {
     readonly Dictionary<string, IServer> servers;
     readonly ServerFile file;
-    readonly TableLibrary tables;
+    readonly TableLibrary library;
 
     /// <param name="folder">Where they keep what they must remember.</param>
     /// <param name="clock">With the player's time zone; by default that of the running game.</param>
@@ -17,18 +17,18 @@ public sealed class InsideServers : HttpMessageHandler
     {
         clock ??= new HostClock();
         file = new(Path.Combine(folder, "server.db"), clock);
-        tables = new(new TableVersions(file, clock));
+        library = new(new TableVersions(file, clock));
         servers = new()
         {
             [HostOf(GetInvokeUrl(InvokeUrlKind.Main))] = CreateGameServer(clock),
-            [HostOf(CloudFrontUrl)] = new ContentHost(tables),
+            [HostOf(CloudFrontUrl)] = new ContentHost(library),
         };
     }
 
     /// <summary>Reads the tables ahead, while the player still looks at the logo: the first time takes a while.</summary>
     public void Prepare() => Task.Run(() => file.Change(() =>
     {
-        tables.Refresh();
+        library.Refresh();
         return true;
     }));
 
@@ -43,22 +43,25 @@ public sealed class InsideServers : HttpMessageHandler
     JsonServer CreateGameServer(TimeProvider clock)
     {
         var calls = new CallTable();
+        var tables = new ServerTables();
         var logins = new Logins(file, clock);
-        var maintenance = new MaintenancePlan(clock);
+        var maintenance = new MaintenancePlan(tables, clock);
         new AppCalls(maintenance, clock).AddTo(calls);
-        new DownloadCalls(tables).AddTo(calls);
+        new DownloadCalls(library).AddTo(calls);
         new AccountCalls(file, logins, clock, takesUnknown: true).AddTo(calls);
         new BackupCalls(file, clock).AddTo(calls);
         new TransferCalls(file, logins, clock).AddTo(calls);
         new DeletionCalls(file, logins).AddTo(calls);
-        new LetterCalls(new LetterBox(file, clock)).AddTo(calls);
-        new ShopCalls(clock).AddTo(calls);
-        new GachaCalls(file, clock).AddTo(calls);
-        new EventCalls(clock).AddTo(calls);
+        new LetterCalls(new LetterBox(file, tables, clock)).AddTo(calls);
+        new ShopCalls(tables, clock).AddTo(calls);
+        new GachaCalls(file, tables, clock).AddTo(calls);
+        new EventCalls(tables, clock).AddTo(calls);
         new OfferwallCalls(file).AddTo(calls);
-        new DeckCalls(file).AddTo(calls);
-        new FriendCalls(file).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Main), calls, file, logins.FindPlayer);
+        var friendships = new Friendships(file, clock);
+        var people = new People(file, friendships, new NeighbourVillage(tables), new BasketCleaner(tables), clock);
+        new DeckCalls(file, people).AddTo(calls);
+        new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);
+        return new(GetApiKey(InvokeUrlKind.Main), calls, file, tables, logins.FindPlayer);
     }
 
     HttpResponseMessage Answer(HttpRequestMessage request)

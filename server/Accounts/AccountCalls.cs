@@ -44,7 +44,7 @@ sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, bo
     }
 
     /// <summary>Ids of deleted players are never given again.</summary>
-    bool IsFree(string id) =>
+    bool IsFree(string id) => !NeighbourVillage.IsNeighbour(id) &&
         !file.Exists($"SELECT 1 FROM players WHERE id = {id} UNION SELECT 1 FROM deleted WHERE player = {id}");
 
     void Add(string id, string password, string name, string comment)

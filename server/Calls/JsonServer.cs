@@ -9,7 +9,7 @@ using Tessaron.Engine;
 /// <summary>Answers in JSON: {"data": …}, or {"errCode": …} if it refuses. Each call is one transaction, which is on the disk before its answer leaves.</summary>
 /// <param name="key">By which the server knows the game.</param>
 /// <param name="findPlayer">Whose token that is; null for nobody's.</param>
-sealed class JsonServer(string key, CallTable calls, ServerFile file, Func<string, string?> findPlayer) : IServer
+sealed class JsonServer(string key, CallTable calls, ServerFile file, ServerTables tables, Func<string, string?> findPlayer) : IServer
 {
     const string Stage = "/prod", Packed = "json";
 
@@ -33,6 +33,7 @@ sealed class JsonServer(string key, CallTable calls, ServerFile file, Func<strin
 
     object FindAnswer(HttpRequestMessage request)
     {
+        tables.BeginCall();
         string path = request.RequestUri!.AbsolutePath;
         string token = HeaderOf(request, "Auth");
         var entry = path.StartsWith(Stage, StringComparison.Ordinal) ? calls.Find($"{request.Method} {path[Stage.Length..]}") : null;

@@ -1,5 +1,6 @@
 namespace Tessaron.Server;
 
+using System.Text.Json;
 using Tessaron.Engine;
 
 /// <summary>What somebody asks. Whatever has another shape than expected is refused as unreadable.</summary>
@@ -27,6 +28,19 @@ sealed class ServerCall(JsonMap fields, string player = "", string token = "")
 
     public List<ServerCall> List(string name) =>
         [.. Find<List<object?>>(name).Select(element => new ServerCall(element as JsonMap ?? throw Refusal.Unreadable, player, token))];
+
+    /// <summary>A record that travels as JSON within a text.</summary>
+    public T Record<T>(string name)
+    {
+        try
+        {
+            return JsonRecord.Read<T>(Text(name));
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException)
+        {
+            throw Refusal.Unreadable;
+        }
+    }
 
     public bool Has(string name) => fields.GetValueOrDefault(name) != null;
 

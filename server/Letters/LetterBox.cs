@@ -4,19 +4,18 @@ using Tessaron.Data;
 using Tessaron.Data.Network;
 
 /// <summary>Works out which letters wait for a player. Only those that were opened are remembered.</summary>
-sealed class LetterBox(ServerFile file, TimeProvider clock)
+sealed class LetterBox(ServerFile file, ServerTables tables, TimeProvider clock)
 {
     /// <summary>The game shows no time for it.</summary>
     const int Endless = -1;
 
-    readonly ServerTable<Letter> letters = ServerTable<Letter>.Own();
 
     public List<MessageData> List(string player)
     {
         var opened = file.List($"SELECT letter FROM openedLetters WHERE player = {player}", row => row.GetString(0)).ToHashSet();
         long created = (long)file.Find($"SELECT created FROM players WHERE id = {player}")!;
-        int firstDay = DayOf(created);
-        return [.. letters.Rows.Select(letter => Deliver(letter, firstDay, created)).OfType<MessageData>().Where(letter => !opened.Contains(letter.Id))];
+        int firstDay = clock.DayOf(created);
+        return [.. tables.Rows<Letter>().Select(letter => Deliver(letter, firstDay, created)).OfType<MessageData>().Where(letter => !opened.Contains(letter.Id))];
     }
 
     /// <summary>Opening one twice is opening it once.</summary>
@@ -62,8 +61,6 @@ sealed class LetterBox(ServerFile file, TimeProvider clock)
             SimplifiedChinese = new() { Title = letter.Title.SimplifiedChinese, Body = letter.Body.SimplifiedChinese },
         },
     };
-
-    int DayOf(long time) => DateOnly.FromDateTime(DateTime.UnixEpoch.AddSeconds(time) + clock.GetLocalNow().Offset).DayNumber;
 
     /// <summary>In Unix seconds.</summary>
     long StartOf(int day) =>

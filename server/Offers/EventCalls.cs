@@ -4,15 +4,13 @@ using Tessaron.Data.Network;
 using Tessaron.Engine;
 
 /// <summary>Which events can be played, and which news there are.</summary>
-sealed class EventCalls(TimeProvider clock)
+sealed class EventCalls(ServerTables tables, TimeProvider clock)
 {
     /// <summary>Another one would take back what players have cleared.</summary>
     const int QuestVersion = 1;
 
     const int Endless = -1;
 
-    readonly ServerTable<QuestOffer> quests = ServerTable<QuestOffer>.Own();
-    readonly ServerTable<News> news = ServerTable<News>.Own();
 
     public void AddTo(CallTable calls)
     {
@@ -20,7 +18,7 @@ sealed class EventCalls(TimeProvider clock)
         calls.Open("GET /webview", _ => JsonServer.Pack(new JsonMap { ["list"] = ListNews() }));
     }
 
-    List<QuestEventData> ListQuests() => [.. quests.Rows.Where(row => row.Schedule.IsOpen(clock)).Select(row =>
+    List<QuestEventData> ListQuests() => [.. tables.Rows<QuestOffer>().Where(row => row.Schedule.IsOpen(clock)).Select(row =>
     {
         row.Quest.RemainingTime = row.Schedule.Remaining(clock) ?? Endless;
         row.Quest.Version = QuestVersion;
@@ -28,5 +26,5 @@ sealed class EventCalls(TimeProvider clock)
         return row.Quest;
     })];
 
-    List<NoticeData> ListNews() => [.. news.Rows.Select(row => row.Notice).Where(notice => notice.StartDate <= clock.Now() && clock.Now() < notice.EndDate)];
+    List<NoticeData> ListNews() => [.. tables.Rows<News>().Select(row => row.Notice).Where(notice => notice.StartDate <= clock.Now() && clock.Now() < notice.EndDate)];
 }

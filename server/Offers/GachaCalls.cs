@@ -7,15 +7,10 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>What gachas hold and when they are cheap. The game draws; this notes what it has drawn.</summary>
-sealed class GachaCalls(ServerFile file, TimeProvider clock)
+sealed class GachaCalls(ServerFile file, ServerTables tables, TimeProvider clock)
 {
     const long FreeDrawPause = 24 * 60 * 60;
 
-    readonly ServerTable<GachaOffer> offers = ServerTable<GachaOffer>.Own();
-    readonly ServerTable<GachaContents> contents = ServerTable<GachaContents>.Own();
-    readonly ServerTable<HalfPriceOffer> halfPrices = ServerTable<HalfPriceOffer>.Own();
-    readonly ServerTable<WeaponData> weapons = ServerTable<WeaponData>.OfGame();
-    readonly ServerTable<CharacterData> heroes = ServerTable<CharacterData>.OfGame();
 
     public void AddTo(CallTable calls)
     {
@@ -26,7 +21,7 @@ sealed class GachaCalls(ServerFile file, TimeProvider clock)
         calls.ForPlayers("POST /users/freegacha", TakeFreeDraw);
     }
 
-    List<GachaData> Find(string id) => [.. contents.Rows.Where(row => row.GachaId == id).Select(Describe)];
+    List<GachaData> Find(string id) => [.. tables.Rows<GachaContents>().Where(row => row.GachaId == id).Select(Describe)];
 
     GachaData Describe(GachaContents row)
     {
@@ -46,10 +41,10 @@ sealed class GachaCalls(ServerFile file, TimeProvider clock)
 
     IEnumerable<(int Id, Rarity Rarity)> ListDrawable(GachaContents row)
     {
-        var type = offers.Rows.FirstOrDefault(offer => offer.Banner.GachaId == row.GachaId)?.Banner.GachaType;
+        var type = tables.Rows<GachaOffer>().FirstOrDefault(offer => offer.Banner.GachaId == row.GachaId)?.Banner.GachaType;
         var all = type == GachaType.Character
-            ? heroes.Rows.Select(hero => (hero.Id, hero.Rarity, IsInAll: true))
-            : weapons.Rows.Select(weapon => (weapon.Id, weapon.Rarity, IsInAll: weapon is { EvolutionCount: 0, SeriesId: > 0 }));
+            ? tables.Rows<CharacterData>().Select(hero => (hero.Id, hero.Rarity, IsInAll: true))
+            : tables.Rows<WeaponData>().Select(weapon => (weapon.Id, weapon.Rarity, IsInAll: weapon is { EvolutionCount: 0, SeriesId: > 0 }));
         return all.Where(one => row.Ids.Count > 0 ? row.Ids.Contains(one.Id) : one.IsInAll).Select(one => (one.Id, one.Rarity));
     }
 
@@ -77,7 +72,7 @@ sealed class GachaCalls(ServerFile file, TimeProvider clock)
     GachaEventHeldData ListEvents() => new()
     {
         IsFreeGacha = true,
-        HalfPriceGachaDatas = [.. halfPrices.Rows.Where(half => half.Schedule.IsOpen(clock)).Select(half => new HalfPriceGachaData
+        HalfPriceGachaDatas = [.. tables.Rows<HalfPriceOffer>().Where(half => half.Schedule.IsOpen(clock)).Select(half => new HalfPriceGachaData
         {
             GachaId = half.GachaId,
             Version = half.Schedule.Period(clock.Today(), never: 1),

@@ -3,7 +3,7 @@ namespace Tessaron.Server;
 using Tessaron.Engine;
 
 /// <summary>What the shop offers just now.</summary>
-sealed class ShopCalls(TimeProvider clock)
+sealed class ShopCalls(ServerTables tables, TimeProvider clock)
 {
     /// <summary>Another one would bring back all that players have bought out.</summary>
     const int ItemListVersion = 1;
@@ -11,11 +11,6 @@ sealed class ShopCalls(TimeProvider clock)
     /// <summary>The last second of what doesn't end: far away, and still a number that old parts of the game can hold.</summary>
     const long EndOfTime = int.MaxValue;
 
-    readonly ServerTable<GachaOffer> gachas = ServerTable<GachaOffer>.Own();
-    readonly ServerTable<GoldOffer> gold = ServerTable<GoldOffer>.Own();
-    readonly ServerTable<ItemOffer> items = ServerTable<ItemOffer>.Own();
-    readonly ServerTable<TicketOffer> tickets = ServerTable<TicketOffer>.Own();
-    readonly ServerTable<HalfPriceOffer> halfPrices = ServerTable<HalfPriceOffer>.Own();
 
     public void AddTo(CallTable calls)
     {
@@ -25,35 +20,35 @@ sealed class ShopCalls(TimeProvider clock)
         calls.ForPlayers("POST /shops/gacha/ticket", _ => new JsonMap { ["time"] = clock.Now(), ["list"] = ListTickets() });
     }
 
-    List<object> ListGachas() => List(gachas, offer => offer.Schedule, offer =>
+    List<object> ListGachas() => List<GachaOffer>(offer => offer.Schedule, offer =>
     {
         offer.Banner.RemainingTime = Remaining(offer.Schedule);
-        offer.Banner.IsHalfPrice = halfPrices.Rows.Any(half => half.GachaId == offer.Banner.GachaId && half.Schedule.IsOpen(clock));
+        offer.Banner.IsHalfPrice = tables.Rows<HalfPriceOffer>().Any(half => half.GachaId == offer.Banner.GachaId && half.Schedule.IsOpen(clock));
         return offer.Banner;
     });
 
-    List<object> ListGold() => List(gold, offer => offer.Schedule, offer =>
+    List<object> ListGold() => List<GoldOffer>(offer => offer.Schedule, offer =>
     {
         offer.Offer.RemainingTime = Remaining(offer.Schedule);
         return offer.Offer;
     });
 
-    List<object> ListItems() => List(items, offer => offer.Schedule, offer =>
+    List<object> ListItems() => List<ItemOffer>(offer => offer.Schedule, offer =>
     {
         offer.Offer.RemainingTime = Remaining(offer.Schedule);
         offer.Offer.ResetToken = offer.Schedule.Period(clock.Today(), never: 0);
         return offer.Offer;
     });
 
-    List<object> ListTickets() => List(tickets, offer => offer.Schedule, offer =>
+    List<object> ListTickets() => List<TicketOffer>(offer => offer.Schedule, offer =>
     {
         offer.Offer.RemainingTime = Remaining(offer.Schedule);
         offer.Offer.TicketVersion = offer.Schedule.Period(clock.Today(), never: 1);
         return offer.Offer;
     });
 
-    List<object> List<TOffer>(ServerTable<TOffer> table, Func<TOffer, Schedule> scheduleOf, Func<TOffer, object> describe) =>
-        [.. table.Rows.Where(offer => scheduleOf(offer).IsOpen(clock)).Select(describe)];
+    List<object> List<TOffer>(Func<TOffer, Schedule> scheduleOf, Func<TOffer, object> describe) =>
+        [.. tables.Rows<TOffer>().Where(offer => scheduleOf(offer).IsOpen(clock)).Select(describe)];
 
     long Remaining(Schedule schedule) => schedule.Remaining(clock) ?? EndOfTime - clock.Now();
 }

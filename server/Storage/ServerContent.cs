@@ -11,5 +11,8 @@ public static class ServerContent
     public static IEnumerable<(string Path, Type Row)> Tables =>
         typeof(ServerContent).Assembly.GetTypes().Where(type => type.IsDefined(typeof(TableAttribute))).Select(type => (PathOf(type), type));
 
-    internal static string PathOf(Type row) => Content.PathOf($"server/{TableAttribute.Of(row).Files[0]}.csv");
+    /// <summary>Where the table with these rows stands; those of the game have a folder of their own.</summary>
+    internal static string PathOf(Type row) => TableAttribute.Of(row).Files[0] is var name && row.Assembly == typeof(ServerContent).Assembly
+        ? Content.PathOf($"server/{name}.csv")
+        : ContentTables.PathOf(name);
 }

@@ -62,6 +62,39 @@ static class ServerSchema
             player TEXT NOT NULL REFERENCES players ON DELETE CASCADE, offer INTEGER NOT NULL, step INTEGER NOT NULL,
             points INTEGER NOT NULL, isPaid INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, offer, step))
         """,
+        """
+        ALTER TABLE players ADD COLUMN neighbourVisits INTEGER NOT NULL DEFAULT 0;
+
+        -- Neighbours are no players, so they have no rows to refer to.
+        CREATE TABLE friends (player TEXT NOT NULL, friend TEXT NOT NULL, since INTEGER NOT NULL, PRIMARY KEY (player, friend));
+        CREATE TABLE friendRequests (sender TEXT NOT NULL, receiver TEXT NOT NULL, time INTEGER NOT NULL, PRIMARY KEY (sender, receiver));
+        CREATE INDEX requestsOfReceiver ON friendRequests (receiver);
+
+        CREATE TRIGGER forgetFriends AFTER DELETE ON players BEGIN
+            DELETE FROM friends WHERE player = old.id OR friend = old.id;
+            DELETE FROM friendRequests WHERE sender = old.id OR receiver = old.id;
+        END;
+
+        -- The basket that others fight.
+        CREATE TABLE duelists (
+            player TEXT PRIMARY KEY REFERENCES players ON DELETE CASCADE, isDummy INTEGER NOT NULL DEFAULT 0, bet INTEGER NOT NULL DEFAULT 0,
+            deck TEXT NOT NULL DEFAULT '', character INTEGER NOT NULL DEFAULT 0, characterLevel INTEGER NOT NULL DEFAULT 0, potentials TEXT NOT NULL DEFAULT '');
+
+        -- How players stood in each league; the newest row is where they stand now.
+        CREATE TABLE standings (
+            player TEXT NOT NULL REFERENCES players ON DELETE CASCADE, league INTEGER NOT NULL, class INTEGER NOT NULL,
+            points INTEGER NOT NULL, hasFought INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, league));
+        CREATE INDEX standingsOfLeague ON standings (league, class);
+
+        CREATE TABLE duels (
+            attacker TEXT NOT NULL REFERENCES players ON DELETE CASCADE, time INTEGER NOT NULL, defender TEXT NOT NULL, league INTEGER NOT NULL,
+            bet INTEGER NOT NULL, notedAt INTEGER NOT NULL, result INTEGER NOT NULL DEFAULT -1, replay TEXT, PRIMARY KEY (attacker, time));
+        CREATE INDEX duelsOfDefender ON duels (defender);
+
+        CREATE TRIGGER forgetDuels AFTER DELETE ON players BEGIN
+            DELETE FROM duels WHERE defender = old.id;
+        END
+        """,
     ];
 
     public static void Apply(SqliteConnection connection)

@@ -37,7 +37,9 @@ sealed class ServerTalk : IDisposable
             Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body)),
         };
         request.Headers.Add(token == null ? "ApiKey" : "Auth", token ?? ServerConfig.GetApiKey(ServerConfig.InvokeUrlKind.Main));
+        int errors = Log.ErrorCount;
         using var reply = client.SendAsync(request).GetAwaiter().GetResult();
+        Assert.True(Log.ErrorCount == errors, $"{call} raised an error; the log tells which.");
         var envelope = Json.ReadMap(new StreamReader(reply.Content.ReadAsStream()).ReadToEnd());
         if (!reply.IsSuccessStatusCode)
             return $"{(int)reply.StatusCode} {envelope["errCode"]}";

@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using Tessaron.Engine;
 
+[Collection("game")]
 public sealed class AccountTests : IDisposable
 {
     readonly ServerTalk server = new();

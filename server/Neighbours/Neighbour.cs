@@ -1,0 +1,44 @@
+namespace Tessaron.Server;
+
+using Tessaron.Data;
+using Tessaron.Data.Network;
+using Tessaron.Define;
+
+/// <summary>Somebody whom the game plays until more people come.</summary>
+/// <param name="Place">In the class, from 1 to 20; the last one is the strongest.</param>
+sealed record Neighbour(string Id, string Name, string Comment, LocalizeType Language, int Place, PvpDummyUserData Profile)
+{
+    /// <summary>By which the game knows that there is nobody behind the deck.</summary>
+    const int DeckVersion = -1;
+
+    public List<DeckWeaponSlot> Weapons =>
+        [.. Profile.HaveWeaponList.Select((weapon, place) => new DeckWeaponSlot { SlotIndex = place, WeaponId = weapon.Id, WeaponLevel = weapon.Level, LimitBreak = weapon.LimitBreak })];
+
+    public List<DeckPotentialBoostSlot> Potentials =>
+    [
+        new((int)PotentialBoostType.LifeUp, Profile.PotentialHitPoint),
+        new((int)PotentialBoostType.AttackUp, Profile.PotentialUniqueAttack),
+        new((int)PotentialBoostType.WeaponAttackUp, Profile.PotentialWeaponAttack),
+        new((int)PotentialBoostType.LuckUp, Profile.PotentialLuck),
+        new((int)PotentialBoostType.RecoveryAmountUp, Profile.PotentialRecovery),
+        new((int)PotentialBoostType.AttackRangeUp, Profile.PotentialAttackRange),
+        new((int)PotentialBoostType.AvoidanceUp, Profile.PotentialAvoidance),
+    ];
+
+    public PvpDeckData Deck => new()
+    {
+        DeckVersion = DeckVersion,
+        DeckCharacterData = new()
+        {
+            Id = Profile.CharacterId,
+            Level = Profile.CharacterLevel,
+            OverLimitCount = Profile.CharacterLimitBraek,
+            OpenMagicSkills = [.. Profile.CharacterOpenSkillList.Select(open => open > 0)],
+            UpCountAttack = Profile.AttackSeedCount,
+            UpCountHp = Profile.HitPointSeedCount,
+            UpCountLuck = Profile.LuckSeedCount,
+        },
+        WeaponSlots = Weapons,
+        PotentialBoostSlots = Potentials,
+    };
+}

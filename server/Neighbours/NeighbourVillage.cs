@@ -1,0 +1,148 @@
+namespace Tessaron.Server;
+
+using System.Globalization;
+using Tessaron.Data;
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Attribute = Tessaron.Define.Attribute;
+
+/// <summary>
+/// Twenty neighbours for each class and language. Each is worked out from the id and the tables, the same on every machine and
+/// with new weapons and heroes at once.
+/// </summary>
+sealed class NeighbourVillage(ServerTables tables)
+{
+    const int FirstId = 100_000_001, InClass = 20, Classes = 12, Languages = 5;
+    const int FirstRank = 9, RanksInClass = 4, WeaponsAtFirst = 10, WeaponsLater = 20;
+
+    static readonly string[] nameLists = ["Japan", "English", "Korea", "Taiwan", "SimplifiedCharacters"];
+
+    readonly Lazy<List<string>[]> names = new(() => [.. nameLists.Select(ReadNames)]);
+    readonly Dictionary<int, Neighbour> known = [];
+    object? knownFrom;
+
+    public static bool IsNeighbour(string id) => PlaceOf(id) != null;
+
+    public Neighbour? Find(string id) => PlaceOf(id) is { } place && tables.Rows<CharacterData>().Count > 0 ? Meet(place) : null;
+
+    public IEnumerable<Neighbour> ListClass(PvpClass pvpClass) =>
+        from language in Enumerable.Range(0, Languages)
+        from place in Enumerable.Range(0, InClass)
+        select Meet((language * Classes + ((int)pvpClass - 1)) * InClass + place);
+
+    /// <summary>Somebody who speaks the language and has come about as far.</summary>
+    /// <param name="turn">Another number gives another one.</param>
+    public static string FindNear(int rank, LocalizeType language, int turn)
+    {
+        int speech = Math.Clamp((int)language - 1, 0, Languages - 1);
+        int pvpClass = Math.Clamp((rank - FirstRank) / RanksInClass, 0, Classes - 1);
+        return IdOf((speech * Classes + pvpClass) * InClass + turn * 7 % InClass);
+    }
+
+    static int? PlaceOf(string id) =>
+        int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number - FirstId is >= 0 and < Languages * Classes * InClass and var place ? place : null;
+
+    static string IdOf(int place) => (FirstId + place).ToString(CultureInfo.InvariantCulture);
+
+    static List<string> ReadNames(string list) =>
+        [.. ((List<object?>)Json.ReadMap(File.ReadAllText(Content.PathOf($"json/randomName{list}.json")))["list"]!).Cast<string>()];
+
+    Neighbour Meet(int place)
+    {
+        object from = (tables.Rows<CharacterData>(), tables.Rows<CharacterWeaponData>(), tables.Rows<WeaponData>(), tables.Rows<ItemData>(), tables.Rows<NeighbourComment>());
+        if (!from.Equals(knownFrom))
+            known.Clear();
+        knownFrom = from;
+        if (!known.TryGetValue(place, out var neighbour))
+            known.Add(place, neighbour = Create(place));
+        return neighbour;
+    }
+
+    Neighbour Create(int place)
+    {
+        int inClass = place % InClass, pvpClass = place / InClass % Classes, language = place / InClass / Classes;
+        var random = new RandomGenerator(place);
+        var growth = new NeighbourGrowth(FirstRank + pvpClass * RanksInClass + inClass * RanksInClass / InClass);
+        return new(
+            IdOf(place),
+            NameOf(names.Value[language], pvpClass, inClass),
+            tables.Rows<NeighbourComment>().Count == 0 ? "" : TextIn(tables.Rows<NeighbourComment>()[random.Range(0, tables.Rows<NeighbourComment>().Count)].Comment, (LocalizeType)(language + 1)),
+            (LocalizeType)(language + 1),
+            inClass + 1,
+            CreateProfile(place, (PvpClass)(pvpClass + 1), growth, random));
+    }
+
+    /// <summary>Each class begins elsewhere in the list and goes through it in steps, so that nobody there is called like another one.</summary>
+    static string NameOf(List<string> names, int pvpClass, int inClass) => names[(pvpClass * 7 + inClass) % names.Count];
+
+    static string TextIn(LocalText text, LocalizeType language) => language switch
+    {
+        LocalizeType.Japanese => text.Japanese,
+        LocalizeType.Korean => text.Korean,
+        LocalizeType.TraditionalChinese => text.TraditionalChinese,
+        LocalizeType.SimplifiedChinese => text.SimplifiedChinese,
+        _ => text.English,
+    };
+
+    PvpDummyUserData CreateProfile(int place, PvpClass pvpClass, NeighbourGrowth growth, RandomGenerator random)
+    {
+        var hero = ChooseHero(growth, random);
+        var attribute = tables.Rows<CharacterWeaponData>().FirstOrDefault(weapon => weapon.Code == hero.Code)?.Attribute ?? Attribute.None;
+        var basket = new NeighbourBasket(tables.Rows<WeaponData>(), random);
+        var profile = new PvpDummyUserData
+        {
+            Id = place,
+            Rank = growth.Rank,
+            CharacterId = hero.Id,
+            CharacterLevel = growth.HeroLevel,
+            CharacterLimitBraek = growth.HeroRings,
+            AttackSeedCount = growth.Seeds,
+            HitPointSeedCount = growth.Seeds,
+            LuckSeedCount = growth.Seeds / 2,
+            HaveWeaponList = basket.Pack(pvpClass < PvpClass.Gold3 ? WeaponsAtFirst : WeaponsLater, growth, FavouriteOf(hero, random), attribute),
+            PotentialHitPoint = growth.Potentials,
+            PotentialUniqueAttack = growth.Potentials,
+            PotentialWeaponAttack = growth.Potentials,
+            PotentialAttackRange = growth.Potentials,
+            PotentialLuck = growth.Potentials,
+            PotentialRecovery = growth.Potentials,
+            PotentialAvoidance = growth.Potentials,
+            CharacterOpenSkillList = [.. hero.MagicSkillList.Select(skill => skill.ReleaseLevel <= growth.HeroLevel ? 1 : 0)],
+            PvpClass = pvpClass,
+        };
+        profile.CombatPoint = PowerOf(profile, hero);
+        return profile;
+    }
+
+    /// <summary>Rare heroes take time to find.</summary>
+    CharacterData ChooseHero(NeighbourGrowth growth, RandomGenerator random)
+    {
+        List<CharacterData> likely = [.. tables.Rows<CharacterData>().Where(hero => (int)hero.Rarity <= (int)Rarity.Rare + growth.Rank / 13)];
+        return likely.Count > 0 ? likely[random.Range(0, likely.Count)] : tables.Rows<CharacterData>()[0];
+    }
+
+    /// <summary>The kind of weapon that the hero's own traits help.</summary>
+    static WeaponType FavouriteOf(CharacterData hero, RandomGenerator random)
+    {
+        var kinds = Enum.GetValues<WeaponType>();
+        var any = kinds[random.Range(1, kinds.Length)];
+        return hero.MagicSkillList.Select(skill => Enum.TryParse(skill.TargetWeapon.ToString(), out WeaponType kind) ? kind : WeaponType.None)
+            .FirstOrDefault(kind => kind != WeaponType.None, any);
+    }
+
+    /// <summary>As the game counts it for players.</summary>
+    int PowerOf(PvpDummyUserData profile, CharacterData hero)
+    {
+        const int PointsOfPotential = 100;
+        int level = profile.CharacterLevel, rings = profile.CharacterLimitBraek;
+        return Define.GetCharacterAttack(hero, level, rings, profile.AttackSeedCount, ValueOf(ItemKind.AttackSeed))
+            + Define.GetCharacterHp(hero, level, rings, profile.HitPointSeedCount, ValueOf(ItemKind.HpSeed))
+            + profile.HaveWeaponList.DistinctBy(weapon => weapon.Id)
+                .Sum(own => tables.Rows<WeaponData>().First(weapon => weapon.Id == own.Id) is var weapon ? (int)Define.GetWeaponAttack(weapon, own.Level, own.LimitBreak, 0) : 0)
+            + PointsOfPotential * (profile.PotentialHitPoint + profile.PotentialUniqueAttack + profile.PotentialWeaponAttack
+                + profile.PotentialAttackRange + profile.PotentialLuck + profile.PotentialRecovery + profile.PotentialAvoidance);
+
+        float ValueOf(ItemKind seed) => tables.Rows<ItemData>().FirstOrDefault(item => item.Id == (int)seed)?.BuffValue ?? 0;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Tessaron.Server;
+
+using Tessaron.Data;
+using Tessaron.Engine;
+
+/// <summary>The readable tables that the servers look into: their own and those of the game. Changes count from the next call on.</summary>
+sealed class ServerTables
+{
+    readonly Dictionary<Type, Table> known = [];
+    int call;
+
+    public void BeginCall() => call++;
+
+    /// <summary>The same list until the table changes. One with a mistake stays as it was.</summary>
+    public IReadOnlyList<TRow> Rows<TRow>()
+    {
+        if (!known.TryGetValue(typeof(TRow), out var table))
+            known.Add(typeof(TRow), table = new());
+        if (table.LastLook != call)
+            Look<TRow>(table);
+        return (IReadOnlyList<TRow>?)table.Rows ?? [];
+    }
+
+    void Look<TRow>(Table table)
+    {
+        table.LastLook = call;
+        string path = ServerContent.PathOf(typeof(TRow));
+        string stamp = File.Exists(path) ? ContentTables.StampOf(path) : "";
+        if (stamp == table.Stamp)
+            return;
+        table.Stamp = stamp;
+        try
+        {
+            table.Rows = stamp == "" ? null : ContentTables.ReadFile<TRow>(path);
+        }
+        catch (FormatException fault)
+        {
+            Log.Error(fault.Message);
+        }
+    }
+
+    sealed class Table
+    {
+        public int LastLook = -1;
+        public string Stamp = "";
+        public object? Rows;
+    }
+}

@@ -1,0 +1,140 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Server;
+
+[Collection("game")]
+public sealed class PeopleTests : IDisposable
+{
+    readonly ServerTalk server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void Two_players_become_friends_and_part()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        string neighbour = Names(ben, "GET /friends/requests/list");
+        Assert.Equal("400 40021", Ask(anna, "POST /friends/init"));
+        Assert.Equal("404 40400", Ask(anna, "POST /users/search", "123456789"));
+        Assert.Equal("400 40001", Ask(anna, "POST /friends/requests/send", anna.Id));
+        Assert.Equal("404 40400", Ask(anna, "POST /friends/requests/accept", ben.Id));
+        for (int i = 0; i < 2; i++)
+            Assert.IsType<JsonMap>(Ask(anna, "POST /friends/requests/send", ben.Id));
+        Assert.Equal(["Anna", neighbour], Names(ben, "GET /friends/requests/list").Split(' ').Order());
+        for (int i = 0; i < 2; i++)
+            Assert.IsType<JsonMap>(Ask(ben, "POST /friends/requests/accept", anna.Id));
+        Assert.Equal(("Ben", "Anna", neighbour), (Names(anna, "GET /friends/list"), Names(ben, "GET /friends/list"), Names(ben, "GET /friends/requests/list")));
+        Assert.Equal(true, ((JsonMap)Ask(anna, "POST /users/search", ben.Id))["isFriend"]);
+        for (int i = 0; i < 2; i++)
+            Assert.IsType<JsonMap>(Ask(ben, "POST /friends/delete", anna.Id));
+        Assert.Equal("", Names(anna, "GET /friends/list"));
+
+        // Who has been asked and asks back is a friend at once.
+        Ask(anna, "POST /friends/requests/send", ben.Id);
+        Ask(ben, "POST /friends/requests/send", anna.Id);
+        Assert.Equal("Ben", Names(anna, "GET /friends/list"));
+        Ask(ben, "POST /account/delete");
+        Assert.Equal("", Names(anna, "GET /friends/list"));
+    }
+
+    [Fact]
+    public void Lists_have_ends_and_can_grow()
+    {
+        var anna = Begin("Anna");
+        for (int i = 0; i < 30; i++)
+            Befriend(Begin($"{i}"));
+        var late = Begin("Late");
+        Assert.Equal("400 40035", Ask(late, "POST /friends/requests/send", anna.Id));
+        Assert.Equal("400 40040", Ask(anna, "POST /friends/requests/send", late.Id));
+        Assert.Equal("400 40001", server.Ask("POST /friends/limit", new JsonMap { ["newLimits"] = 51 }, anna.Token));
+        server.Get("POST /friends/limit", new JsonMap { ["newLimits"] = 31 }, anna.Token);
+        Befriend(late);
+        Assert.Equal(31L, ((JsonMap)Ask(anna, "GET /friends/count"))["count"]);
+
+        void Befriend((string Id, string Token, string Password) other)
+        {
+            Ask(other, "POST /friends/requests/send", anna.Id);
+            Assert.IsType<JsonMap>(Ask(anna, "POST /friends/requests/accept", other.Id));
+        }
+    }
+
+    /// <summary>Others must be able to show and to fight what they see.</summary>
+    [Fact]
+    public void Baskets_are_accepted_as_they_come_and_shown_clean()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        const string Deck = """{"deck":[{"s":0,"i":1011,"l":99999,"b":-4},{"s":0,"i":1021,"l":1,"b":0},{"s":1,"i":424242,"l":1,"b":0},{"s":77,"i":1011,"l":1,"b":0}],"a":[]}""";
+        server.Get("POST /users/deck/update", new JsonMap { ["deck"] = Deck, ["cid"] = 4711, ["clv"] = -1, ["potent"] = """{"potent":[{"i":1,"l":2000000000}]}""" }, ben.Token);
+        var seen = (JsonMap)Ask(anna, "POST /users/deck/get", ben.Id);
+        Assert.Equal("""{"deck":[{"s":0,"i":1011,"l":20,"b":0}],"a":[]} 101 1 {"potent":[{"i":1,"l":999}]}""", $"{seen["deck"]} {seen["cid"]} {seen["clv"]} {seen["potent"]}");
+        Assert.Equal("400 40001", server.Ask("POST /users/deck/update", new JsonMap { ["deck"] = "[7]", ["cid"] = 1, ["clv"] = 1, ["potent"] = "{}" }, ben.Token));
+    }
+
+    [Fact]
+    public void Neighbours_make_friends()
+    {
+        var anna = Begin("Anna");
+        // They ask on the first, third and seventh day.
+        string first = Names(anna, "GET /friends/requests/list");
+        Assert.NotEmpty(first);
+        server.Clock.Wait(2);
+        anna = LogInAgain(anna);
+        Assert.Equal(2L, ((JsonMap)Ask(anna, "GET /friends/requests/count"))["count"]);
+        Ask(anna, "POST /friends/requests/send", "100000777");
+        Assert.Equal("", Names(anna, "GET /friends/list"));
+        server.Clock.Wait(1 / 24.0);
+        Assert.NotEmpty(Names(anna, "GET /friends/list"));
+        Assert.IsType<JsonMap>(Ask(anna, "POST /users/deck/get", "100000777"));
+        server.Clock.Wait(30);
+        anna = LogInAgain(anna);
+        Assert.Equal(3L, ((JsonMap)Ask(anna, "GET /friends/requests/count"))["count"]);
+    }
+
+    [Fact]
+    public void All_neighbours_are_sound()
+    {
+        var tables = new ServerTables();
+        var village = new NeighbourVillage(tables);
+        int lastPower = 0;
+        foreach (var pvpClass in Enum.GetValues<PvpClass>().Where(pvpClass => pvpClass != PvpClass.None))
+        {
+            var inClass = village.ListClass(pvpClass).ToList();
+            Assert.Equal((100, 100), (inClass.Count, inClass.Select(one => (one.Name, one.Language)).Distinct().Count()));
+            foreach (var one in inClass)
+            {
+                Assert.Equal(one.Profile.CombatPoint, village.Find(one.Id)!.Profile.CombatPoint);
+                Assert.Equal(one.Name, PlayerText.Name(one.Name));
+                Assert.Equal(one.Comment, PlayerText.Comment(one.Comment));
+                Assert.NotEmpty(one.Comment);
+                Assert.Equal(20, one.Weapons.Count);
+                Assert.Equal(JsonRecord.Write(one.Weapons), JsonRecord.Write(new BasketCleaner(tables).Clean(new DeckSerialization { DeckList = one.Weapons }).DeckList));
+            }
+            int power = (int)inClass.Average(one => one.Profile.CombatPoint);
+            Assert.True(power > lastPower, $"{pvpClass} has {power} after {lastPower}.");
+            lastPower = power;
+        }
+        Assert.Equal((9, 56), (village.Find("100000001")!.Profile.Rank, village.Find("100001200")!.Profile.Rank));
+        Assert.Null(village.Find("100001201"));
+    }
+
+    (string Id, string Token, string Password) Begin(string name)
+    {
+        var player = server.CreatePlayer(name);
+        string token = (string)server.LogIn(player)["token"]!;
+        server.Get("POST /users/deck/update", new JsonMap { ["deck"] = "{}", ["cid"] = 101, ["clv"] = 1, ["potent"] = "{}" }, token);
+        server.Get("POST /friends/init", null, token);
+        return (player.Id, token, player.Password);
+    }
+
+    (string, string, string) LogInAgain((string Id, string Token, string Password) player) =>
+        (player.Id, (string)server.LogIn((player.Id, player.Password))["token"]!, player.Password);
+
+    object Ask((string Id, string Token, string Password) player, string call, string? other = null) =>
+        server.Ask(call, other == null ? null : new JsonMap { ["fid"] = other }, player.Token);
+
+    string Names((string Id, string Token, string Password) player, string call) =>
+        string.Join(' ', ((List<object?>)((JsonMap)Ask(player, call))["list"]!).Select(one => ((JsonMap)one!)["cb"]));
+}
