@@ -58,9 +58,14 @@ public sealed class InsideServers : HttpMessageHandler
         new EventCalls(tables, clock).AddTo(calls);
         new OfferwallCalls(file).AddTo(calls);
         var friendships = new Friendships(file, clock);
-        var people = new People(file, friendships, new NeighbourVillage(tables), new BasketCleaner(tables), clock);
+        var village = new NeighbourVillage(tables);
+        var cleaner = new BasketCleaner(tables);
+        var people = new People(file, friendships, village, cleaner, clock);
+        var standings = new Standings(file, clock);
+        var duelists = new Duelists(file, standings, friendships, village, cleaner);
         new DeckCalls(file, people).AddTo(calls);
         new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);
+        new DuelCalls(file, duelists, standings, new DuelLog(file, duelists, standings, clock), friendships, tables, library, maintenance, clock).AddTo(calls);
         return new(GetApiKey(InvokeUrlKind.Main), calls, file, tables, logins.FindPlayer);
     }
 

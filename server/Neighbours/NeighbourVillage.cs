@@ -26,10 +26,11 @@ sealed class NeighbourVillage(ServerTables tables)
 
     public Neighbour? Find(string id) => PlaceOf(id) is { } place && tables.Rows<CharacterData>().Count > 0 ? Meet(place) : null;
 
-    public IEnumerable<Neighbour> ListClass(PvpClass pvpClass) =>
+    /// <summary>With their places in the class, from 1 on; the last one is the strongest.</summary>
+    public static IEnumerable<(string Id, int Place)> ListIds(PvpClass pvpClass) =>
         from language in Enumerable.Range(0, Languages)
         from place in Enumerable.Range(0, InClass)
-        select Meet((language * Classes + ((int)pvpClass - 1)) * InClass + place);
+        select (IdOf((language * Classes + ((int)pvpClass - 1)) * InClass + place), place + 1);
 
     /// <summary>Somebody who speaks the language and has come about as far.</summary>
     /// <param name="turn">Another number gives another one.</param>

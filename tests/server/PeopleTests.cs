@@ -101,7 +101,7 @@ public sealed class PeopleTests : IDisposable
         int lastPower = 0;
         foreach (var pvpClass in Enum.GetValues<PvpClass>().Where(pvpClass => pvpClass != PvpClass.None))
         {
-            var inClass = village.ListClass(pvpClass).ToList();
+            var inClass = NeighbourVillage.ListIds(pvpClass).Select(one => village.Find(one.Id)!).ToList();
             Assert.Equal((100, 100), (inClass.Count, inClass.Select(one => (one.Name, one.Language)).Distinct().Count()));
             foreach (var one in inClass)
             {

@@ -1,0 +1,151 @@
+namespace Tessaron.Server;
+
+using Tessaron.Data;
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>Players enter leagues and fight each other's baskets.</summary>
+sealed class DuelCalls(
+    ServerFile file, Duelists duelists, Standings standings, DuelLog log, Friendships friendships, ServerTables tables, TableLibrary library,
+    MaintenancePlan maintenance, TimeProvider clock)
+{
+    const int LongestRanking = 100, MostOffered = 10, LongestResult = 1024 * 1024, NoPlace = -1, NobodysLeague = -1;
+
+    readonly Rivals rivals = new(standings);
+
+    public void AddTo(CallTable calls)
+    {
+        calls.ForPlayers("POST /pvp/class/show", call => new JsonMap { ["pvpClass"] = (standings.Find(call.Player, standings.Now.Last)?.Class ?? ClassOf(call.Player)).ToString() });
+        calls.ForPlayers("POST /pvp/leagues/detail", _ => DescribeLeague());
+        calls.ForPlayers("POST /pvp/leagues/ranking", ShowRanking);
+        calls.ForPlayers("POST /pvp/users", call => DescribeOwn(call.Player));
+        calls.ForPlayers("POST /pvp/users/update", ChangeStanding);
+        calls.ForPlayers("POST /pvp/deck/update", call => SaveDeck(call));
+        calls.ForPlayers("POST /pvp/rivals", call => duelists.Find(call.Text("rival"), call.Player) ?? throw Refusal.Nobody);
+        calls.ForPlayers("POST /pvp/rivals/list", ListRivals);
+        calls.ForPlayers("POST /pvp/rivals/friends", call => JsonServer.Pack(new PvpRankingData
+        {
+            ListUser = [.. friendships.ListFriends(call.Player).Select(friend => duelists.Find(friend, call.Player)).OfType<PvpOtherUserData>().Where(friend => friend.DeckData.Deck != "")],
+        }));
+        calls.ForPlayers("POST /pvp/entry", Enter);
+        calls.ForPlayers("POST /pvp/results/send", TakeResult, LongestResult);
+        calls.ForPlayers("POST /pvp/results/list", call => JsonServer.Pack(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
+        calls.ForPlayers("POST /pvp/replay", call => new JsonMap { ["replay"] = log.FindReplay(call.Player, call.Text("id"), call.Long("date")) ?? throw Refusal.NoReplay });
+        calls.ForPlayers("POST /pvp/maintenance", _ => DescribeMaintenance());
+    }
+
+    PvpClass ClassOf(string player) => standings.Find(player)?.Class ?? PvpClass.Beginner;
+
+    /// <summary>The game names no class when it knows none; then it is the player's own.</summary>
+    PvpClass ReadClass(ServerCall call, string name) =>
+        call.Has(name) && Enum.TryParse(call.Text(name), ignoreCase: true, out PvpClass pvpClass) && Enum.IsDefined(pvpClass) && pvpClass != PvpClass.None ? pvpClass : ClassOf(call.Player);
+
+    PvpLeagueData DescribeLeague()
+    {
+        var league = standings.Now;
+        var stages = tables.Rows<PvpStageNameData>();
+        bool isHeld = stages.Count > 0 && clock.Now() < league.End;
+        if (library.Current.Count == 0)
+            library.Refresh();
+        return new()
+        {
+            UpdateToken = league.Number,
+            IsHeld = isHeld,
+            RemainingTime = isHeld ? league.End - clock.Now() : 0,
+            NextLeagueTime = (int)(league.NextStart - clock.Now()),
+            ReplayVersion = library.Current.Max(table => table.Version),
+            Stages = stages.Count == 0 ? [] : [new()
+            {
+                EventId = stages[league.Number % stages.Count].Id,
+                OrbTiming = Turn<WeaponAppearanceType>(league.Number),
+                SkillOrder = Turn<SpecialSkillAcquisitionType>(league.Number),
+            }],
+        };
+    }
+
+    static TEnum Turn<TEnum>(int number) where TEnum : struct, Enum => Enum.GetValues<TEnum>() is var members ? members[number % members.Length] : default;
+
+    PvpOwnUserData DescribeOwn(string player)
+    {
+        var standing = standings.Find(player);
+        var ranking = standings.List(standing?.League ?? standings.Now, standing?.Class ?? PvpClass.Beginner);
+        var (isDummy, bet) = file.List($"SELECT isDummy, bet FROM duelists WHERE player = {player}", row => (row.GetBoolean(0), row.GetInt32(1))).FirstOrDefault();
+        return new()
+        {
+            BattlePoint = standing?.Points ?? 0,
+            PvpClassType = standing?.Class ?? PvpClass.Beginner,
+            ClassPopulation = ranking.Count,
+            ClassOrder = ranking.Find(rank => rank.Id == player)?.Place ?? NoPlace,
+            UpdateToken = isDummy ? NobodysLeague : standing?.League.Number ?? 0,
+            BetCnt = bet,
+            DeckData = duelists.FindOwnDeck(player),
+        };
+    }
+
+    /// <summary>The best and, however far behind, whoever asks.</summary>
+    object ShowRanking(ServerCall call)
+    {
+        var ranking = standings.List(call.Flag("isPrev") ? standings.Now.Last : standings.Now, ReadClass(call, "pc"));
+        return Describe(ranking.Where(rank => rank.Place <= LongestRanking || rank.Id == call.Player), call.Player);
+    }
+
+    JsonMap Describe(IEnumerable<Standings.Rank> ranks, string asker) =>
+        JsonServer.Pack(new PvpRankingData { ListUser = [.. ranks.Select(rank => duelists.Find(rank.Id, asker, rank)).OfType<PvpOtherUserData>()] });
+
+    object ChangeStanding(ServerCall call)
+    {
+        standings.Save(call.Player, ReadClass(call, "pc"), call.Number("pp"), entersLeague: call.Flag("rf"));
+        file.Run($"INSERT INTO duelists (player, isDummy) VALUES ({call.Player}, {call.Flag("dm")}) ON CONFLICT DO UPDATE SET isDummy = excluded.isDummy");
+        return new JsonMap();
+    }
+
+    JsonMap SaveDeck(ServerCall call)
+    {
+        var deck = call.Inner("deck");
+        deck.Record<PvpDeckSerialization>("deck");
+        deck.Record<PotentialBoostSerialization>("potent");
+        duelists.SaveDeck(call.Player, new() { Deck = deck.Text("deck"), CharacterId = deck.Number("cid"), CharacterLevel = deck.Number("clv"), PotentialBoost = deck.Text("potent") });
+        return [];
+    }
+
+    /// <summary>Those who were offered already come again with fresh numbers.</summary>
+    object ListRivals(ServerCall call)
+    {
+        var offered = call.Texts("list");
+        return offered.Count == 0
+            ? Describe(rivals.Choose(call.Player, ReadClass(call, "pc"), call.Texts("exc")), call.Player)
+            : JsonServer.Pack(new PvpRankingData { ListUser = [.. offered.Take(MostOffered).Select(rival => duelists.Find(rival, call.Player)).OfType<PvpOtherUserData>()] });
+    }
+
+    object Enter(ServerCall call)
+    {
+        string rival = call.Text("rival");
+        int bet = call.Number("bc");
+        if (rival == call.Player || duelists.Find(rival, call.Player) == null)
+            throw Refusal.Nobody;
+        log.Begin(call.Player, rival, call.Long("time"), bet);
+        standings.NoteFight(call.Player);
+        file.Run($"UPDATE duelists SET bet = {bet} WHERE player = {call.Player}");
+        return new JsonMap();
+    }
+
+    /// <summary>Points, name, rank, power and basket come along, since the game shows them next.</summary>
+    object TakeResult(ServerCall call)
+    {
+        var result = call.Member<PvpResultType>("result");
+        if (result == PvpResultType.Entry)
+            throw Refusal.Unreadable;
+        SaveDeck(call);
+        string name = PlayerText.Name(call.Text("un"));
+        file.Run($"UPDATE players SET name = {name}, rank = {call.Number("ur")}, power = {call.Number("cm")}, language = {call.Member<LocalizeType>("country")} WHERE id = {call.Player}");
+        if (!log.End(call.Player, call.Text("rival"), call.Long("time"), result, Replays.Check(call.Text("replay"))))
+            throw Refusal.Nobody;
+        standings.Save(call.Player, ReadClass(call, "league"), call.Number("pp"), entersLeague: false);
+        return new JsonMap();
+    }
+
+    PvpMaintenanceData DescribeMaintenance() => maintenance.Find(ClosedService.Duels) is { } closed
+        ? new() { IsMaintenance = true, Description = closed.Description }
+        : new();
+}

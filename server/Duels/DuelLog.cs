@@ -1,0 +1,55 @@
+namespace Tessaron.Server;
+
+using Tessaron.Data.Network;
+using Tessaron.Define;
+
+/// <summary>Which duels were fought against whom, each with one result.</summary>
+sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, TimeProvider clock)
+{
+    const int MostEntries = 50, KeptDays = 14;
+    const long Life = KeptDays * 24 * 60 * 60;
+
+    /// <summary>Stands in the defender's log at once. The same duel may be told again.</summary>
+    /// <param name="time">When it began; names the attacker's duel for ever.</param>
+    public void Begin(string attacker, string defender, long time, int bet)
+    {
+        file.Run($"DELETE FROM duels WHERE notedAt <= {clock.Now() - Life}");
+        file.Run($"""
+            INSERT OR IGNORE INTO duels (attacker, time, defender, league, bet, notedAt)
+            VALUES ({attacker}, {time}, {defender}, {standings.Now.Number}, {bet}, {clock.Now()})
+            """);
+        file.Run($"""
+            DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
+            (SELECT rowid FROM duels WHERE defender = {defender} ORDER BY notedAt DESC, rowid DESC LIMIT {MostEntries})
+            """);
+    }
+
+    /// <summary>The first result counts. False if there is no such duel.</summary>
+    public bool End(string attacker, string defender, long time, PvpResultType result, string replay)
+    {
+        file.Run($"""
+            UPDATE duels SET result = {result}, replay = {replay}
+            WHERE attacker = {attacker} AND time = {time} AND defender = {defender} AND result = {PvpResultType.Entry}
+            """);
+        return file.Exists($"SELECT 1 FROM duels WHERE attacker = {attacker} AND time = {time} AND defender = {defender}");
+    }
+
+    /// <summary>For both sides.</summary>
+    public string? FindReplay(string player, string attacker, long time) =>
+        file.Find($"SELECT replay FROM duels WHERE attacker = {attacker} AND time = {time} AND {player} IN (attacker, defender)") as string;
+
+    public List<PvpOtherUserDataLog> ListAttacks(string defender) => [.. file.List(
+        $"""
+        SELECT attacker, time, league, bet, notedAt, result FROM duels
+        WHERE defender = {defender} AND notedAt > {clock.Now() - Life} ORDER BY notedAt DESC, rowid DESC
+        """,
+        row => duelists.Fill(new PvpOtherUserDataLog
+        {
+            Date = row.GetInt64(1),
+            UpdateToken = row.GetInt32(2),
+            RawBetCnt = row.GetInt32(3),
+            UpdateDate = row.GetInt64(4),
+            DeleteDate = row.GetInt64(4) + Life,
+            ResultOppponent = (PvpResultType)row.GetInt32(5),
+        }, row.GetString(0), defender)).OfType<PvpOtherUserDataLog>()];
+}

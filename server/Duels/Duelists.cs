@@ -1,0 +1,74 @@
+namespace Tessaron.Server;
+
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>Players and neighbours as opponents.</summary>
+sealed class Duelists(ServerFile file, Standings standings, Friendships friendships, NeighbourVillage village, BasketCleaner cleaner)
+{
+    /// <summary>As the player's own game has sent it.</summary>
+    public PvpDeckData FindOwnDeck(string player) => FindDeck(player) ?? new();
+
+    public void SaveDeck(string player, PvpDeckData deck) => file.Run($"""
+        INSERT INTO duelists (player, deck, character, characterLevel, potentials)
+        VALUES ({player}, {deck.Deck}, {deck.CharacterId}, {deck.CharacterLevel}, {deck.PotentialBoost})
+        ON CONFLICT DO UPDATE SET deck = excluded.deck, character = excluded.character, characterLevel = excluded.characterLevel, potentials = excluded.potentials
+        """);
+
+    /// <param name="asker">Who looks.</param>
+    public PvpOtherUserData? Find(string id, string asker, Standings.Rank? rank = null) => Fill(new PvpOtherUserData(), id, asker, rank);
+
+    /// <summary>Null for nobody. Whoever has never packed a basket for duels has an empty one.</summary>
+    public T? Fill<T>(T person, string id, string asker, Standings.Rank? rank = null) where T : PvpOtherUserData
+    {
+        if (village.Find(id) is { } neighbour)
+            Describe(person, neighbour);
+        else if (!DescribePlayer(person, id))
+            return null;
+        person.UserId = id;
+        person.IsFriend = friendships.AreFriends(asker, id);
+        if (rank != null)
+            (person.BattlePoint, person.ClassOrder) = (rank.Points, rank.Place);
+        return person;
+    }
+
+    void Describe(PvpOtherUserData person, Neighbour neighbour)
+    {
+        person.UserName = neighbour.Name;
+        person.UserRank = neighbour.Profile.Rank;
+        person.CombatPoint = neighbour.Profile.CombatPoint;
+        person.PvpClassType = neighbour.Profile.PvpClass;
+        person.BattlePoint = standings.PointsOf(neighbour.Place, standings.Now);
+        person.LocalizeType = neighbour.Language;
+        person.DeckData = neighbour.Deck;
+    }
+
+    bool DescribePlayer(PvpOtherUserData person, string id)
+    {
+        bool exists = file.List($"SELECT name, rank, power, language FROM players WHERE id = {id}", row =>
+        {
+            (person.UserName, person.UserRank, person.CombatPoint, person.LocalizeType) = (row.GetString(0), row.GetInt32(1), row.GetInt32(2), (LocalizeType)row.GetInt32(3));
+            return true;
+        }).Count > 0;
+        if (!exists)
+            return false;
+        var standing = standings.Find(id);
+        (person.PvpClassType, person.BattlePoint) = (standing?.Class ?? PvpClass.Beginner, standing?.Points ?? 0);
+        if (FindDeck(id) is { } deck)
+            person.DeckData = Clean(deck);
+        return true;
+    }
+
+    PvpDeckData? FindDeck(string player) => file.List(
+        $"SELECT deck, character, characterLevel, potentials FROM duelists WHERE player = {player} AND deck <> ''",
+        row => new PvpDeckData { Deck = row.GetString(0), CharacterId = row.GetInt32(1), CharacterLevel = row.GetInt32(2), PotentialBoost = row.GetString(3) }).FirstOrDefault();
+
+    PvpDeckData Clean(PvpDeckData deck) => new()
+    {
+        Deck = JsonRecord.Write(cleaner.Clean(JsonRecord.Read<PvpDeckSerialization>(deck.Deck))),
+        CharacterId = cleaner.CleanHero(deck.CharacterId),
+        CharacterLevel = cleaner.CleanHeroLevel(deck.CharacterLevel),
+        PotentialBoost = JsonRecord.Write(cleaner.Clean(JsonRecord.Read<PotentialBoostSerialization>(deck.PotentialBoost))),
+    };
+}

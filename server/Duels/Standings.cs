@@ -1,0 +1,59 @@
+namespace Tessaron.Server;
+
+using Tessaron.Define;
+
+/// <summary>Where players and neighbours stand in the leagues. Points and classes are decided by the game; this keeps them.</summary>
+sealed class Standings(ServerFile file, TimeProvider clock)
+{
+    /// <summary>What neighbours reach at the end of a league, for each place among them.</summary>
+    const int NeighbourPoints = 30;
+
+    const int LeagueDays = 7;
+
+    public League Now => League.At(clock.Now());
+
+    /// <summary>The player's newest one; null before the first.</summary>
+    public Standing? Find(string player) => Read($"SELECT league, class, points, hasFought FROM standings WHERE player = {player} ORDER BY league DESC LIMIT 1");
+
+    public Standing? Find(string player, League league) =>
+        Read($"SELECT league, class, points, hasFought FROM standings WHERE player = {player} AND league = {league.Number}");
+
+    /// <summary>Whoever enters a new league stands in it from then on; else the newest standing changes.</summary>
+    public void Save(string player, PvpClass pvpClass, int points, bool entersLeague)
+    {
+        var league = entersLeague || Find(player) is not { } newest ? Now : newest.League;
+        file.Run($"""
+            INSERT INTO standings (player, league, class, points) VALUES ({player}, {league.Number}, {pvpClass}, {points})
+            ON CONFLICT DO UPDATE SET class = excluded.class, points = excluded.points
+            """);
+        // Only the last league is still shown to others.
+        file.Run($"DELETE FROM standings WHERE player = {player} AND league < {Math.Min(league.Number, Now.Last.Number)}");
+    }
+
+    public void NoteFight(string player) => file.Run($"UPDATE standings SET hasFought = 1 WHERE player = {player} AND league = {Now.Number}");
+
+    /// <summary>All who stand in a class, the best first. Among equals players come before neighbours.</summary>
+    /// <param name="withIdle">Also those who haven't fought there yet.</param>
+    public List<Rank> List(League league, PvpClass pvpClass, bool withIdle = false)
+    {
+        var players = file.List(
+            $"""
+            SELECT player, points FROM standings JOIN duelists USING (player)
+            WHERE league = {league.Number} AND class = {pvpClass} AND (hasFought = 1 OR {withIdle}) AND deck <> ''
+            """,
+            row => (Id: row.GetString(0), Points: row.GetInt32(1)));
+        return [.. players.Concat(NeighbourVillage.ListIds(pvpClass).Select(neighbour => (neighbour.Id, Points: PointsOf(neighbour.Place, league))))
+            .OrderByDescending(one => one.Points).ThenBy(one => NeighbourVillage.IsNeighbour(one.Id)).ThenBy(one => one.Id, StringComparer.Ordinal)
+            .Select((one, place) => new Rank(one.Id, one.Points, place + 1))];
+    }
+
+    /// <param name="place">Among the neighbours of a class, from 1 on.</param>
+    public int PointsOf(int place, League league) => NeighbourPoints * place * league.DayAt(clock.Now()) / LeagueDays;
+
+    Standing? Read(FormattableString sql) => file.List(
+        sql, row => new Standing(new(row.GetInt32(0)), (PvpClass)row.GetInt32(1), row.GetInt32(2), row.GetBoolean(3))).FirstOrDefault();
+
+    public sealed record Standing(League League, PvpClass Class, int Points, bool HasFought);
+
+    public sealed record Rank(string Id, int Points, int Place);
+}

@@ -1,0 +1,165 @@
+namespace Tessaron.Tests;
+
+using System.Text;
+using Tessaron.Data;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class DuelTests : IDisposable
+{
+    readonly TestTables tables = new();
+    readonly ServerTalk server = new();
+
+    public DuelTests()
+    {
+        tables.Write("Character", "Code,Rarity,BaseHp\n000101,Rare,400\n");
+        tables.Write("Weapon", "Id,WeaponType,Rarity,SeriesId,MaxLevel\n1,Sword,Normal,1,20\n2,Bow,Rare,2,30\n100001,Sword,Normal,0,1\n");
+        tables.Write("PvpStageName", "Id\n5\n6\n");
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        tables.Dispose();
+    }
+
+    /// <summary>From Sunday 18:00 to Sunday 12:00, here in UTC.</summary>
+    [Fact]
+    public void Leagues_last_from_monday_to_sunday()
+    {
+        var anna = Begin("Anna");
+        server.Clock.Time = new(2026, 2, 1, 18, 0, 0, TimeSpan.Zero);
+        Assert.Equal("2926 True 583200 604800 5", Describe());
+        server.Clock.Time = server.Clock.Time.AddSeconds(583200);
+        anna = LogInAgain(anna);
+        Assert.Equal("2926 False 0 21600 5", Describe());
+        server.Clock.Wait(0.25);
+        Assert.Equal("2927 True 583200 604800 6", Describe());
+        tables.Write("PvpStageName", "Id\n");
+        Assert.Equal(false, Ask(anna, "leagues/detail", new() { ["name"] = null })["isHeld"]);
+
+        string Describe()
+        {
+            var league = Ask(anna, "leagues/detail", new() { ["name"] = "Beginner" });
+            return $"{league["ut"]} {league["isHeld"]} {league["rt"]} {league["nht"]} {((JsonMap)((List<object?>)league["st"]!)[0]!)["id"]}";
+        }
+    }
+
+    [Fact]
+    public void A_duel_stands_in_the_log_of_the_attacked_and_both_can_watch_it()
+    {
+        var (anna, ben, eve) = (Begin("Anna"), Begin("Ben"), Begin("Eve"));
+        var entry = new JsonMap { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 2 };
+        Ask(anna, "entry", entry);
+        Ask(anna, "entry", entry);
+        Assert.Equal("Anna -1 2", Log());
+        Assert.Equal("404 40419", Replay(ben));
+        string replay = Pack(JsonRecord.Write(new PvpReplayLogData { Seed = 42 }));
+        Ask(anna, "results/send", Result(ben.Id, 1, 12, replay));
+        // Sent again, and with another end.
+        Ask(anna, "results/send", Result(ben.Id, 0, 12, "nothing"));
+        Assert.Equal("Anna 1 2", Log());
+        Assert.Equal((replay, replay), (Replay(anna), Replay(ben)));
+        Assert.Equal("404 40419", Replay(eve));
+        Assert.Equal("12 86 101", $"{Ask(anna, "users", [])["pp"]} {Ask(anna, "users", [])["cr"]} {Ask(anna, "users", [])["cp"]}");
+        Assert.Equal("404 40400", server.Ask("POST /pvp/results/send", Result(eve.Id, 1, 12, replay), anna.Token));
+
+        server.Clock.Wait(14);
+        ben = LogInAgain(ben);
+        Assert.Equal("", Log());
+
+        string Log() => string.Join(' ', Users(ben, "results/list").Select(one => $"{one["un"]} {one["r"]} {one["bc"]}"));
+
+        object Replay((string Id, string Token, string Password) player) =>
+            server.Ask("POST /pvp/replay", new JsonMap { ["id"] = anna.Id, ["date"] = 7 }, player.Token) is JsonMap reply ? reply["replay"]! : server.Ask("POST /pvp/replay", new JsonMap { ["id"] = anna.Id, ["date"] = 7 }, player.Token);
+    }
+
+    [Theory]
+    [InlineData("no archive")]
+    [InlineData("bm8gYXJjaGl2ZQ==")]
+    [InlineData(null)]
+    public void An_unreadable_replay_becomes_one_that_nobody_can_watch(string? packed)
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        Ask(anna, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 1 });
+        Ask(anna, "results/send", Result(ben.Id, 1, 12, packed ?? Pack("""{"pl":[{"f":"many"}]}""")));
+        string kept = (string)Ask(ben, "replay", new() { ["id"] = anna.Id, ["date"] = 7 })["replay"]!;
+        Assert.Equal(-1, JsonRecord.Read<PvpReplayLogData>(Encoding.UTF8.GetString(Packing.Unzip(Convert.FromBase64String(kept), 100_000)["data"])).ReplayVersion);
+    }
+
+    [Fact]
+    public void A_league_ends_and_its_places_stay()
+    {
+        var anna = Begin("Anna");
+        Enter(anna, "Silver", 0);
+        Assert.Equal(("Silver", -1L), (Own("ct"), Own("cr")));
+        Fight(anna);
+        Enter(anna, "Silver", 431);
+        server.Clock.Wait(7);
+        anna = LogInAgain(anna);
+        // Of a hundred neighbours five reach 600 points, five 570, and so on down to 450.
+        Assert.Equal(("Silver", 431L, 31L, 2926L), (Own("ct"), Own("pp"), Own("cr"), Own("pv")));
+        Enter(anna, "Gold3", 0);
+        Assert.Equal(("Gold3", 0L, -1L, 2927L), (Own("ct"), Own("pp"), Own("cr"), Own("pv")));
+        Assert.Equal("Silver", Ask(anna, "class/show", [])["pvpClass"]);
+        var ranking = Users(anna, "leagues/ranking", new() { ["pc"] = "Silver", ["isPrev"] = true });
+        Assert.Equal(("Anna", 431L, 31L), (ranking[30]["un"], ranking[30]["pp"], ranking[30]["cr"]));
+        Assert.DoesNotContain(Users(anna, "leagues/ranking", new() { ["pc"] = "Silver", ["isPrev"] = false }), one => (string)one["un"]! == "Anna");
+
+        object Own(string name) => Ask(anna, "users", [])[name]!;
+    }
+
+    [Fact]
+    public void Rivals_are_stronger_level_and_weaker()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        Enter(anna, "Bronze", 60);
+        Enter(ben, "Bronze", 65);
+        var first = List([], []);
+        Assert.Equal(["Ben"], first.Where(one => (string)one["un"]! == "Ben").Select(one => one["un"]));
+        Assert.Equal((1, 1, 1), (Count(first, gap => gap >= 10), Count(first, gap => gap is > -30 and < 10), Count(first, gap => gap <= -30)));
+        string[] ids = Ids(first);
+        Assert.Empty(Ids(List([], ids)).Intersect(ids));
+        Enter(ben, "Bronze", 165);
+        Assert.Equal(165L, List(ids, []).First(one => (string)one["un"]! == "Ben")["pp"]);
+
+        List<JsonMap> List(string[] offered, string[] excluded) => Users(anna, "rivals/list", new() { ["pc"] = "Bronze", ["list"] = offered, ["exc"] = excluded });
+
+        static string[] Ids(List<JsonMap> list) => [.. list.Select(one => (string)one["ui"]!)];
+
+        static int Count(List<JsonMap> list, Predicate<long> isFit) => list.Count(one => isFit((long)one["pp"]! - 60));
+    }
+
+    (string Id, string Token, string Password) Begin(string name)
+    {
+        var player = server.CreatePlayer(name);
+        string token = (string)server.LogIn(player)["token"]!;
+        server.Get("POST /pvp/deck/update", new JsonMap { ["deck"] = Deck() }, token);
+        Enter((player.Id, token, player.Password), "Beginner", 0);
+        return (player.Id, token, player.Password);
+    }
+
+    void Enter((string Id, string Token, string Password) player, string pvpClass, int points) =>
+        Ask(player, "users/update", new() { ["pc"] = pvpClass, ["pp"] = points, ["rf"] = true, ["dm"] = false });
+
+    void Fight((string Id, string Token, string Password) player) =>
+        Ask(player, "entry", new() { ["rival"] = "100000001", ["league"] = "Silver", ["time"] = 1, ["bc"] = 1 });
+
+    static JsonMap Deck() => new() { ["deck"] = """{"dv":3,"dwl":[{"s":0,"i":1,"l":5,"b":0}]}""", ["cid"] = 101, ["clv"] = 1, ["potent"] = "{}" };
+
+    static JsonMap Result(string rival, int result, int points, string replay) => new()
+    {
+        ["rival"] = rival, ["result"] = result, ["un"] = "Anna", ["ur"] = 9, ["cm"] = 900, ["pp"] = points, ["league"] = "Beginner",
+        ["time"] = 7, ["bc"] = 2, ["country"] = 1, ["deck"] = Deck(), ["replay"] = replay,
+    };
+
+    static string Pack(string json) => Convert.ToBase64String(Packing.Zip([new("data", Encoding.UTF8.GetBytes(json))]));
+
+    (string, string, string) LogInAgain((string Id, string Token, string Password) player) =>
+        (player.Id, (string)server.LogIn((player.Id, player.Password))["token"]!, player.Password);
+
+    JsonMap Ask((string Id, string Token, string Password) player, string call, JsonMap body) => server.Get($"POST /pvp/{call}", body, player.Token);
+
+    List<JsonMap> Users((string Id, string Token, string Password) player, string call, JsonMap? body = null) =>
+        [.. ((List<object?>)Ask(player, call, body ?? [])["lu"]!).Cast<JsonMap>()];
+}
