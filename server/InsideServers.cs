@@ -10,6 +10,7 @@ public sealed class InsideServers : HttpMessageHandler
     readonly Dictionary<string, IServer> servers;
     readonly ServerFile file;
     readonly TableLibrary library;
+    readonly ServerTables tables = new();
 
     /// <param name="folder">Where they keep what they must remember.</param>
     /// <param name="clock">With the player's time zone; by default that of the running game.</param>
@@ -21,6 +22,7 @@ public sealed class InsideServers : HttpMessageHandler
         servers = new()
         {
             [HostOf(GetInvokeUrl(InvokeUrlKind.Main))] = CreateGameServer(clock),
+            [HostOf(GetInvokeUrl(InvokeUrlKind.Cooperation))] = CreateLinkageServer(clock),
             [HostOf(CloudFrontUrl)] = new ContentHost(library),
         };
     }
@@ -43,7 +45,6 @@ public sealed class InsideServers : HttpMessageHandler
     JsonServer CreateGameServer(TimeProvider clock)
     {
         var calls = new CallTable();
-        var tables = new ServerTables();
         var logins = new Logins(file, clock);
         var maintenance = new MaintenancePlan(tables, clock);
         new AppCalls(maintenance, clock).AddTo(calls);
@@ -67,6 +68,15 @@ public sealed class InsideServers : HttpMessageHandler
         new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);
         new DuelCalls(file, duelists, standings, new DuelLog(file, duelists, standings, clock), friendships, tables, library, maintenance, clock).AddTo(calls);
         return new(GetApiKey(InvokeUrlKind.Main), calls, file, tables, logins.FindPlayer);
+    }
+
+    JsonServer CreateLinkageServer(TimeProvider clock)
+    {
+        var calls = new CallTable();
+        var accounts = new LinkageAccounts(file, clock);
+        new LinkageCalls(file, accounts, tables, new MaintenancePlan(tables, clock), clock).AddTo(calls);
+        new SharedMissionCalls(file, clock).AddTo(calls);
+        return new(GetApiKey(InvokeUrlKind.Cooperation), calls, file, tables, accounts.FindAccount);
     }
 
     HttpResponseMessage Answer(HttpRequestMessage request)

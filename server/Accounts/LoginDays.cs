@@ -11,5 +11,5 @@ readonly record struct LoginDays(int Count, int LastDay, bool IsNewWeek)
         // The clock was wrong then, or is now.
         : this with { LastDay = day };
 
-    static int WeekOf(int day) => day / 7;
+    public static int WeekOf(int day) => day / 7;
 }

@@ -95,6 +95,34 @@ static class ServerSchema
             DELETE FROM duels WHERE defender = old.id;
         END
         """,
+        """
+        -- Players of all games that can be linked, this one among them.
+        CREATE TABLE linkageAccounts (
+            id INTEGER PRIMARY KEY, app INTEGER NOT NULL, user TEXT NOT NULL, name TEXT NOT NULL, salt BLOB NOT NULL, digest BLOB NOT NULL,
+            lastLogin INTEGER NOT NULL DEFAULT 0, UNIQUE (app, user));
+
+        CREATE TABLE linkageTokens (digest TEXT PRIMARY KEY, account INTEGER NOT NULL REFERENCES linkageAccounts ON DELETE CASCADE, created INTEGER NOT NULL);
+        CREATE INDEX linkageTokensOfAccount ON linkageTokens (account);
+
+        CREATE TABLE links (
+            applicant INTEGER NOT NULL REFERENCES linkageAccounts ON DELETE CASCADE, target INTEGER NOT NULL REFERENCES linkageAccounts ON DELETE CASCADE,
+            isAccepted INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (applicant, target));
+        CREATE INDEX linksOfTarget ON links (target);
+
+        CREATE TABLE linkageMissions (
+            account INTEGER NOT NULL REFERENCES linkageAccounts ON DELETE CASCADE, type INTEGER NOT NULL, id INTEGER NOT NULL,
+            deadline INTEGER NOT NULL, cleared INTEGER NOT NULL, PRIMARY KEY (account, type, id));
+
+        -- For a mission of another account; a new deadline lets it be taken again.
+        CREATE TABLE linkageRewards (
+            receiver INTEGER NOT NULL REFERENCES linkageAccounts ON DELETE CASCADE, account INTEGER NOT NULL REFERENCES linkageAccounts ON DELETE CASCADE,
+            type INTEGER NOT NULL, id INTEGER NOT NULL, deadline INTEGER NOT NULL, received INTEGER NOT NULL, PRIMARY KEY (receiver, account, type, id));
+        CREATE INDEX linkageRewardsOfAccount ON linkageRewards (account);
+
+        CREATE TRIGGER forgetLinkage AFTER DELETE ON players BEGIN
+            DELETE FROM linkageAccounts WHERE app = 301 AND user = old.id;
+        END
+        """,
     ];
 
     public static void Apply(SqliteConnection connection)

@@ -9,9 +9,10 @@ using Tessaron.Server;
 sealed class ServerTalk : IDisposable
 {
     readonly TemporaryFolder folder = new();
+    readonly ServerConfig.InvokeUrlKind kind;
     HttpClient client;
 
-    public ServerTalk() => client = Start();
+    public ServerTalk(ServerConfig.InvokeUrlKind kind = ServerConfig.InvokeUrlKind.Main) => (this.kind, client) = (kind, Start());
 
     public TestClock Clock { get; } = new();
     public string File => Path.Combine(folder.Path, "server.db");
@@ -32,11 +33,11 @@ sealed class ServerTalk : IDisposable
     public object Send(string call, string body, string? token = null)
     {
         string[] words = call.Split(' ');
-        using var request = new HttpRequestMessage(new(words[0]), ServerConfig.GetInvokeUrl(ServerConfig.InvokeUrlKind.Main) + words[1])
+        using var request = new HttpRequestMessage(new(words[0]), ServerConfig.GetInvokeUrl(kind) + words[1])
         {
             Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body)),
         };
-        request.Headers.Add(token == null ? "ApiKey" : "Auth", token ?? ServerConfig.GetApiKey(ServerConfig.InvokeUrlKind.Main));
+        request.Headers.Add(token == null ? "ApiKey" : "Auth", token ?? ServerConfig.GetApiKey(kind));
         int errors = Log.ErrorCount;
         using var reply = client.SendAsync(request).GetAwaiter().GetResult();
         Assert.True(Log.ErrorCount == errors, $"{call} raised an error; the log tells which.");

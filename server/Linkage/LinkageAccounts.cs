@@ -1,0 +1,55 @@
+namespace Tessaron.Server;
+
+using System.Globalization;
+using System.Security.Cryptography;
+
+/// <summary>Players of all linked games, each known by the game and the id there.</summary>
+sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
+{
+    const long TokenLife = 12 * 60 * 60;
+
+    /// <summary>These passwords are short, so that each guess has to take its time.</summary>
+    const int Rounds = 100_000, SaltLength = 16, DigestLength = 32;
+
+    public long? Find(int app, string user) => file.Find($"SELECT id FROM linkageAccounts WHERE app = {app} AND user = {user}") as long?;
+
+    /// <summary>
+    /// The game keeps a password only after the answer. So until the first login an account can be made again with another one.
+    /// </summary>
+    /// <returns>False if somebody else has the account.</returns>
+    public bool Create(int app, string user, string name, string password)
+    {
+        if (file.Exists($"SELECT 1 FROM linkageAccounts WHERE app = {app} AND user = {user} AND lastLogin > 0"))
+            return IsPassword(app, user, password);
+        byte[] salt = RandomNumberGenerator.GetBytes(SaltLength);
+        file.Run($"""
+            INSERT INTO linkageAccounts (app, user, name, salt, digest) VALUES ({app}, {user}, {name}, {salt}, {DigestOf(password, salt)})
+            ON CONFLICT DO UPDATE SET name = excluded.name, salt = excluded.salt, digest = excluded.digest
+            """);
+        return true;
+    }
+
+    /// <summary>A token, and when the last login was; null with a wrong password.</summary>
+    public (string Token, long LastLogin)? LogIn(int app, string user, string password)
+    {
+        if (!IsPassword(app, user, password))
+            return null;
+        var (account, lastLogin) = file.List($"SELECT id, lastLogin FROM linkageAccounts WHERE app = {app} AND user = {user}", row => (row.GetInt64(0), row.GetInt64(1)))[0];
+        string token = Secrets.NewToken();
+        file.Run($"DELETE FROM linkageTokens WHERE created <= {clock.Now() - TokenLife}");
+        file.Run($"INSERT INTO linkageTokens (digest, account, created) VALUES ({Secrets.DigestOf(token)}, {account}, {clock.Now()})");
+        file.Run($"UPDATE linkageAccounts SET lastLogin = {clock.Now()} WHERE id = {account}");
+        return (token, lastLogin);
+    }
+
+    /// <summary>Null for a token that has run out or never was one.</summary>
+    public string? FindAccount(string token) =>
+        (file.Find($"SELECT account FROM linkageTokens WHERE digest = {Secrets.DigestOf(token)} AND created > {clock.Now() - TokenLife}") as long?)?.ToString(CultureInfo.InvariantCulture);
+
+    bool IsPassword(int app, string user, string password) => file.List(
+        $"SELECT salt, digest FROM linkageAccounts WHERE app = {app} AND user = {user}",
+        row => (Salt: row.GetFieldValue<byte[]>(0), Digest: row.GetFieldValue<byte[]>(1))) is [var kept]
+        && CryptographicOperations.FixedTimeEquals(kept.Digest, DigestOf(password, kept.Salt));
+
+    static byte[] DigestOf(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, DigestLength);
+}

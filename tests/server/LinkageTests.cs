@@ -1,0 +1,109 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Network;
+
+/// <summary>A partner's game makes the same calls as ours.</summary>
+[Collection("game")]
+public sealed class LinkageTests : IDisposable
+{
+    const int Own = (int)CooperationAppli.Tessaron, Partner = (int)CooperationAppli.Quillon, Third = (int)CooperationAppli.Zenth;
+
+    readonly ServerTalk server = new(ServerConfig.InvokeUrlKind.Cooperation);
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void An_account_is_settled_by_its_first_login()
+    {
+        Create("first");
+        Create("second");
+        Assert.Equal("401 10005", LogIn("first"));
+        Assert.IsType<JsonMap>(LogIn("second"));
+        Assert.Equal("401 10005", Create("third"));
+        Assert.IsType<JsonMap>(Create("second"));
+
+        object Create(string password) => server.Ask("POST /user/create", new JsonMap { ["appId"] = Own, ["userId"] = "7", ["name"] = "Anna", ["passwd"] = password });
+
+        object LogIn(string password) => server.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = "7", ["passwd"] = password });
+    }
+
+    [Fact]
+    public void What_one_game_asks_the_other_one_answers()
+    {
+        string anna = Begin(Own, "7"), ben = Begin(Partner, "8");
+        Assert.Equal("404 40400", Tell(anna, "apply", Partner, "nobody"));
+        Assert.Equal("400 40001", Tell(anna, "apply", Own, "7"));
+        Assert.Equal("Ben True", $"{Name(Partner, "8")["name"]} {Name(Partner, "8")["exists"]}");
+        for (int i = 0; i < 2; i++)
+            Assert.Equal("201 8 APPLYING", List(Tell(anna, "apply", Partner, "8")));
+        Assert.Equal("301 7 AWAITING", List(server.Ask("POST /cooperation/app/list", null, ben)));
+        Assert.Equal("", List(Tell(anna, "application/reject", Partner, "8")));
+        Assert.Equal("404 40400", Tell(ben, "accept", Own, "7"));
+        Tell(anna, "apply", Partner, "8");
+        for (int i = 0; i < 2; i++)
+            Assert.Equal("301 7 LINKED", List(Tell(ben, "accept", Own, "7")));
+        Assert.Equal("", List(Tell(anna, "release", Partner, "8")));
+
+        JsonMap Name(int app, string user) => server.Get("POST /user/name/v2", new JsonMap { ["target"] = Target(app, user) }, anna);
+    }
+
+    [Fact]
+    public void Missions_pay_in_the_other_game_once_a_period()
+    {
+        string anna = Begin(Own, "7"), ben = Begin(Partner, "8"), eve = Begin(Third, "9");
+        foreach (var (token, user, app) in new[] { (ben, "8", Partner), (eve, "9", Third) })
+        {
+            Tell(token, "apply", Own, "7");
+            Tell(anna, "accept", app, user);
+        }
+        long now = server.Clock.Time.ToUnixTimeSeconds(), deadline = Define.GetCooperationMissionDeadLine(now, CooperationMissionType.Repeat_Daily);
+        var missions = new[] { new JsonMap { ["type"] = 1, ["id"] = 2 }, new JsonMap { ["type"] = 11, ["id"] = 3, ["deadline"] = long.MaxValue } };
+        Achieve();
+        Assert.Equal($"1 2 0 {now} 0, 11 3 {deadline} {now} 0", Missions(ben));
+        Assert.Equal("404 40400", Receive(ben, 4));
+        for (int i = 0; i < 2; i++)
+            Assert.IsType<JsonMap>(Receive(ben, 3));
+        Assert.Equal($"1 2 0 {now} 0, 11 3 {deadline} {now} {now}", Missions(ben));
+        Assert.Equal($"1 2 0 {now} 0, 11 3 {deadline} {now} 0", Missions(eve));
+
+        server.Clock.Wait(1);
+        (anna, ben) = (LogIn(Own, "7"), LogIn(Partner, "8"));
+        Assert.Equal($"1 2 0 {now} 0, 11 3 0 0 0", Missions(ben));
+        Achieve();
+        Assert.Equal($"1 2 0 {now} 0, 11 3 {deadline + 86400} {now + 86400} 0", Missions(ben));
+
+        void Achieve() => server.Get("POST /cooperation/achievement/update", new JsonMap { ["missionList"] = missions }, anna);
+
+        object Receive(string token, int id) => server.Ask(
+            "POST /cooperation/reward/receive",
+            new JsonMap { ["receivedList"] = new[] { new JsonMap { ["appId"] = Own, ["missionList"] = new[] { new JsonMap { ["type"] = 11, ["id"] = id } } } } },
+            token);
+
+        string Missions(string token)
+        {
+            var list = (JsonMap)((List<object?>)server.Get("POST /cooperation/achievement/list", null, token)["achievementList"]!)[0]!;
+            return string.Join(", ", ((List<object?>)list["missionList"]!).Select(mission => string.Join(' ', ((JsonMap)mission!).Values)));
+        }
+    }
+
+    [Fact]
+    public void Nobody_can_be_linked_yet() =>
+        Assert.Equal(false, ((JsonMap)((List<object?>)server.Get("POST /cooperation")["appList"]!)[0]!)["enabled"]);
+
+    string Begin(int app, string user)
+    {
+        server.Get("POST /user/create", new JsonMap { ["appId"] = app, ["userId"] = user, ["name"] = app == Partner ? "Ben" : "Anna", ["passwd"] = "secret" });
+        return LogIn(app, user);
+    }
+
+    string LogIn(int app, string user) => (string)server.Get("POST /login", new JsonMap { ["appId"] = app, ["userId"] = user, ["passwd"] = "secret" })["token"]!;
+
+    object Tell(string token, string call, int app, string user) => server.Ask($"POST /cooperation/{call}", new JsonMap { ["target"] = Target(app, user) }, token);
+
+    static JsonMap Target(int app, string user) => new() { ["appId"] = app, ["userId"] = user };
+
+    static string List(object reply) =>
+        string.Join(", ", ((List<object?>)Assert.IsType<JsonMap>(reply)["appList"]!).Select(one => string.Join(' ', ((JsonMap)one!).Values)));
+}
