@@ -1,14 +1,12 @@
 namespace Tessaron.Server;
 
 using System.Text;
+using Tessaron.Engine;
 
 /// <summary>What players write about themselves, as long as the game lets them.</summary>
 static class PlayerText
 {
-    const int ShiftJis = 932, LongestName = 24, LongestComment = 40;
-
-    /// <summary>In which the game counts how wide a text is.</summary>
-    static readonly Encoding counter = CodePagesEncodingProvider.Instance.GetEncoding(ShiftJis)!;
+    const int LongestName = 24, LongestComment = 40;
 
     public static string Name(string text) => Cut(text, LongestName);
 
@@ -29,9 +27,9 @@ static class PlayerText
 
     static string Cut(string text, int limit)
     {
-        int end = Math.Min(text.Length, limit);
-        while (counter.GetByteCount(text.AsSpan(0, end)) > limit)
-            end--;
-        return end > 0 && char.IsHighSurrogate(text[end - 1]) ? text[..(end - 1)] : text[..end];
+        text = text[..Math.Min(text.Length, limit)];
+        while (TextRules.ShiftJisLength(text) > limit || char.IsHighSurrogate(text.LastOrDefault()))
+            text = text[..^1];
+        return text;
     }
 }
