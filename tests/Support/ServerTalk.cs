@@ -8,14 +8,22 @@ using Tessaron.Server;
 /// <summary>Speaks with the servers inside the program without a game, as any stranger could.</summary>
 sealed class ServerTalk : IDisposable
 {
-    readonly TemporaryFolder folder = new();
+    readonly TemporaryFolder? ownFolder;
+    readonly string folder;
     readonly ServerConfig.InvokeUrlKind kind;
     HttpClient client;
 
-    public ServerTalk(ServerConfig.InvokeUrlKind kind = ServerConfig.InvokeUrlKind.Main) => (this.kind, client) = (kind, Start());
+    /// <param name="kind">To which server all calls go.</param>
+    /// <param name="folder">Where the servers keep what they know; by default one that goes with the test.</param>
+    public ServerTalk(ServerConfig.InvokeUrlKind kind = ServerConfig.InvokeUrlKind.Main, string? folder = null)
+    {
+        this.kind = kind;
+        this.folder = folder ?? (ownFolder = new()).Path;
+        client = Start();
+    }
 
     public TestClock Clock { get; } = new();
-    public string File => Path.Combine(folder.Path, "server.db");
+    public string File => Path.Combine(folder, "server.db");
 
     public void Restart(Action? meanwhile = null)
     {
@@ -60,8 +68,8 @@ sealed class ServerTalk : IDisposable
     public void Dispose()
     {
         client.Dispose();
-        folder.Dispose();
+        ownFolder?.Dispose();
     }
 
-    HttpClient Start() => new(new InsideServers(folder.Path, Clock));
+    HttpClient Start() => new(new InsideServers(folder, Clock));
 }

@@ -1,0 +1,104 @@
+namespace Tessaron.Tests;
+
+using System.Diagnostics;
+using System.Text;
+using Tessaron.Engine;
+using Xunit.Abstractions;
+
+/// <summary>Lost answers, killed programs and strangers.</summary>
+[Collection("game")]
+public sealed class RobustnessTests(ITestOutputHelper output)
+{
+    static readonly object?[] nonsense =
+    [
+        null, true, -1, 0, 1e300, long.MaxValue, int.MinValue, "", "x", "'; DROP TABLE players; --", "../../../etc/passwd", "\u0000", "{}", "[7]", """{"deck":[null]}""",
+        """{"dcd":{"omss":[1]}}""", new string('y', 5000), new JsonMap(), new[] { "a" }, new object?[] { null }, new[] { new JsonMap() },
+    ];
+
+    [Fact]
+    public void Each_change_counts_once_however_often_it_is_sent()
+    {
+        using var server = new ServerTalk();
+        var samples = new SampleCalls(server);
+        foreach (var (call, body, hasToken) in samples.All)
+        {
+            string before = samples.Dump();
+            string answer = Json.Write(server.Get(call, body, hasToken ? samples.Anna.Token : null));
+            string once = samples.Dump();
+            Assert.True(answer == Json.Write(server.Get(call, body, hasToken ? samples.Anna.Token : null)), $"{call} was answered in another way.");
+            Assert.True(once == samples.Dump(), $"{call} counted twice.");
+            Assert.True(before != once || call is "POST /ow/reward/receive" or "POST /friends/requests/delete", $"{call} changed nothing.");
+        }
+        Assert.DoesNotContain(samples.Anna.Id, samples.Dump().Replace($"{samples.Anna.Id}|", "", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Strangers_can_send_what_they_like()
+    {
+        const int Bodies = 10_000;
+        using var server = new ServerTalk();
+        var samples = new SampleCalls(server);
+        string bystander = samples.Dump(samples.Ben.Id);
+        var calls = samples.All.Where(sample => sample.Call != "POST /account/delete").ToList();
+        var random = new Random(7);
+        int refused = 0;
+        for (int i = 0; i < Bodies; i++)
+        {
+            var (call, body, hasToken) = calls[random.Next(calls.Count)];
+            string? token = !hasToken ? null : random.Next(20) == 0 ? "somebody" : samples.Anna.Token;
+            object answer = server.Send(call, Spoil(body, random), token);
+            Assert.True(answer is JsonMap || (string)answer is ['4', '0', '0' or '1' or '4', ..], $"{call}: {answer}");
+            refused += answer is string ? 1 : 0;
+        }
+        Assert.Equal(bystander, samples.Dump(samples.Ben.Id));
+        Assert.InRange(refused, Bodies / 3, Bodies * 19 / 20);
+        output.WriteLine($"{refused} of {Bodies} were refused.");
+    }
+
+    /// <summary>Each number was answered, so it must be there.</summary>
+    [Fact]
+    public void A_killed_server_still_has_all_that_it_answered()
+    {
+        using var folder = new TemporaryFolder();
+        var random = new Random(1);
+        int answered = 0;
+        for (int kill = 0; kill < 12; kill++)
+        {
+            using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(RobustnessTests).Assembly.Location, "serve", folder.Path]) { RedirectStandardOutput = true })!;
+            string first = process.StandardOutput.ReadLine()!;
+            Thread.Sleep(random.Next(200));
+            process.Kill();
+            process.WaitForExit();
+            string[] rest = process.StandardOutput.ReadToEnd().Split('\n');
+            Assert.True(int.Parse(first) > answered, $"{first} came after {answered}.");
+            answered = rest.Length > 1 ? int.Parse(rest[^2]) : int.Parse(first);
+        }
+        output.WriteLine($"{answered} changes survived.");
+    }
+
+    static string Spoil(JsonMap body, Random random)
+    {
+        var spoilt = Json.ReadMap(Json.Write(body));
+        var at = spoilt;
+        while (random.Next(2) == 0 && at.Values.OfType<JsonMap>().FirstOrDefault() is { } inner)
+            at = inner;
+        if (at.Count > 0)
+        {
+            string name = at.Keys.ElementAt(random.Next(at.Count));
+            if (random.Next(5) == 0)
+                at.Remove(name);
+            else
+                at[name] = at[name] is string { Length: > 8 } text && random.Next(2) == 0 ? SpoilText(text, random) : nonsense[random.Next(nonsense.Length)];
+        }
+        string json = Json.Write(spoilt);
+        return random.Next(4) == 0 ? SpoilText(json, random) : json;
+    }
+
+    static string SpoilText(string text, Random random)
+    {
+        var spoilt = new StringBuilder(text);
+        for (int i = random.Next(3); i >= 0 && spoilt.Length > 0; i--)
+            spoilt[random.Next(spoilt.Length)] = (char)random.Next(1, 128);
+        return random.Next(3) == 0 ? spoilt.ToString(0, random.Next(spoilt.Length + 1)) : spoilt.ToString();
+    }
+}
