@@ -16,6 +16,8 @@ static class Bench
             Print(files.Measurements);
         using (var player = new PlayerBench())
             Print(player.Measurements);
+        using (var servers = new ServerBench())
+            Print(servers.Measurements);
         using (var templates = new TemplateBench())
             Print(templates.Measurements);
         Print(PhysicsBench.Measurements);

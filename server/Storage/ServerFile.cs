@@ -12,7 +12,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 {
     const int Damaged = 11, NoDatabase = 26;
 
-    static readonly string[] settings = ["journal_mode = WAL", "synchronous = FULL", "secure_delete = ON"];
+    static readonly string[] settings = ["journal_mode = WAL", "synchronous = FULL", "secure_delete = FAST"];
 
     readonly Lock gate = new();
     readonly string copy = path + ".copy";
