@@ -118,9 +118,9 @@ public sealed partial class UserCommonManager
             return;
         if (beforeTime > now || stamina >= maxStamina)
             beforeTime = now;
-        long rest = (now - beforeTime) % StaminaRecoveryTime;
-        StaminaRemainingTime = StaminaRecoveryTime - rest;
         int gain = (int)Math.Min((now - beforeTime) / StaminaRecoveryTime, maxStamina - stamina);
+        long rest = stamina + gain < maxStamina ? (now - beforeTime) % StaminaRecoveryTime : 0;
+        StaminaRemainingTime = StaminaRecoveryTime - rest;
         if (gain < 1)
             return;
         beforeTime = now - rest;
