@@ -120,7 +120,7 @@ public sealed class CharaLimitUpDialog : CommonDialog
     void ShowMax()
     {
         (charaCountBar.Value, charaCountBar.GainValue) = (1, 0);
-        charaCountText.Text = $"<color={CharacterBehaviourManager.LimitColorYellow}>MAX</color>";
+        charaCountText.Text = LimitUpButton.MaxText;
         waxObj.IsActiveSelf = false;
     }
 

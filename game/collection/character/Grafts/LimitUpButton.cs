@@ -1,12 +1,15 @@
 namespace Tessaron.Character.CharacterDetail;
 
 using System.Globalization;
+using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>Leads to the hero's next graft, and counts the twins for it.</summary>
 public sealed class LimitUpButton : CommonButton
 {
+    internal const string MaxText = $"<color={CharacterBehaviourManager.LimitColorYellow}>MAX</color>";
+
     /// <summary>All about the next graft; hidden after the last one.</summary>
     [Field] SceneObject obj;
     [Field] SceneObject maxImage;
@@ -27,6 +30,10 @@ public sealed class LimitUpButton : CommonButton
         if (!isMax)
             costText.Text = TwinsText(user.HaveCount, next.ChararCount);
     }
+
+    /// <summary>The twins for the next graft.</summary>
+    internal static string TwinsText(CharacterData master, UserCharacterData user) =>
+        CharacterLevelLimitDataManager.I.GetLimitUpData(master, user, out var next) ? MaxText : TwinsText(user.HaveCount, next.ChararCount);
 
     /// <summary>Yellow when there are enough.</summary>
     internal static string TwinsText(int have, int need)
