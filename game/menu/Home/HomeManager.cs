@@ -11,7 +11,7 @@ public sealed class HomeManager : Component
     const int FirstWorld = 1, FirstDifficulty = 1;
 
     [Field] CommonButton startButton, optionButton;
-    [Field] HeroChoice heroChoice;
+    [Field] HomeHero hero;
     [Field] CommonDialog soundDialogPfb;
     [Field] Label stageNameText;
 
@@ -42,13 +42,13 @@ public sealed class HomeManager : Component
         startButton.SetClick(Play);
         // To come: the scene of all settings.
         optionButton.SetClick(OpenSounds);
-        heroChoice.Begin();
         stageNameText.Text = FirstStage is { } world ? $"{world.Id}. {world.NowTextStageName}" : "";
     }
 
     // To come: the worlds, what waits for the player at the server, and the questions before a battle.
     public void InfoUpdate()
     {
+        hero.Show();
         var callback = serverInfoUpdateCallback;
         serverInfoUpdateCallback = null;
         callback?.Invoke();

@@ -12,6 +12,9 @@ public sealed class LvUpButton : CommonButton
 {
     const string AnimationNameStart = "Start", AnimationNameNone = "None";
 
+    /// <summary>At every so many levels the hero has something to say.</summary>
+    const int SpeechInterval = 5;
+
     /// <summary>All about the cost; hidden at the highest level.</summary>
     [Field] SceneObject obj;
 
@@ -25,6 +28,7 @@ public sealed class LvUpButton : CommonButton
     [Field] SceneObject lvMaxImage;
     [Field] Animator lvUpAnimator;
     [Field] GrowthLight light;
+    [Field] HeroSpeech speech;
 
     CharaLevelUpData lvUpData;
     bool isMax, isUserRankEnough, isCostEnough, isItemEnough;
@@ -98,6 +102,8 @@ public sealed class LvUpButton : CommonButton
         lvUpAnimator.Play(AnimationNameStart);
         light.Play();
         Director.I.Sound.PlaySe(SeDefine.CharacterLevelUp);
+        if (level % SpeechInterval == 0)
+            speech.Say("HeroLevelUp", Shown.CharacterData.Id);
     }
 
     string GetMissing()

@@ -1,0 +1,67 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Character;
+using Tessaron.Character.CharacterSelect;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class HeroChoiceTests : IDisposable
+{
+    const int Russet = 101, Fig = 201, Lampion = 501, Galia = 801;
+
+    readonly StartedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Where from, how it ends, and who is chosen then for climbs and for duels.</summary>
+    [Theory]
+    [InlineData(SceneName.MainMenu, "Choose", Galia, Russet)]
+    [InlineData(SceneName.PvpTop, "Choose", Russet, Galia)]
+    [InlineData(SceneName.MainMenu, "Back", Russet, Russet)]
+    public void Only_a_choice_that_is_confirmed_counts(SceneName from, string button, int climber, int fighter)
+    {
+        DataStore.Weapon.SavePvpDeckIndex(1);
+        Enter(from);
+        Tap(Galia);
+        game.Run(5);
+        game.RunUntil(() => game.Tap(button));
+        game.RunUntil(() => Director.I.Scene.IsSceneChange);
+        Assert.Equal((climber, fighter), (DataStore.Character.GetSelectedCharacterId(), DataStore.Character.GetSelectedPvpCharacterId()));
+        Assert.DoesNotContain(DataStore.Character.GetCharacterList(), user => user.IsNew);
+    }
+
+    [Theory]
+    [InlineData(0, false, Fig, Galia, Lampion, Russet)]
+    [InlineData(0, true, Russet, Lampion, Galia, Fig)]
+    [InlineData(1, false, Galia, Lampion, Russet, Fig)]
+    [InlineData(2, false, Russet, Galia, Lampion, Fig)]
+    [InlineData(4, false, Galia, Lampion, Fig, Russet)]
+    [InlineData(8, false, Russet, Fig, Lampion, Galia)]
+    [InlineData(99, false, Russet, Fig, Lampion, Galia)]
+    public void Heroes_hang_in_the_order_that_was_chosen(int order, bool isTurned, params int[] expected)
+    {
+        Enter(SceneName.MainMenu);
+        var sorted = CharacterSortDialog.SortRefineList(CharacterBehaviourManager.I.GetAllUserChara(), order, isTurned);
+        Assert.Equal(expected, sorted.Select(user => user.Id));
+    }
+
+    static void Tap(int hero)
+    {
+        var buttons = new List<CharacterButton>();
+        Scene.Find<CharacterSelectManager>()!.Object.CollectBelow(buttons);
+        buttons.Find(button => button.CharaData!.Id == hero)!.ClickAction();
+    }
+
+    void Enter(SceneName from)
+    {
+        DataStore.Character.SaveCharacterLists(
+            [new() { Id = Russet, OverLimitCount = 1 }, new() { Id = Fig, Level = 4 }, new() { Id = Lampion, IsNew = true }, new() { Id = Galia }]);
+        Director.I.TempData.Add(TempKey.ToCharaSelect, (from, 0));
+        _ = Scene.Load(nameof(SceneName.CharacterSelect));
+        game.RunUntil(() => Scene.Find<CharacterSelectManager>() != null);
+        game.Run(30);
+    }
+}
