@@ -49,7 +49,7 @@ sealed class ServerBench : IDisposable
         new("a call that changes something", () => Ask("POST /users/update/rank", new() { ["value"] = ++turn }), () => Keep("7")),
         new("a ranking of 100 players", () => Ask("POST /pvp/leagues/ranking", new() { ["pc"] = "God", ["isPrev"] = true }), () => Packing.Deflate(Encoding.UTF8.GetBytes(backup.AsSpan(0, 200_000).ToString()))),
         new("a backup of 1 MB", () => Send("POST /users/savedata/upload", backupCall, InvokeUrlKind.Main), () => Keep(backup)),
-        new("all calls of a start", () => Array.ForEach(callsOfStart, call => Ask(call)), () => Array.ForEach(callsOfStart, _ => Keep("7"))),
+        new("all calls of a start", () => Array.ForEach(callsOfStart, call => Ask(call)), () => Array.ForEach(callsOfStart, _ => Tell("SELECT count(*) FROM texts"))),
         new("a linkage login", LogInLinked, () => Rfc2898DeriveBytes.Pbkdf2("secret", new byte[16], PasswordRounds, HashAlgorithmName.SHA256, 32)),
     ];
 
