@@ -12,6 +12,8 @@ sealed record Options
           --language en        ja, en, ko, zh-Hant or zh-Hans in place of the system's language
           --size 1136x640      size of the window
           --scene NAME         begin with this scene; "Gallery/Buttons" is a page of the gallery
+          --serve PORT         open no window, but let games of this machine play together
+          --server ADDRESS     play on such servers, as in http://127.0.0.1:8080
           --link ADDRESS       begin as if the player had followed this link into the game
           --input FILE         press keys and buttons by this script
           --pictures DIR       write pictures of the window there
@@ -37,6 +39,10 @@ sealed record Options
     public (int Width, int Height) Size { get; private set; } = (1136, 640);
     public string Scene { get; private set; } = "First";
     public Uri? Link { get; private set; }
+    /// <summary>The first of three ports.</summary>
+    public int? Serve { get; private set; }
+
+    public Uri? Server { get; private set; }
     public string? Input { get; private set; }
     public string? Pictures { get; private set; }
     public double Every { get; private set; } = 1;
@@ -76,7 +82,9 @@ sealed record Options
             case "--language": Language = Value(); break;
             case "--size": Size = ReadSize(Value()); break;
             case "--scene": Scene = Value(); break;
-            case "--link": Link = Uri.TryCreate(Value(), UriKind.Absolute, out var link) ? link : throw new FormatException("--link needs a whole address."); break;
+            case "--link": Link = ReadAddress(Value()); break;
+            case "--serve": Serve = ReadCount(Value()); break;
+            case "--server": Server = ReadAddress(Value()); break;
             case "--input": Input = Value(); break;
             case "--pictures": Pictures = Value(); break;
             case "--every": Every = ReadSeconds(Value()); break;
@@ -96,16 +104,19 @@ sealed record Options
 
         string Value() => left.TryDequeue(out string? value) ? value : throw new FormatException($"{name} needs a value.");
 
+        Uri ReadAddress(string text) =>
+            Uri.TryCreate(text, UriKind.Absolute, out var address) ? address : throw new FormatException($"{name} needs a whole address.");
+
+        int ReadCount(string text) =>
+            int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int count) && count > 0
+                ? count
+                : throw new FormatException($"{name} needs a whole number above 0, not \"{text}\".");
+
         double ReadSeconds(string text) =>
             double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double seconds) && seconds > 0
                 ? seconds
                 : throw new FormatException($"{name} needs a number of seconds above 0, not \"{text}\".");
     }
-
-    static int ReadCount(string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int count) && count > 0
-            ? count
-            : throw new FormatException($"--climbs needs a whole number above 0, not \"{text}\".");
 
     static (int, int) ReadSize(string text) =>
         text.Split('x') is [var width, var height]

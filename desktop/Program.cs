@@ -1,6 +1,9 @@
 namespace Tessaron.Desktop;
 
+using System.Net;
 using Tessaron.Autoplay;
+using Tessaron.Battle.Enemy;
+using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.Network;
@@ -20,6 +23,8 @@ static class Program
                 Bench.Run();
             else if (options.Climbs > 0)
                 ClimbCount.Run(options.Climbs);
+            else if (options.Serve is { } port)
+                Serve(options.Data, port);
             else if (options.EmptyWindow)
                 StartBench.ShowEmptyWindow();
             else if (options.Figure is { } figure)
@@ -29,7 +34,7 @@ static class Program
             else
                 Play(options);
         }
-        catch (Exception mistake) when (mistake is FormatException or IOException or NoWindowException)
+        catch (Exception mistake) when (mistake is FormatException or IOException or NoWindowException or HttpListenerException)
         {
             Console.Error.WriteLine(mistake.Message);
             return 2;
@@ -43,7 +48,9 @@ static class Program
         var autoplayer = options.Autoplay ? new Autoplayer() : null;
         GameLoop.Start(OpenHost(options));
         GameStart.Prepare(options.Data);
-        if (ServerConfig.IsInside)
+        if (options.Server is { } address)
+            Web.Use(ServerPorts.CallsTo(address));
+        else if (ServerConfig.IsInside)
             StartServers(options.Data);
         Log.Enabled = options.IsWatched;
         if (options.Link is { } link)
@@ -61,6 +68,15 @@ static class Program
         }
         script?.Finish();
         GameLoop.Stop();
+    }
+
+    static void Serve(string folder, int port)
+    {
+        Directory.CreateDirectory(folder);
+        ContentTables.ParameterNames = new EnemyParameterNames();
+        using var ports = new ServerPorts(folder, port);
+        Console.WriteLine($"Play with --server http://127.0.0.1:{port}");
+        ports.Run().Wait();
     }
 
     static void StartServers(string folder)

@@ -14,18 +14,22 @@ public sealed class InsideServers : HttpMessageHandler
 
     /// <param name="folder">Where they keep what they must remember.</param>
     /// <param name="clock">With the player's time zone; by default that of the running game.</param>
-    public InsideServers(string folder, TimeProvider? clock = null)
+    /// <param name="takesUnknown">Whether a player whom they have forgotten is taken in again.</param>
+    public InsideServers(string folder, TimeProvider? clock = null, bool takesUnknown = true)
     {
         clock ??= new HostClock();
         file = new(Path.Combine(folder, "server.db"), clock);
         library = new(new TableVersions(file, clock));
         servers = new()
         {
-            [HostOf(GetInvokeUrl(InvokeUrlKind.Main))] = CreateGameServer(clock),
-            [HostOf(GetInvokeUrl(InvokeUrlKind.Cooperation))] = CreateLinkageServer(clock),
-            [HostOf(CloudFrontUrl)] = new ContentHost(library),
+            [Hosts[0]] = CreateGameServer(clock, takesUnknown),
+            [Hosts[1]] = CreateLinkageServer(clock),
+            [Hosts[2]] = new ContentHost(library),
         };
     }
+
+    /// <summary>The names by which the game calls them: the game server, the one for linked games, and the host of contents.</summary>
+    public static IReadOnlyList<string> Hosts => [HostOf(GetInvokeUrl(InvokeUrlKind.Main)), HostOf(GetInvokeUrl(InvokeUrlKind.Cooperation)), HostOf(CloudFrontUrl)];
 
     /// <summary>Reads the tables ahead, while the player still looks at the logo: the first time takes a while.</summary>
     public void Prepare() => Task.Run(() => file.Change(() =>
@@ -42,14 +46,14 @@ public sealed class InsideServers : HttpMessageHandler
         base.Dispose(disposing);
     }
 
-    JsonServer CreateGameServer(TimeProvider clock)
+    JsonServer CreateGameServer(TimeProvider clock, bool takesUnknown)
     {
         var calls = new CallTable();
         var logins = new Logins(file, clock);
         var maintenance = new MaintenancePlan(tables, clock);
         new AppCalls(maintenance, clock).AddTo(calls);
         new DownloadCalls(library).AddTo(calls);
-        new AccountCalls(file, logins, clock, takesUnknown: true).AddTo(calls);
+        new AccountCalls(file, logins, clock, takesUnknown).AddTo(calls);
         new BackupCalls(file, clock).AddTo(calls);
         new TransferCalls(file, logins, clock).AddTo(calls);
         new DeletionCalls(file, logins).AddTo(calls);
