@@ -5,6 +5,9 @@ sealed class AtlasPage
 {
     const int UsualSize = 4096;
 
+    /// <summary>Keeps a pattern, whose border isn't clear, away from the edges of its neighbours.</summary>
+    const int Gap = 1;
+
     readonly IGraphicsDevice device;
     readonly List<Row> rows = [];
     int end;
@@ -24,7 +27,7 @@ sealed class AtlasPage
         if (FindRow(image.Width, image.Height) is not { } row)
             return null;
         var (x, y) = (row.End, row.Y);
-        row.End += image.Width;
+        row.End += image.Width + Gap;
         device.UpdateTexture(Texture, x, y, image.Width, image.Height, image.Pixels);
         const int border = AtlasPart.Border;
         return new(Texture, x + border, y + border, image.Width - 2 * border, image.Height - 2 * border);
@@ -43,7 +46,7 @@ sealed class AtlasPage
             return best;
         var fresh = new Row { Y = end, Height = height };
         rows.Add(fresh);
-        end += height;
+        end += height + Gap;
         return fresh;
     }
 

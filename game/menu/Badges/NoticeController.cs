@@ -17,7 +17,9 @@ public class NoticeController : Component
 
     public int NoticeCount => noticeCount;
 
-    /// <summary>Whoever has a reason raises the count by one, and lowers it by one when it has gone.</summary>
+    /// <summary>There is one reason more, or one less.</summary>
+    public void Count(bool isMore) => SetActive(noticeCount + (isMore ? 1 : -1));
+
     public void SetActive(int count)
     {
         noticeCount = Math.Max(count, 0);

@@ -65,7 +65,7 @@ public sealed partial class MainMenuAsyncManager
     {
         if (!DataStore.User.GetAccountLock() || DataStore.User.GetTransferId() == "")
         {
-            NextProgression();
+            AccountMove.Complete(NextProgression);
             return;
         }
         var dialog = modelChangeCancelDialogPfb.Copy(Front);

@@ -1,72 +1,104 @@
 namespace Tessaron.MainMenu;
 
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>Opens the features of the game with the player's rank, and leads new players through their first steps.</summary>
 public sealed partial class MainMenuTutorialManager : SingletonComponent<MainMenuTutorialManager>
 {
-    /// <summary>What is announced when it opens, in the order in which that happens.</summary>
-    public enum ShowDialog
-    {
-        Deck, Mission, FreeGacha, Sale, EventQuest, WeaponUp, PotentialBoost, AllianceBoost, Pvp, ItemExchange, OverLimit,
-        DifficultySelection, PunitiveForceQuest, PunitiveForce,
-    }
-
     /// <summary>The order of a button that a lesson lifts above the rest of the screen.</summary>
     public const int CanvasSort = -98;
 
-    public const int
-        MissionAndFreeGachaRank = 2, SaleRank = 3, WeaponUpRank = 4, EventQuestRank = 5, PotentialBoostRank = 7, PvpRank = 9,
-        AllianceBoostRank = 10, ItemExchangeRank = 11, OverLimitRank = 13, DifficultySelectionRank = 15, PunitiveForceRank = 15;
+    /// <summary>Holds everything that can be locked.</summary>
+    [Field] SceneObject pages;
 
-    /// <summary>The event that leads to the expeditions.</summary>
-    public const int PunitiveForceQuestId = 9101;
+    [Field] CanvasGroup canvasGroup, canvasGroupSecond, canvasGroupFront;
 
-    /// <summary>What the player has seen; loaded by <see cref="Init"/>.</summary>
+    /// <summary>The marks on the ways to what has pages of its own.</summary>
+    [Field] NoticeController? deckNotice, shopNotice, characterNotice;
+
+    readonly List<TutorialLockButton> lockButtons = [];
+    readonly List<TutorialLockPage> lockPages = [];
+
+    /// <summary>What the player has seen. All that is changed in it is saved at once.</summary>
     UserTutorialData userTutorialData = new();
 
-    /// <summary>Whether this time the player was shown the way from Home into a battle.</summary>
-    public bool IsHomeTutorial { get; private set; }
-
-    /// <summary>Whether the difficulties have opened just now.</summary>
-    public bool IsDifficultySelectionOpen { get; private set; }
-
     /// <summary>Shows what is open and what is locked.</summary>
-    public void Init() => throw new NotImplementedException();
+    public void Init()
+    {
+        userTutorialData = DataStore.Tutorial.GetTutorialData();
+        lockButtons.Clear();
+        lockPages.Clear();
+        pages.CollectBelow(lockButtons);
+        pages.CollectBelow(lockPages);
+        foreach (var feature in features)
+            Show(feature);
+        if (!userTutorialData.SeedTutorial && ItemPatternBehaviourManager.I.CheckIsHaveSeedStatusItem())
+        {
+            SetCharacterNotice(true);
+            SetDeckNotice(true);
+        }
+        if (CheckPunitiveForceQuestClear() && DataStore.Stage.GetStage(StageKind.EventStage, PunitiveForceQuestId, 1) is { ClearCount: > 0 })
+            Save(out userTutorialData.PunitiveForceClear);
+        MainMenuAsyncManager.NextProgression();
+    }
 
-    /// <summary>A locked button may say why.</summary>
-    public void SetAction() => throw new NotImplementedException();
-
-    /// <summary>Finds what the player's rank has opened since the last time.</summary>
-    public void CheckOpen(Action? completed) => throw new NotImplementedException();
-
-    /// <summary>Announces it, one after another.</summary>
-    public void ShowOpenDialog(Action? completed) => throw new NotImplementedException();
-
-    public void CheckAndOpenPresentDialog() => throw new NotImplementedException();
-
-    public void StartTutorial() => throw new NotImplementedException();
-
-    public void CheckAndSetHomeTutorial() => throw new NotImplementedException();
-
-    public void CheckAndSetBattleConfirmationTutorial() => throw new NotImplementedException();
+    /// <summary>The locked button of the alliance says what that is.</summary>
+    public void SetAction()
+    {
+        if (!userTutorialData.AllianceBoostOpenDialog)
+            foreach (var button in ButtonsOf(ShowDialog.AllianceBoost))
+                button.SetButtonClick(ExplainAlliance);
+        MainMenuAsyncManager.NextProgression();
+    }
 
     /// <summary>False stops all taps on the main menu.</summary>
-    public void SetAllCanvasClickEnable(bool isEnable) => throw new NotImplementedException();
+    public void SetAllCanvasClickEnable(bool isEnable) =>
+        canvasGroup.TakesTaps = canvasGroupSecond.TakesTaps = canvasGroupFront.TakesTaps = isEnable;
 
-    public void SetDeckNotice(bool isView) => throw new NotImplementedException();
+    /// <summary>Like the others: one reason more, or one less, to look there.</summary>
+    public void SetDeckNotice(bool isView) => deckNotice.Alive()?.Count(isView);
 
-    public void SetShopNotice(bool isView) => throw new NotImplementedException();
+    public void SetShopNotice(bool isView) => shopNotice.Alive()?.Count(isView);
 
-    public void SetCharacterNotice(bool isView) => throw new NotImplementedException();
+    public void SetCharacterNotice(bool isView) => characterNotice.Alive()?.Count(isView);
 
-    public void SetDeckEditNotice(bool isView) => throw new NotImplementedException();
+    public void SetPotentialNotice(bool isView) => SetNotice(ShowDialog.PotentialBoost, isView);
 
-    public void SetEventNotice(bool isView) => throw new NotImplementedException();
+    /// <summary>Shown or hidden, whatever the reasons.</summary>
+    public void SetDeckEditNotice(bool isView)
+    {
+        foreach (var button in ButtonsOf(ShowDialog.Deck))
+            button.SetNoticeActive(isView);
+    }
 
-    public void SetPotentialNotice(bool isView) => throw new NotImplementedException();
+    /// <summary>Shown or hidden, whatever the reasons.</summary>
+    public void SetEventNotice(bool isView)
+    {
+        foreach (var button in ButtonsOf(ShowDialog.EventQuest))
+            button.SetNoticeActive(isView);
+    }
 
-    public void SetPunitiveForceButton() => throw new NotImplementedException();
+    /// <summary>The way to the expeditions leads to the event that opens them.</summary>
+    public void SetPunitiveForceButton()
+    {
+        foreach (var button in ButtonsOf(ShowDialog.PunitiveForce))
+        {
+            button.SetButtonActive(true);
+            button.SetButtonClick(() => MainMenuManager.I.ToEventPage(PunitiveForceQuestId));
+        }
+    }
+
+    static void ExplainAlliance() =>
+        Director.I.Dialog.OpenDialog(Texts.Find("MainMenu/AllianceBoost_24"), Texts.Find("MainMenu/AllianceBoost_23"), Texts.Find("Common/CommonList_13"), null);
+
+    IEnumerable<TutorialLockButton> ButtonsOf(ShowDialog feature) => lockButtons.Where(button => button.Feature == feature);
+
+    void SetNotice(ShowDialog feature, bool isView)
+    {
+        foreach (var button in ButtonsOf(feature))
+            button.SetNoticeView(isView);
+    }
 }

@@ -6,9 +6,15 @@ using Tessaron.Util;
 /// <summary>Dresses a button whose feature the player hasn't reached yet: grey, under a lock that says what is missing.</summary>
 public sealed class TutorialLockButton : Component
 {
-    /// <summary>The lock with its caption.</summary>
-    [Field] SceneObject obj;
-    [Field] Label text;
+    /// <summary>With which the main menu opens it; other screens do that themselves.</summary>
+    [Field] MainMenuTutorialManager.ShowDialog? feature;
+
+    /// <summary>Whether the button takes no taps while it is locked.</summary>
+    [Field] bool isDisabled;
+
+    /// <summary>The lock with its caption. Some buttons only keep their mark back.</summary>
+    [Field] SceneObject? obj;
+    [Field] Label? text;
 
     [Field] CommonButton button;
 
@@ -24,10 +30,13 @@ public sealed class TutorialLockButton : Component
     readonly List<Widget> widgets = [];
     Action? buttonOriginAction;
 
+    public MainMenuTutorialManager.ShowDialog? Feature => feature;
+
     /// <summary>Only changes the looks; whether the button reacts is another question.</summary>
     public void SetOpen(bool isOpen)
     {
-        obj.IsActiveSelf = !isOpen;
+        if (obj.IsAlive())
+            obj.IsActiveSelf = !isOpen;
         foreach (var gray in grays)
             gray.CollectBelow(widgets);
         foreach (var widget in widgets)
@@ -40,14 +49,14 @@ public sealed class TutorialLockButton : Component
 
     public void SetButtonEnable(bool isEnable) => button.IsEnable = isEnable;
 
-    public void SetText(string caption) => text.Text = caption;
+    public void SetText(string caption)
+    {
+        if (text.IsAlive())
+            text.Text = caption;
+    }
 
     /// <summary>One reason more, or one less, to look behind the button.</summary>
-    public void SetNoticeView(bool isView)
-    {
-        if (notice.IsAlive())
-            notice.SetActive(notice.NoticeCount + (isView ? 1 : -1));
-    }
+    public void SetNoticeView(bool isView) => notice.Alive()?.Count(isView);
 
     public void SetNoticeActive(bool isActive) => notice.Alive()?.SetActive(isActive);
 
@@ -71,5 +80,22 @@ public sealed class TutorialLockButton : Component
     {
         if (canvasGroup.IsAlive())
             canvasGroup.TakesTaps = isBlock;
+    }
+
+    /// <summary>Open, or locked with a word why.</summary>
+    internal void Show(bool isOpen, string caption)
+    {
+        SetOpen(isOpen);
+        SetText(caption);
+        if (isDisabled)
+            SetButtonEnable(isOpen);
+    }
+
+    /// <summary>The player could have it, but it isn't there yet.</summary>
+    internal void ShowUnripe()
+    {
+        Show(isOpen: false, "");
+        SetButtonEnable(true);
+        SetButtonClick(() => Director.I.Dialog.OpenTipsDialog());
     }
 }

@@ -6,6 +6,9 @@ using Tessaron.Util;
 /// <summary>Lies over a page that the player hasn't reached yet, and says what is missing.</summary>
 public sealed class TutorialLockPage : Component
 {
+    /// <summary>With which the main menu opens it.</summary>
+    [Field] MainMenuTutorialManager.ShowDialog? feature;
+
     [Field] SceneObject obj;
 
     /// <summary>Lies between the page and the lock.</summary>
@@ -13,18 +16,25 @@ public sealed class TutorialLockPage : Component
 
     [Field] Label text;
     [Field] TextSizeAdjuster? textAdjuster;
-    [Field] CanvasGroup pageAlpha;
+
+    /// <summary>The page; null while there is none behind the lock.</summary>
+    [Field] CanvasGroup? pageAlpha;
 
     /// <summary>Whether the page shows through while it is locked.</summary>
     [Field] bool isDisplay;
 
+    public MainMenuTutorialManager.ShowDialog? Feature => feature;
+    public bool HasPage => pageAlpha.IsAlive();
+
     public void SetOpen(bool isOpen)
     {
         obj.IsActiveSelf = !isOpen;
-        pageAlpha.TakesTaps = isOpen;
-        pageAlpha.Alpha = isOpen || isDisplay ? 1 : 0;
         if (cover.IsAlive())
             cover.Object.IsActiveSelf = !isOpen && isDisplay;
+        if (!pageAlpha.IsAlive())
+            return;
+        pageAlpha.TakesTaps = isOpen;
+        pageAlpha.Alpha = isOpen || isDisplay ? 1 : 0;
     }
 
     public void SetText(string caption)

@@ -33,7 +33,6 @@ public sealed class TutorialMessageDialog : CommonDialog
     protected override void OnCreated()
     {
         base.OnCreated();
-        dialogAnimator.Enabled = false;
         closeButton!.SetClick(() => SetActive(false));
     }
 

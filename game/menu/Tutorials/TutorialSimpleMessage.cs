@@ -13,7 +13,8 @@ public sealed class TutorialSimpleMessage : Component
     /// <summary>Bears the line.</summary>
     [Field] CommonButton button;
 
-    [Field] Figure clearSkeleton;
+    /// <summary>Its animator begins each time it is shown.</summary>
+    [Field] SceneObject clear;
 
     public CommonButton Button => button;
     public CanvasRect Trs => trs;
@@ -22,8 +23,10 @@ public sealed class TutorialSimpleMessage : Component
 
     public void SetClear()
     {
-        throw new NotImplementedException();
+        HideClear();
+        clear.IsActiveSelf = true;
+        Director.I.Sound.PlaySe(SeDefine.TutorialClear);
     }
 
-    public void HideClear() => clearSkeleton.Object.IsActiveSelf = false;
+    public void HideClear() => clear.IsActiveSelf = false;
 }

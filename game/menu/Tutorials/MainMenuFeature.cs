@@ -1,0 +1,15 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using static Tessaron.MainMenu.MainMenuTutorialManager;
+
+/// <summary>Something that opens with the player's rank.</summary>
+/// <param name="Rank">0 where something else decides.</param>
+/// <param name="Scene">Where it is played; null for what has its place in the main menu.</param>
+/// <param name="IsOpen">Whether the player has been told that it is open.</param>
+/// <param name="IsLearnt">Whether the player has been there; null where nobody asks.</param>
+sealed record MainMenuFeature(ShowDialog Dialog, int Rank, SceneName? Scene, MainMenuFeature.Flag IsOpen, MainMenuFeature.Flag? IsLearnt = null)
+{
+    public delegate ref bool Flag(UserTutorialData data);
+}

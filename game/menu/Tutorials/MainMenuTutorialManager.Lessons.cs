@@ -1,0 +1,90 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+public sealed partial class MainMenuTutorialManager
+{
+    /// <summary>Ten tickets for weapons, which every new player gets once.</summary>
+    public static readonly ItemPatternData DownloadPresent = new(ItemType.Ticket, 33, 10);
+
+    [Field] TutorialMessageDialog messageDialogPfb;
+    [Field] HomeTutorialArrowManager homeArrowPfb, battleConfirmationArrowPfb;
+
+    /// <summary>Where the arrows are put.</summary>
+    [Field] SceneObject? homePageTrs, battleConfirmationTrs;
+
+    bool isBattleConfirmationTutorial;
+
+    /// <summary>Whether this time the player was shown the way from Home into a battle.</summary>
+    public bool IsHomeTutorial { get; private set; }
+
+    /// <summary>The player has a basket but has never started a battle from Home.</summary>
+    bool IsFirstBattleAhead => userTutorialData is { GachaDeckEditToHome: true, DeckTutorial: true, GachaToDeckEdit: true, DeckArrow: false };
+
+    /// <summary>The present begins the way to the first weapons, so it waits until there is one.</summary>
+    public void CheckAndOpenPresentDialog()
+    {
+        if (userTutorialData.GachaPresentDialog || !SceneManager.Exists(SceneName.Gacha))
+        {
+            MainMenuAsyncManager.NextProgression();
+            return;
+        }
+        var items = ItemPatternBehaviourManager.I;
+        items.Commit(() =>
+        {
+            Save(out userTutorialData.GachaPresentDialog);
+            items.AddItemToUser(DownloadPresent);
+        });
+        // To come: the dialog for presents, which also has words for it.
+        items.OpenRewardDailog(DownloadPresent, Find("Gacha_FakePresent_Title_1"), MainMenuAsyncManager.NextProgression, isUpdateTextManual: false);
+    }
+
+    /// <summary>Begins the lessons that are due. They go on by themselves.</summary>
+    public void StartTutorial()
+    {
+        // To come: the guides from the present to the gacha, on to the basket and home again, and to the heroes.
+        CheckAndSetHomeTutorial();
+        MainMenuAsyncManager.NextProgression();
+    }
+
+    /// <summary>Explains how a battle begins, and points at the button.</summary>
+    public void CheckAndSetHomeTutorial()
+    {
+        if (IsHomeTutorial || !IsFirstBattleAhead)
+            return;
+        IsHomeTutorial = true;
+        Explain(ref userTutorialData.GachaHomeDialog, 1, homeArrowPfb, homePageTrs);
+    }
+
+    /// <summary>The same where the player confirms it.</summary>
+    public void CheckAndSetBattleConfirmationTutorial()
+    {
+        if (isBattleConfirmationTutorial || !IsFirstBattleAhead)
+            return;
+        isBattleConfirmationTutorial = true;
+        Explain(ref userTutorialData.GachaBattleConfirmationDialog, 2, battleConfirmationArrowPfb, battleConfirmationTrs);
+    }
+
+    /// <summary>The words come only once, the arrow each time.</summary>
+    void Explain(ref bool isExplained, int text, HomeTutorialArrowManager arrow, SceneObject? place)
+    {
+        if (isExplained)
+        {
+            arrow.Copy(place).StartTutorial();
+            return;
+        }
+        Save(out isExplained);
+        var dialog = messageDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond);
+        dialog.SetTitle(Find($"BattleConfirmation_Title_{text}"));
+        dialog.SetContent(Find($"BattleConfirmation_Description_{text}"));
+        dialog.SetCloseAction(() =>
+        {
+            arrow.Copy(place).StartTutorial();
+            dialog.Object.Destroy();
+        });
+        dialog.SetActive(true);
+    }
+}

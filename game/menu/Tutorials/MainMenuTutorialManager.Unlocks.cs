@@ -1,0 +1,159 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+using Tessaron.Weapon;
+
+public sealed partial class MainMenuTutorialManager
+{
+    public const int
+        MissionAndFreeGachaRank = 2, SaleRank = 3, WeaponUpRank = 4, EventQuestRank = 5, PotentialBoostRank = 7, PvpRank = 9,
+        AllianceBoostRank = 10, ItemExchangeRank = 11, OverLimitRank = 13, DifficultySelectionRank = 15, PunitiveForceRank = 15;
+
+    /// <summary>The event that leads to the expeditions.</summary>
+    public const int PunitiveForceQuestId = 9101;
+
+    static readonly MainMenuFeature[] features =
+    [
+        new(ShowDialog.Deck, 0, SceneName.DeckEdit, data => ref data.DeckOpenDialog, data => ref data.DeckTutorial),
+        new(ShowDialog.Mission, MissionAndFreeGachaRank, null, data => ref data.MissionDialog),
+        new(ShowDialog.FreeGacha, MissionAndFreeGachaRank, SceneName.Gacha, data => ref data.FreeGachaOpenDialog, data => ref data.FreeGachaTutorial),
+        new(ShowDialog.Sale, SaleRank, null, data => ref data.SaleOpenDialog, data => ref data.SaleTutorial),
+        new(ShowDialog.EventQuest, EventQuestRank, null, data => ref data.EventQuestDialog, data => ref data.EventQuestTutorial),
+        new(ShowDialog.WeaponUp, WeaponUpRank, SceneName.WeaponTop, data => ref data.WeaponUpOpenDialog, data => ref data.WeaponUpTutorial),
+        new(ShowDialog.PotentialBoost, PotentialBoostRank, null, data => ref data.PotentialBoostOpenDialog, data => ref data.PotentialBoostTutorial),
+        new(ShowDialog.AllianceBoost, AllianceBoostRank, SceneName.AllianceBoost, data => ref data.AllianceBoostOpenDialog, data => ref data.AllianceBoostTutorial),
+        new(ShowDialog.Pvp, PvpRank, SceneName.PvpTop, data => ref data.PvpOpenDialog, data => ref data.PvpOpenTutorial),
+        new(ShowDialog.ItemExchange, ItemExchangeRank, SceneName.ItemExchange, data => ref data.ItemExchangeOpenDialog, data => ref data.ItemExchangeTutorial),
+        new(ShowDialog.OverLimit, OverLimitRank, SceneName.WeaponOverLimit, data => ref data.OverLimitOpenDialog),
+        new(ShowDialog.DifficultySelection, DifficultySelectionRank, null, data => ref data.DifficultySelectionOpenDialog),
+        new(ShowDialog.PunitiveForceQuest, PunitiveForceRank, null, data => ref data.PunitiveForceQuest),
+        new(ShowDialog.PunitiveForce, 0, SceneName.PunitiveForce, data => ref data.PunitiveForceDialog),
+    ];
+
+    Queue<MainMenuFeature> openDialogQueue = [];
+
+    /// <summary>What is announced when it opens, in the order in which that happens.</summary>
+    public enum ShowDialog
+    {
+        Deck, Mission, FreeGacha, Sale, EventQuest, WeaponUp, PotentialBoost, AllianceBoost, Pvp, ItemExchange, OverLimit,
+        DifficultySelection, PunitiveForceQuest, PunitiveForce,
+    }
+
+    /// <summary>Whether the difficulties have opened just now.</summary>
+    public bool IsDifficultySelectionOpen { get; private set; }
+
+    /// <summary>Finds what has opened since the last time. Nothing is saved before the player hears of it.</summary>
+    public void CheckOpen(Action? completed)
+    {
+        openDialogQueue = new(features.Where(feature => !feature.IsOpen(userTutorialData) && IsReached(feature) && Exists(feature)));
+        IsDifficultySelectionOpen |= openDialogQueue.Any(feature => feature.Dialog == ShowDialog.DifficultySelection);
+        completed?.Invoke();
+    }
+
+    /// <summary>Announces it, one after another.</summary>
+    public void ShowOpenDialog(Action? completed)
+    {
+        if (!openDialogQueue.TryDequeue(out var feature))
+        {
+            completed?.Invoke();
+            return;
+        }
+        Save(out feature.IsOpen(userTutorialData));
+        Show(feature);
+        if (feature.Dialog == ShowDialog.AllianceBoost)
+            foreach (var button in ButtonsOf(feature.Dialog))
+                button.ResetButtonAction();
+        if (feature.Dialog == ShowDialog.PunitiveForceQuest)
+            SetPunitiveForceButton();
+        var (title, body) = TextsOf(feature.Dialog);
+        CommonBehaviourManager.I.CreateAndOpenUnLockDialog(body, title, () => ShowOpenDialog(completed));
+    }
+
+    static (string Title, string Body) TextsOf(ShowDialog feature)
+    {
+        if (feature == ShowDialog.PunitiveForceQuest)
+            return (Find("PunitiveForceQuest_Title_1"), Find("PunitiveForceQuest_Description_1"));
+        string name = Find($"{feature}_Name");
+        return (string.Format(Find("Open_Title"), name), string.Format(Find("Open_Description"), name));
+    }
+
+    /// <summary>What opens it.</summary>
+    static string CaptionOf(MainMenuFeature feature) => feature switch
+    {
+        { Dialog: ShowDialog.Deck } => Find("WeaponDeckEdit_OpenCondition"),
+        { Rank: > 0 } => string.Format(Find("Open_Rank"), feature.Rank),
+        _ => "",
+    };
+
+    static string Find(string term) => Texts.Find($"Tutorial/Tutorial_{term}") ?? "";
+
+    bool IsReached(MainMenuFeature feature) => feature.Dialog switch
+    {
+        ShowDialog.Deck => WeaponBehaviourManager.I.GetWeaponStockCount() > 0,
+        ShowDialog.PunitiveForce => CheckPunitiveForceOpen(),
+        _ => DataStore.User.GetUserRank() >= feature.Rank,
+    };
+
+    /// <summary>Parts of the game that aren't there yet look locked, and nothing opens them.</summary>
+    bool Exists(MainMenuFeature feature) => feature switch
+    {
+        { Scene: { } scene } => SceneManager.Exists(scene),
+        { Dialog: ShowDialog.PunitiveForceQuest } => DataStore.StageName.LoadEventMaster().Exists(stage => stage.Id == PunitiveForceQuestId),
+        { Dialog: ShowDialog.Sale } => ButtonsOf(feature.Dialog).Any(),
+        // To come: the difficulties, which open with the button that chooses them.
+        _ => lockPages.Exists(page => page.Feature == feature.Dialog && page.HasPage),
+    };
+
+    void Show(MainMenuFeature feature)
+    {
+        bool isRipe = Exists(feature), isOpen = isRipe && feature.IsOpen(userTutorialData), isUnripe = !isRipe && IsReached(feature);
+        string caption = isOpen ? "" : CaptionOf(feature);
+        foreach (var page in lockPages.Where(page => page.Feature == feature.Dialog))
+        {
+            page.SetOpen(isOpen);
+            page.SetText(isUnripe ? Texts.Find("MainMenu/CommonList_1") ?? "" : caption);
+        }
+        foreach (var button in ButtonsOf(feature.Dialog))
+            if (isUnripe && feature.Scene != null)
+                button.ShowUnripe();
+            else
+                button.Show(isOpen, caption);
+        if (isOpen)
+            RaiseNotices(feature);
+    }
+
+    /// <summary>Marks the way to what the player hasn't tried yet.</summary>
+    void RaiseNotices(MainMenuFeature feature)
+    {
+        if (feature.Dialog == ShowDialog.OverLimit)
+        {
+            RaiseGraftNotices();
+            return;
+        }
+        if (feature.IsLearnt == null || feature.IsLearnt(userTutorialData))
+            return;
+        SetNotice(feature.Dialog == ShowDialog.AllianceBoost ? ShowDialog.PotentialBoost : feature.Dialog, isView: true);
+        if (feature.Dialog is ShowDialog.Deck or ShowDialog.WeaponUp)
+            SetDeckNotice(true);
+        if (feature.Dialog is ShowDialog.FreeGacha or ShowDialog.Sale or ShowDialog.ItemExchange)
+            SetShopNotice(true);
+    }
+
+    /// <summary>Heroes and weapons have a lesson each.</summary>
+    void RaiseGraftNotices()
+    {
+        if (!userTutorialData.OverLimitCharacterTutorial)
+        {
+            SetCharacterNotice(true);
+            SetDeckNotice(true);
+        }
+        if (!userTutorialData.OverLimitWeaponTutorial)
+        {
+            SetDeckNotice(true);
+            SetNotice(ShowDialog.WeaponUp, isView: true);
+        }
+    }
+}
