@@ -33,6 +33,9 @@ public sealed partial class MainMenuTutorialManager
         new(ShowDialog.PunitiveForce, 0, SceneName.PunitiveForce, data => ref data.PunitiveForceDialog),
     ];
 
+    /// <summary>Chooses the difficulty of the next climb.</summary>
+    [Field] PlayButtonManager? playButtonManager;
+
     Queue<MainMenuFeature> openDialogQueue = [];
 
     /// <summary>What is announced when it opens, in the order in which that happens.</summary>
@@ -68,6 +71,8 @@ public sealed partial class MainMenuTutorialManager
                 button.ResetButtonAction();
         if (feature.Dialog == ShowDialog.PunitiveForceQuest)
             SetPunitiveForceButton();
+        if (feature.Dialog == ShowDialog.DifficultySelection)
+            playButtonManager!.Reload();
         var (title, body) = TextsOf(feature.Dialog);
         CommonBehaviourManager.I.CreateAndOpenUnLockDialog(body, title, () => ShowOpenDialog(completed));
     }
@@ -103,7 +108,7 @@ public sealed partial class MainMenuTutorialManager
         { Scene: { } scene } => SceneManager.Exists(scene),
         { Dialog: ShowDialog.PunitiveForceQuest } => DataStore.StageName.LoadEventMaster().Exists(stage => stage.Id == PunitiveForceQuestId),
         { Dialog: ShowDialog.Sale } => ButtonsOf(feature.Dialog).Any(),
-        // To come: the difficulties, which open with the button that chooses them.
+        { Dialog: ShowDialog.DifficultySelection } => playButtonManager.IsAlive(),
         _ => lockPages.Exists(page => page.Feature == feature.Dialog && page.HasPage),
     };
 
