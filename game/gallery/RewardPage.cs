@@ -3,6 +3,7 @@ namespace Tessaron.Gallery;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Item.DropItem;
 using Tessaron.Util;
 
 /// <summary>All dialogs that show what was won or bought, filled with the things of the game, and the ways to pantry and market.</summary>
@@ -14,6 +15,8 @@ public sealed class RewardPage : Component
     public SceneObject Kinds;
 
     public ItemPatternBehaviourManager Road;
+    public DropItemDialog Drops;
+    public ReviewDialog Review;
 
     protected override void OnStarted()
     {
@@ -39,6 +42,8 @@ public sealed class RewardPage : Component
             case "Bought": Road.GetBuyResultDailog(new(ItemType.Gem, 0, 1_200), CommonIconLoader.I.GemIcon, null, null).OpenDialog(); break;
             case "Pack": Road.GetBuyResultDailogDailyPack("Gem calendar", CommonIconLoader.I.GemIcon, null).OpenDialog(); break;
             case "BoughtSome": Road.GetBuyResultDailog(Things(7), null, null).OpenDialog(); break;
+            case "Drops": ShowDrops(); break;
+            case "Review": Open(Review); break;
             case "Few": Fill(3); break;
             case "Many": Fill(200); break;
             case "Full": Fill(Define.MaxItem); break;
@@ -46,6 +51,16 @@ public sealed class RewardPage : Component
             case "Market": Director.I.Scene.ChangeScene(SceneName.ItemExchange, true); break;
             case "Detail": Road.OpenItemDetailDialog(new(ItemType.Buff, (int)ItemKind.PowerDrug, 1)); break;
         }
+    }
+
+    void ShowDrops() => Open(Drops).SetDataAndOpen([Things(4), Things(12), [new(ItemType.LimitOver, (int)ItemKind.UltraRareLimitOver, 1)]], DataStore.StageName.LoadNormalMaster()[0]);
+
+    static T Open<T>(T template) where T : CommonDialog
+    {
+        var dialog = template.Copy(Director.I.Overlay.Content);
+        dialog.SetCloseAction(dialog.Object.Destroy);
+        dialog.OpenDialog();
+        return dialog;
     }
 
     /// <summary>Gives the player so many of everything.</summary>

@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Item.DropItem;
 using Tessaron.Util;
 
 [Collection("game")]
@@ -79,6 +80,13 @@ public sealed class RewardDialogTests : IDisposable
         Assert.Equal((-1, 1, 2), (ItemPatternBehaviourManager.FindTreasure([rare, gold]), ItemPatternBehaviourManager.FindTreasure([gold, gems]), ItemPatternBehaviourManager.FindTreasure([gems, rare, legend, legend])));
 
         static ItemViewData View(ItemType type, Rarity rarity) => new() { type = type, rare = rarity, count = 1 };
+    }
+
+    [Fact]
+    public void Finds_are_listed_once_and_the_rarest_first()
+    {
+        ItemPatternData resin = new(ItemType.Material, Resin, 1), more = new(ItemType.Material, Resin, 5), wax = new(ItemType.LimitOver, Wax, 1);
+        Assert.Equal([wax, more, resin], DropItemDialog.ItemListAdjust([resin, more, wax, new(ItemType.Material, Resin, 5)]));
     }
 
     void Open(string kind)
