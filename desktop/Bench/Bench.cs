@@ -34,6 +34,9 @@ static class Bench
         using (var canvas = new CanvasBench())
             Print(canvas.Measurements);
         Print(new SoundBench().Measurements);
+        using (var menu = new MenuBench())
+            foreach (string line in menu.Lines())
+                Console.WriteLine(line);
     }
 
     static void Print(IEnumerable<Measurement> measurements)
