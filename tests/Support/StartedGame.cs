@@ -15,6 +15,9 @@ public sealed class StartedGame : IDisposable
         Run();
     }
 
+    /// <summary>Whether fingers are kept off while something moves.</summary>
+    public static bool IsCovered => Director.I.Object.Find("Overlay/Cover")!.Get<Image>()!.TakesTaps;
+
     public PlayerFiles Files { get; } = new();
     public TestCanvas Canvas { get; } = new();
 

@@ -122,6 +122,8 @@ public class CommonDialog : Component
     {
         obj ??= Object;
         closeButton?.SetClick(CloseDialog);
+        if (coverCloseButton.IsAlive())
+            coverCloseButton.Clicked = CloseDialog;
         if (tapAnywhereButton == null)
             return;
         IsCover = false;

@@ -13,7 +13,7 @@ public partial class UIManager
     void ConnectPanels(BattlePlayerObject player)
     {
         var time = BattleUtility.I.Time;
-        uIPlayerHitPoint.Initialize(player.CharacterData);
+        uIPlayerHitPoint.Initialize(characterDetailDialog, player.CharacterData);
         weaponCountGroup.Initialize(player.PlayerWeaponManager.PlayerWeaponInformationList);
         time.GameStopCallback += Lend;
         time.PauseScreenSwitchingCallback += Lend;

@@ -29,6 +29,8 @@ public partial class UIManager : Component
     public PlayerGauge playerGauge;
     public PlayTimeObject playTimeObject;
     public WeaponChoose weaponChoose;
+    public WeaponExchange weaponExchange;
+    [Field] CharacterDetailDialog characterDetailDialog;
     [Field] EnemyCount enemyCount;
     [Field] EnemyTargetting enemyTargetting;
     [Field] EnemyPositionTagManager enemyPositionTagManager;
@@ -50,6 +52,7 @@ public partial class UIManager : Component
     public EnemyBossHitPoint EnemyBossHitPoint => enemyBossHitPoint;
     public EnemyCount EnemyCount => enemyCount;
     public WeaponChoose WeaponChoose => weaponChoose;
+    public WeaponExchange WeaponExchange => weaponExchange;
 
     /// <summary>Seconds that were really played, and those that were added.</summary>
     public float PlayTime => playTimeObject.PlayTime;
@@ -69,13 +72,14 @@ public partial class UIManager : Component
             new(() => playerObject.CharacterWeaponManager.UniqueWeaponDistance), playerObject.PlayerWeaponManager.PlayerWeaponInformationList);
         enemyBossHitPoint.FloorData = new(() => worldStageManager.FloorData);
         enemyBossHitPoint.Initialize();
-        ConnectWeapons(playerObject.PlayerWeaponManager, playerWeaponDeckManager);
+        ConnectWeapons(playerObject, playerWeaponDeckManager, specialSkillManager);
         playerStatus.Initialize(playerObject, levelUpSkillManager, isPlayBattle);
         playerStatus.SetUseItemIcon(userItemIdList);
         levelUpSkillManager.Initialize(specialSkillManager, playerObject.CharacterData.SpecialSkillLvList);
         enemyManager.AddEnemyCallback += OnAddEnemyObject;
         enemyPositionTagManager.Initialize(enemyManager, cameraMove);
-        playerCard.Initialize(playerObject.CharacterData);
+        characterDetailDialog.Initialize(playerObject);
+        playerCard.Initialize(null, playerObject.CharacterData);
         ConnectPanels(playerObject);
         playerObject.OnReceiveDamageCallback += damage => damageNotationManager.GenerateDamageNumber(playerObject, damage);
         playerObject.OnDeathCallback += () =>
@@ -160,8 +164,13 @@ public partial class UIManager : Component
         void ShowClock() => playTimeObject.Object.IsActiveSelf = isPlayTimeDisplay && DataStore.Battle.IsPlayTimeDisplay();
     }
 
-    void ConnectWeapons(PlayerWeaponManager ring, PlayerWeaponDeckManager deck)
+    void ConnectWeapons(BattlePlayerObject hero, PlayerWeaponDeckManager deck, SpecialSkillManager boons)
     {
+        var ring = hero.PlayerWeaponManager;
+        int ownSlots = CountSlots(hero.SkillManager!.SkillControllerList);
+        weaponExchange.GetWeaponCallback += weapon => ring.GettingWeapon(weapon);
+        weaponExchange.DropWeaponCallback += ring.DropWeapon;
+        weaponExchange.Initialize(deck, ring.PlayerWeaponInformationList, new(() => ownSlots + CountSlots(boons.SkillManager.SkillControllerList)));
         weaponChoose.GetWeaponCallback += weapon => ring.GettingWeapon(weapon);
         weaponChoose.Initialize(deck, new(() => ring.PlayerWeaponInformationList.Count >= ring.WeaponSlot));
         weaponSlotManager.PlayerWeaponInformationList = ring.PlayerWeaponInformationList;
@@ -169,6 +178,9 @@ public partial class UIManager : Component
         ring.HaveWeaponUpdateCallback += weaponSlotManager.OnHaveWeaponUpdate;
         ring.HaveExceptionalWeaponUpdateCallback += weaponSlotManager.OnHaveWeaponUpdate;
     }
+
+    static int CountSlots(IReadOnlyList<SkillController> skills) =>
+        skills.Where(static skill => skill.SkillData.SkillType == SkillType.AddWeaponSlot).Sum(static skill => (int)skill.SkillData.FirstValue);
 
     /// <summary>Tells the icons of all panels whom weapons should suit.</summary>
     void InitializeWeaponIcons(BattleCharacterData character)

@@ -30,6 +30,15 @@ public static partial class Define
     /// <summary>The experience from a level to the next.</summary>
     public static int GetLvUpExp(int baseExp, float lvRate, int lv) => Round(baseExp * lvRate * (lv - 1) + baseExp);
 
+    /// <summary>The experience with which a weapon reaches a level.</summary>
+    public static int GetLvUpTotalExp(WeaponData weapon, int lv)
+    {
+        int total = 0;
+        for (int level = 1; level < lv; level++)
+            total += GetLvUpExp(weapon.LevelUpBaseExp, weapon.LvUpExperienceRate, level);
+        return total;
+    }
+
     public static float GetWeaponAttack(WeaponData weapon, int lv, int limit, int digits) =>
         Round((weapon.BaseAttack + weapon.BaseAttack * weapon.LvUpAttackRate * (lv - 1)) * (limit * weapon.OverLimitAttackRate + 1), digits);
 

@@ -10,6 +10,9 @@ public static partial class Define
 
     const float NoRecord = -1;
 
+    /// <summary>Sets off what a value gains, among words on paper.</summary>
+    public const string GainFormat = "<color=#1F7A5A>{0}</color>";
+
     /// <summary>What screens tell of a character, each with its name.</summary>
     /// <param name="magicSkills">The character's open skills; what they add is told apart.</param>
     public static List<(string Name, string Value)> GetDisplayCharacterParameterList(
@@ -36,7 +39,7 @@ public static partial class Define
             foreach (var open in magicSkills)
                 if (open.MagicSkill == (int)skill && IsForCharacter(open.TargetWeapon) && skillRows.Find(row => row.Id == (int)skill) is { } row)
                     bonus += (row.Value + row.Rate * (open.MagicSkillLevel - 1)) / 100 * value;
-            return bonus <= 0 ? "" : $"<color=#FFFF00>+{ToText((int)bonus)}</color>";
+            return bonus <= 0 ? "" : string.Format(CultureInfo.InvariantCulture, GainFormat, "+" + ToText((int)bonus));
         }
     }
 
@@ -57,8 +60,22 @@ public static partial class Define
         };
     }
 
-    /// <summary>A clear time with small units, as in 1 min 15 s 250.</summary>
-    public static string PlayTimeRecord(float playTime, int fontSize)
+    /// <summary>What a trait does at a level, and for whom.</summary>
+    public static string GetMagicSkillDetail(WeaponSkillData skill, int level, MagicSkillTarget target)
+    {
+        int further = level - 1;
+        return string.Format(
+            CultureInfo.InvariantCulture, skill.SkillDescript,
+            string.Format(CultureInfo.InvariantCulture, GainFormat, Localization.GetText(LocalizeSheet.Define, "MagicSkillTargetList", (int)target)),
+            Number(skill.Value, skill.Rate), Number(skill.SecondValue, skill.SecondRate), Number(skill.ThirdValue, skill.ThirdRate), Number(skill.FourthValue, skill.FourthRate));
+
+        // 0.3 three times isn't quite 0.9.
+        float Number(float value, float rate) => MathF.Round(value + rate * further, 4);
+    }
+
+    /// <summary>A clear time, as in 1 min 15 s 250.</summary>
+    /// <param name="fontSize">Of the units; 0 for plain letters.</param>
+    public static string PlayTimeRecord(float playTime, int fontSize = 0)
     {
         if (playTime == NoRecord)
             return Localization.GetText(LocalizeSheet.Common, "No_Data", -1);
@@ -67,8 +84,11 @@ public static partial class Define
             ? string.Create(CultureInfo.InvariantCulture, $"{minutes}{Unit("M")}{seconds:00}{Unit("S")}{thousandths:000}")
             : string.Create(CultureInfo.InvariantCulture, $"{seconds}{Unit("S")}{thousandths:000}");
 
-        string Unit(string name) =>
-            string.Create(CultureInfo.InvariantCulture, $"<size={fontSize}>{Localization.GetText(LocalizeSheet.Common, "RecordTime_" + name, -1)}</size>");
+        string Unit(string name)
+        {
+            string unit = Localization.GetText(LocalizeSheet.Common, "RecordTime_" + name, -1);
+            return fontSize == 0 ? unit : string.Create(CultureInfo.InvariantCulture, $"<size={fontSize}>{unit}</size>");
+        }
     }
 
     static bool IsForCharacter(MagicSkillTarget target) =>

@@ -12,8 +12,6 @@ public sealed class DialogManagerTests : IDisposable
     readonly DialogManager dialogs = Director.I.Dialog;
     readonly List<int> answers = [];
 
-    static bool IsCovered => Director.I.Object.Find("Overlay/Cover")!.Get<Image>()!.TakesTaps;
-
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -21,12 +19,12 @@ public sealed class DialogManagerTests : IDisposable
     {
         string heard = "";
         var dialog = dialogs.OpenDialog("Title", "Body", "No", () => heard += "no ", "Yes", () => heard += "yes ");
-        Assert.Equal((true, false), (IsCovered, Director.I.BackKey.IsEnabled));
-        game.RunUntil(() => !IsCovered);
+        Assert.Equal((true, false), (StartedGame.IsCovered, Director.I.BackKey.IsEnabled));
+        game.RunUntil(() => !StartedGame.IsCovered);
         game.PressBack();
         game.RunUntil(() => !dialog.IsAlive());
         Assert.Equal("no ", heard);
-        Assert.Equal((false, true), (IsCovered, Director.I.BackKey.IsEnabled));
+        Assert.Equal((false, true), (StartedGame.IsCovered, Director.I.BackKey.IsEnabled));
     }
 
     [Fact]
@@ -72,7 +70,7 @@ public sealed class DialogManagerTests : IDisposable
         content.AddTemplate("scenes/Gacha", "<Scene><Object name='Camera'><Camera/></Object></Scene>");
         game.Run();
         Director.I.Scene.ChangeScene(SceneName.Gacha, true);
-        Assert.Equal((false, true), (IsCovered, Director.I.BackKey.IsEnabled));
+        Assert.Equal((false, true), (StartedGame.IsCovered, Director.I.BackKey.IsEnabled));
         game.Run(3);
         Assert.Equal([DialogManager.NoButtonId], answers);
     }
@@ -97,7 +95,7 @@ public sealed class DialogManagerTests : IDisposable
     {
         dialogs.OpenTipsDialog("0123456789");
         var tip = Scene.Find<TipsDialog>()!;
-        Assert.Equal((false, true), (IsCovered, Director.I.BackKey.IsEnabled));
+        Assert.Equal((false, true), (StartedGame.IsCovered, Director.I.BackKey.IsEnabled));
         game.Run(60);
         dialogs.OpenTipsDialog("Something else");
         game.Run(50);

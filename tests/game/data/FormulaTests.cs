@@ -57,7 +57,7 @@ public sealed class FormulaTests : IDisposable
         ];
         List<WeaponSkillData> rows = [new() { Id = 1, Value = 50 }, new() { Id = 2, Value = 5, Rate = 1 }];
         List<ItemData> seeds = [new() { Id = (int)ItemKind.HpSeed, BuffValue = 10 }];
-        Assert.Equal(["440<color=#FFFF00>+30</color>", "20", "30", "40"],
+        Assert.Equal(["440<color=#1F7A5A>+30</color>", "20", "30", "40"],
             Define.GetDisplayCharacterParameterList(hero, 1, 0, 1, 5, 0, skills, rows, seeds).Select(row => row.Value));
     }
 

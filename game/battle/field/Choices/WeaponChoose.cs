@@ -8,7 +8,6 @@ using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>Stops the battle and lets the player take one of two weapons.</summary>
-// To come: a long press tells everything about a weapon.
 public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupEvent
 {
     public const int RedrawGemCount = 100;
@@ -17,6 +16,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
 
     [Field] Animator animator;
     [Field] WeaponDetailSimpleDialog weaponDetailSimpleDialog;
+    [Field] WeaponDetailDialog weaponDetailDialog;
     [Field] List<WeaponSlotData> weaponSlotDataList;
     [Field] SceneObject getWeaponChooseFrame, chooseCursor, background;
     [Field] BattleButton okButton, advertisementButton, gemButton, helpButton;
@@ -28,7 +28,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
     WeaponSlotData? chosen;
     WeaponCountGroup? weaponCountGroup;
     bool isWeaponChange;
-    InputPause pause;
+    BattlePanel panel = null!;
 
     enum ChooseType { NormalChoose, MaxChoose }
 
@@ -50,10 +50,13 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
     {
         (this.playerWeaponDeckManager, this.isWeaponMax) = (playerWeaponDeckManager, isWeaponMax);
         foreach (var place in weaponSlotDataList)
+        {
             place.weaponSlot.battleButton.SetClick(() => Choose(place));
+            place.weaponSlot.battleButton.AddPointerPressEvent(() => weaponDetailDialog.Show(place.weaponSlot.PlayerWeaponData!));
+        }
         okButton.SetClick(ChooseEnd);
         advertisementButton.SetClick(StartAdvertising);
-        gemButton.SetClick(GemRedraw);
+        gemButton.SetClick(() => GemQuestion.Ask(RedrawGemCount, "WeaponRedraw_UseGemDescript", WeaponResetting));
         helpButton.SetClick(static () =>
         {
             var dialogs = Director.I.Dialog;
@@ -90,9 +93,11 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
         this.weaponCountGroup = weaponCountGroup;
     }
 
+    protected override void OnCreated() => panel = new(this, animator);
+
     protected override void OnDestroyed()
     {
-        pause.End();
+        panel.Clear();
         ChooseEndCallback = null;
         GetWeaponCallback = null;
         WaeponShuffle = null;
@@ -101,12 +106,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
     void ChooseStart(PlayerWeaponData first, PlayerWeaponData second, Action? endCallBack, bool isWeaponChange, string animation)
     {
         this.isWeaponChange = isWeaponChange;
-        if (!Object.IsActiveSelf)
-        {
-            Object.SiblingIndex = int.MaxValue;
-            Object.IsActiveSelf = true;
-            Hub.Time.GameStop(Object);
-        }
+        panel.Open(animation);
         // The hero may have found one of them elsewhere by now.
         if ((first.IsHavePlayer || second.IsHavePlayer) && playerWeaponDeckManager.DrawPair([]) is var (newFirst, newSecond))
             (first, second) = (newFirst, newSecond);
@@ -116,12 +116,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
         gemButton.Object.IsActiveSelf = false;
         weaponCountGroup?.Open();
         Forget();
-        Hub.AddMultiTouchList(Object);
-        animator.Play(animation, 0, 0);
-        animator.Advance(0);
-        StartRoutine(Watch(animation, null));
-        bool hasGems = DataStore.User.GetTotalGem() >= RedrawGemCount;
-        SetButton(gemButton, hasGems, ColorDefine.NoButton);
+        gemButton.SetUsable(DataStore.User.GetTotalGem() >= RedrawGemCount, ColorDefine.NoButton);
     }
 
     /// <summary>Where the deck has only one weapon left, there is only one place.</summary>
@@ -152,7 +147,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
         getWeaponChooseFrame.Position = place.weaponSlot.Position;
         chooseCursor.Position = place.cursorPosition.Position;
         getWeaponChooseFrame.IsActiveSelf = chooseCursor.IsActiveSelf = true;
-        SetButton(okButton, true, ColorDefine.YesButton);
+        okButton.SetUsable(true);
     }
 
     void Forget()
@@ -160,7 +155,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
         chosen = null;
         weaponDetailSimpleDialog.CloseDialog();
         getWeaponChooseFrame.IsActiveSelf = chooseCursor.IsActiveSelf = false;
-        SetButton(okButton, false, ColorDefine.DefaultButton);
+        okButton.SetUsable(false);
     }
 
     void ChooseEnd()
@@ -181,14 +176,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
     {
         chooseCursor.IsActiveSelf = false;
         weaponDetailSimpleDialog.CloseDialog();
-        animator.Play(FadeOut, 0, 0);
-        StartRoutine(Watch(FadeOut, () =>
-        {
-            Hub.RemoveMultiTouchList(Object);
-            Object.IsActiveSelf = false;
-            Hub.Time.ResetTimeScale(Object);
-            ChooseEndCallback?.Invoke();
-        }));
+        panel.Close(FadeOut, () => ChooseEndCallback?.Invoke());
     }
 
     void StartAdvertising()
@@ -204,20 +192,6 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
             () => Object.IsActiveSelf = true);
     }
 
-    void GemRedraw()
-    {
-        if (DataStore.User.GetTotalGem() < RedrawGemCount)
-            return;
-        bool isYes = false;
-        Director.I.Dialog.OpenDialog(
-            "", Localization.GetText(LocalizeSheet.Battle, "WeaponRedraw_UseGemDescript", -1), Localization.GetText(LocalizeSheet.Common, "Cancel", -1), null,
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 13), () => isYes = true).SetCloseAction(() =>
-            {
-                if (isYes && Director.I.UserCommon.UseGem(RedrawGemCount))
-                    WeaponResetting();
-            });
-    }
-
     /// <summary>Offers others than these.</summary>
     void WeaponResetting()
     {
@@ -229,22 +203,5 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
         bool isOfferedAgain = isWeaponChange && chooseType == ChooseType.MaxChoose;
         ChooseStart(first, second, ChooseEndCallback, isWeaponChange: false, WeaponOnlyFadeIn);
         isWeaponChange = isOfferedAgain;
-    }
-
-    static void SetButton(BattleButton button, bool isEnable, Color color)
-    {
-        button.IsEnable = isEnable;
-        button.SetColor(isEnable ? color : ColorDefine.DefaultButton);
-    }
-
-    /// <summary>Keeps fingers and the back key off until the panel stands or has gone.</summary>
-    IEnumerator<Wait> Watch(string state, Action? end)
-    {
-        pause.HoldCover();
-        pause.HoldBackKey();
-        while (animator.Current is var now && (!now.Is(state) || now.Time < 1))
-            yield return Wait.NextFrame;
-        pause.End();
-        end?.Invoke();
     }
 }

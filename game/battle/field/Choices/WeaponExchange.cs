@@ -1,15 +1,217 @@
 namespace Tessaron.Battle;
 
+using Tessaron.Battle.Player;
+using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
+using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>Stops the battle and lets the player give up weapons of a full ring for a new one.</summary>
-public sealed class WeaponExchange : Component
+public sealed class WeaponExchange : Component, IHitPointEvent
 {
+    const string FadeIn = "WeaponExchangeFadeIn", FadeOut = "WeaponExchangeFadeOut";
+
+    [Field] Animator animator;
+
+    /// <summary>Says why more must go than come.</summary>
+    [Field] SceneObject slotCountNotice;
+
+    /// <summary>The ring in a row, as long as it can get.</summary>
+    [Field] List<WeaponExchangeSlot> weaponSlotList;
+    [Field] ScrollView weaponSlotScroll;
+
+    /// <summary>The second place stays empty when there is just one to take.</summary>
+    [Field] WeaponSlotData firstNewWeaponSlot, secondNewWeaponSlot;
+
+    /// <summary>Lies round the weapon to take.</summary>
+    [Field] SceneObject getWeaponChooseFrame;
+
+    [Field] WeaponViewTypeButton weaponViewTypeButton;
+    [Field] WeaponViewStatusDialog weaponViewStatusDialog;
+    [Field] BattleButton okButton;
+    [Field] CommonDialog weaponExchangeEndCheckDialog;
+    [Field] BattleButton weaponExchangeEndCheckOkButton;
+    [Field] WeaponDetailSimpleDialog weaponDetailSimpleDialog;
+    [Field] WeaponDetailDialog weaponDetailDialog;
+
+    /// <summary>In the order in which they were chosen.</summary>
+    readonly List<WeaponExchangeSlot> chooseDropWeaponSlotList = [];
+
+    PlayerWeaponDeckManager playerWeaponDeckManager = null!;
+    IReadOnlyList<PlayerWeaponInformation> playerWeaponInformationList = [];
+    Reference<int> addWeaponSlot = new();
+    WeaponSlotData chooseGetWeaponSlot = null!;
+
+    /// <summary>How many were chosen before the last tap, and how many had to go then.</summary>
+    int lastChooseDropCount, necessaryDropCount;
+
+    bool isExchange, isPossibleExchange;
+    BattlePanel panel = null!;
+
+    /// <summary>The panel has gone; hears whether anything was exchanged.</summary>
+    public event Action<bool>? ChooseEndCallback;
+
+    public event Action<PlayerWeaponData>? GetWeaponCallback, DropWeaponCallback;
+
+    public SceneObject Background => Object;
+
+    PlayerWeaponData NewWeapon => chooseGetWeaponSlot.weaponSlot.PlayerWeaponData!;
+
+    /// <summary>Once a battle.</summary>
     /// <param name="addWeaponSlot">Places that the hero has by skills other than those of his weapons.</param>
-    public void Initialize(PlayerWeaponDeckManager playerWeaponDeckManager, IReadOnlyList<PlayerWeaponInformation> playerWeaponInformationList, Reference<int> addWeaponSlot) =>
-        throw new NotImplementedException();
+    public void Initialize(PlayerWeaponDeckManager playerWeaponDeckManager, IReadOnlyList<PlayerWeaponInformation> playerWeaponInformationList, Reference<int> addWeaponSlot)
+    {
+        (this.playerWeaponDeckManager, this.playerWeaponInformationList, this.addWeaponSlot) = (playerWeaponDeckManager, playerWeaponInformationList, addWeaponSlot);
+        foreach (var place in new[] { firstNewWeaponSlot, secondNewWeaponSlot })
+            Connect(place.weaponSlot, () => ChooseNew(place));
+        while (weaponSlotList.Count < PlayerWeaponManager.MaxWeaponCount)
+            weaponSlotList.Add(weaponSlotList[0].Object.Copy(weaponSlotList[0].Object.Parent).Get<WeaponExchangeSlot>()!);
+        foreach (var place in weaponSlotList)
+            Connect(place.weaponSlot, () => ChooseCarried(place));
+        weaponViewTypeButton.Initialize();
+        weaponViewTypeButton.AddPointerPressEvent(weaponViewStatusDialog.OpenDialog);
+        okButton.SetClick(Confirm);
+        weaponExchangeEndCheckOkButton.SetClick(() =>
+        {
+            weaponExchangeEndCheckDialog.SetCloseAction(EndMove);
+            weaponExchangeEndCheckDialog.CloseDialog();
+        });
+        weaponSlotScroll.Changed = BattleUtility.I.Sound.ScrollOnValueChanged;
+    }
 
     /// <param name="endCallBack">Hears whether anything was exchanged.</param>
-    public void ChooseStart(PlayerWeaponData playerWeaponData1, PlayerWeaponData? playerWeaponData2, Action<bool> endCallBack) => throw new NotImplementedException();
+    public void ChooseStart(PlayerWeaponData playerWeaponData1, PlayerWeaponData? playerWeaponData2, Action<bool> endCallBack)
+    {
+        ChooseEndCallback = endCallBack;
+        panel.Open(FadeIn);
+        // The hero may have found one of them elsewhere by now.
+        if ((playerWeaponData1.IsHavePlayer || playerWeaponData2 is { IsHavePlayer: true }) && playerWeaponDeckManager.DrawPair([]) is var (first, second))
+            (playerWeaponData1, playerWeaponData2) = (first, playerWeaponData2 == null ? null : second);
+        Offer(firstNewWeaponSlot, playerWeaponData1);
+        Offer(secondNewWeaponSlot, playerWeaponData2 == playerWeaponData1 ? null : playerWeaponData2);
+        for (int i = 0; i < weaponSlotList.Count; i++)
+        {
+            weaponSlotList[i].Object.IsActiveSelf = i < playerWeaponInformationList.Count;
+            weaponSlotList[i].IsGivenUp = false;
+            if (i < playerWeaponInformationList.Count)
+                weaponSlotList[i].weaponSlot.SetWeaponData(playerWeaponInformationList[i].PlayerWeaponData);
+        }
+        chooseDropWeaponSlotList.Clear();
+        (isExchange, lastChooseDropCount, necessaryDropCount) = (false, 0, 1);
+        chooseGetWeaponSlot = firstNewWeaponSlot;
+        ShowChoice();
+        StartRoutine(CenterRow());
+    }
+
+    public void SetCharacterHitPoint(UIPlayerHitPoint uIPlayerHitPoint) => uIPlayerHitPoint.SetOutlineActivity(false);
+
+    protected override void OnCreated() => panel = new(this, animator);
+
+    protected override void OnDestroyed()
+    {
+        panel.Clear();
+        ChooseEndCallback = null;
+        GetWeaponCallback = DropWeaponCallback = null;
+    }
+
+    void Connect(WeaponIcon icon, Action choose)
+    {
+        icon.battleButton.SetClick(choose);
+        icon.battleButton.AddPointerPressEvent(() => weaponDetailDialog.Show(icon.PlayerWeaponData!));
+        weaponViewTypeButton.OnViewTypeChange += icon.SetWeaponViewType;
+    }
+
+    static void Offer(WeaponSlotData place, PlayerWeaponData? weapon)
+    {
+        place.Object.IsActiveSelf = weapon != null;
+        if (weapon == null)
+            return;
+        weapon.AppearCount++;
+        place.SetWeaponData(weapon);
+    }
+
+    void ChooseNew(WeaponSlotData place)
+    {
+        chooseGetWeaponSlot = place;
+        ShowChoice();
+        weaponDetailSimpleDialog.ReOpenDialog(NewWeapon);
+    }
+
+    /// <summary>A second tap keeps the weapon.</summary>
+    void ChooseCarried(WeaponExchangeSlot place)
+    {
+        lastChooseDropCount = chooseDropWeaponSlotList.Count;
+        if (!chooseDropWeaponSlotList.Remove(place))
+            chooseDropWeaponSlotList.Add(place);
+        ShowChoice();
+        var weapon = place.weaponSlot.PlayerWeaponData!;
+        if (weaponDetailSimpleDialog.PlayerWeaponData == weapon && !chooseDropWeaponSlotList.Contains(place))
+            weaponDetailSimpleDialog.CloseDialog();
+        else
+            weaponDetailSimpleDialog.ReOpenDialog(weapon);
+    }
+
+    void ShowChoice()
+    {
+        ChooseWeaponLiquidation();
+        foreach (var place in weaponSlotList)
+            if (place.IsGivenUp != chooseDropWeaponSlotList.Contains(place))
+                place.IsGivenUp = !place.IsGivenUp;
+        getWeaponChooseFrame.Position = chooseGetWeaponSlot.cursorPosition.Position;
+        okButton.SetColor(isPossibleExchange ? ColorDefine.YesButton : ColorDefine.DefaultButton);
+    }
+
+    /// <summary>Works out how many must go. Of too many chosen ones the first come back.</summary>
+    void ChooseWeaponLiquidation()
+    {
+        while (true)
+        {
+            int added = NewWeapon.AddWeaponSlotCount(), lost = chooseDropWeaponSlotList.Sum(place => place.weaponSlot.PlayerWeaponData!.AddWeaponSlotCount());
+            int slots = playerWeaponInformationList.Sum(carried => carried.PlayerWeaponData.AddWeaponSlotCount())
+                + added - lost + addWeaponSlot + PlayerWeaponManager.DefaultWeaponCount;
+            int necessary = Math.Max(0, playerWeaponInformationList.Count + 1 - Math.Min(slots, PlayerWeaponManager.MaxWeaponCount));
+            int chosen = chooseDropWeaponSlotList.Count;
+            // The last one only makes up for the place that it takes along itself.
+            bool isSelfMade = lastChooseDropCount >= 1 && chosen > lastChooseDropCount && chosen == necessary && necessaryDropCount == lastChooseDropCount;
+            if (chosen <= necessary && !isSelfMade)
+            {
+                isPossibleExchange = chosen == necessary;
+                slotCountNotice.IsActiveSelf = !isPossibleExchange && added < lost;
+                necessaryDropCount = necessary;
+                return;
+            }
+            chooseDropWeaponSlotList.RemoveAt(0);
+        }
+    }
+
+    void Confirm()
+    {
+        if (!isPossibleExchange)
+        {
+            weaponExchangeEndCheckDialog.SetCloseAction(null);
+            weaponExchangeEndCheckDialog.OpenDialog();
+            return;
+        }
+        foreach (var place in chooseDropWeaponSlotList)
+            DropWeaponCallback?.Invoke(place.weaponSlot.PlayerWeaponData!);
+        GetWeaponCallback?.Invoke(NewWeapon);
+        isExchange = true;
+        EndMove();
+    }
+
+    void EndMove()
+    {
+        weaponDetailSimpleDialog.CloseDialog();
+        panel.Close(FadeOut, () => ChooseEndCallback?.Invoke(isExchange));
+    }
+
+    /// <summary>A ring that doesn't fit can be moved; it begins in the middle.</summary>
+    IEnumerator<Wait> CenterRow()
+    {
+        yield return Wait.NextFrame;
+        var content = weaponSlotScroll.Content;
+        weaponSlotScroll.IsHorizontal = content.Size.X > weaponSlotScroll.Viewport.Size.X;
+        content.Offset = content.Offset with { X = 0 };
+    }
 }

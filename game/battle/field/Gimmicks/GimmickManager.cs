@@ -28,9 +28,6 @@ public class GimmickManager : BaseGimmickManager
     public Label stageNumberText;
     public Image bossMark;
 
-    // To come: with a full ring the player exchanges a weapon. Until then orbs wait for him.
-    Reference<bool> isRingFull = new();
-
     ItemManager itemManager = null!;
     PlayerWeaponDeckManager playerWeaponDeckManager = null!;
 
@@ -66,9 +63,7 @@ public class GimmickManager : BaseGimmickManager
             TreasureChestsAsItem();
         };
         this.itemManager = itemManager;
-        var ring = playerObject.PlayerWeaponManager;
-        isRingFull = new(() => ring.PlayerWeaponInformationList.Count >= ring.WeaponSlot);
-        OnPlayerEnterWeaponOrb += (orb, completed) => OfferWeapons(orb, completed, uIManager.WeaponChoose);
+        OnPlayerEnterWeaponOrb += (orb, completed) => OfferWeapons(orb, completed, playerObject.PlayerWeaponManager, uIManager);
         uIManager.WeaponChoose.WaeponShuffle += (first, second) => WeaponOrbDataShuffle(first, second);
         this.playerWeaponDeckManager = playerWeaponDeckManager;
         stageGateObject.Initialize(stageGateCanvas, stageNumberText, bossMark);
@@ -179,7 +174,7 @@ public class GimmickManager : BaseGimmickManager
                 return null;
             case GimmickType.MaxWeaponOrb:
                 var orb = Make(maxWeaponOrbTemplate, gimmickData);
-                orb.SetStatus(orb.Position, completed => OnPlayerEnterWeaponOrb?.Invoke(orb, completed), Random, () => isRingFull);
+                orb.SetStatus(orb.Position, completed => OnPlayerEnterWeaponOrb?.Invoke(orb, completed), Random);
                 return orb;
             default:
                 return base.GimmickSetting(gimmickData, floorData);
@@ -202,19 +197,32 @@ public class GimmickManager : BaseGimmickManager
         var offered = gimmickObjectList.OfType<WeaponOrb>().SelectMany(orb => new[] { orb.PlayerWeaponData1, orb.PlayerWeaponData2 }).ToList();
         var orb = Make(weaponOrbTemplate, gimmickData);
         if (orb.SetStatus(
-            orb.Position, playerWeaponDeckManager, completed => OnPlayerEnterWeaponOrb?.Invoke(orb, completed), Random, offered, () => isRingFull || IsTouchWeaponOrb()))
+            orb.Position, playerWeaponDeckManager, completed => OnPlayerEnterWeaponOrb?.Invoke(orb, completed), Random, offered, IsTouchWeaponOrb))
             return orb;
         orb.Destroy();
         return null;
     }
 
-    static void OfferWeapons(GimmickObject gimmick, Action completed, WeaponChoose weaponChoose)
+    /// <summary>Where the ring has no room left, one weapon has to go for each that comes.</summary>
+    void OfferWeapons(GimmickObject gimmick, Action completed, PlayerWeaponManager ring, UIManager uIManager)
     {
         // A video is offered only on the first floor.
         bool isFirstFloor = BattleUtility.I.Stage is BattleStageManager { StageId: 1 };
-        if (gimmick is WeaponOrb orb)
-            weaponChoose.NormalChooseStart(orb.PlayerWeaponData1, orb.PlayerWeaponData2, completed, isFirstFloor);
-        else if (gimmick is MaxWeaponOrb most)
-            weaponChoose.MaxChooseStart(most.Seed, isFirstFloor, completed);
+        bool isRoom = ring.PlayerWeaponInformationList.Count < ring.WeaponSlot;
+        switch (gimmick)
+        {
+            case WeaponOrb orb when isRoom: uIManager.WeaponChoose.NormalChooseStart(orb.PlayerWeaponData1, orb.PlayerWeaponData2, completed, isFirstFloor); break;
+            case WeaponOrb orb: Exchange((orb.PlayerWeaponData1, orb.PlayerWeaponData2)); break;
+            case MaxWeaponOrb most when isRoom: uIManager.WeaponChoose.MaxChooseStart(most.Seed, isFirstFloor, completed); break;
+            case MaxWeaponOrb most: Exchange(playerWeaponDeckManager.DrawPair([], new(most.Seed))); break;
+        }
+
+        void Exchange((PlayerWeaponData First, PlayerWeaponData Second)? offer)
+        {
+            if (offer is var (first, second))
+                uIManager.WeaponExchange.ChooseStart(first, second, _ => completed());
+            else
+                completed();
+        }
     }
 }

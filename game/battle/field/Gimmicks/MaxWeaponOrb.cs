@@ -12,10 +12,10 @@ public sealed class MaxWeaponOrb : WeaponOrbBase
     /// <summary>Decides what it offers.</summary>
     public int Seed { get; private set; }
 
-    public void SetStatus(Vector2 position, Action<Action> onPlayerEnter, BattleRandom random, Func<bool> hitPlayerOrb)
+    public void SetStatus(Vector2 position, Action<Action> onPlayerEnter, BattleRandom random)
     {
         Position = position;
-        (this.onPlayerEnter, this.hitPlayerOrb) = (onPlayerEnter, hitPlayerOrb);
+        this.onPlayerEnter = onPlayerEnter;
         SetSeed(random.Range(int.MinValue, int.MaxValue));
     }
 

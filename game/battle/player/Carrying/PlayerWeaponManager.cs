@@ -70,7 +70,7 @@ public sealed class PlayerWeaponManager : Component
     /// <summary>False when there is no room.</summary>
     public bool GettingWeapon(PlayerWeaponData playerWeaponData)
     {
-        int slots = WeaponSlot + playerWeaponData.MagicSkillDataList.Count(skill => skill.MagicSkillType == MagicSkillType.AddWeaponSlot);
+        int slots = WeaponSlot + playerWeaponData.AddWeaponSlotCount();
         if (playerWeaponInformationList.Count >= Math.Min(slots, MaxWeaponCount))
             return false;
         var entry = new PlayerWeaponInformation(playerWeaponData, new());

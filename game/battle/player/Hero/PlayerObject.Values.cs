@@ -42,7 +42,8 @@ public partial class PlayerObject
 
     int LevelsGained => (int)(GettingExperiencePoint / BattleLevelUpExpInterval);
 
-    float RateByBattleLevel => 1 + LevelsGained * BattleLevelStatusUpRate / 100f;
+    /// <summary>What the levels of the battle make of hit points and attack.</summary>
+    public float RateByBattleLevel => 1 + LevelsGained * BattleLevelStatusUpRate / 100f;
 
     float UnFloorMaxHitPoint => Math.Max(
         1,

@@ -1,11 +1,10 @@
 namespace Tessaron.Battle.Skill;
 
-using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
-using Tessaron.Util;
+using Define = Tessaron.Define.Define;
 
 /// <summary>A skill of a weapon or a character.</summary>
 public sealed class MagicSkillData(WeaponSkillData weaponSkillData, int level = 1, MagicSkillTarget targetWeapon = MagicSkillTarget.None, int openLevel = 0) : SkillData
@@ -22,10 +21,7 @@ public sealed class MagicSkillData(WeaponSkillData weaponSkillData, int level = 
 
     public override string SkillName => WeaponSkillData.SkillName;
 
-    public override string SkillDetail => string.Format(
-        CultureInfo.InvariantCulture, WeaponSkillData.SkillDescript,
-        $"<color=#00ff00>{Localization.GetText(LocalizeSheet.Define, "MagicSkillTargetList", (int)TargetWeapon)}</color>",
-        FirstValue, SecondValue, ThirdValue, FourthValue);
+    public override string SkillDetail => Define.GetMagicSkillDetail(WeaponSkillData, Level, TargetWeapon);
 
     public MagicSkillType MagicSkillType => (MagicSkillType)WeaponSkillData.Id;
     public override SkillType SkillType => (SkillType)WeaponSkillData.SkillTypeId;

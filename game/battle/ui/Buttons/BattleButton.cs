@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.UI;
 
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
@@ -32,6 +33,16 @@ public class BattleButton : CommonScrollButton
     {
         get => !IsMultiTap && isTouchingButton;
         set => isTouchingButton = IsMultiTap ? isTouchingButton : value;
+    }
+
+    /// <summary>One that is of no use looks like it, too.</summary>
+    public void SetUsable(bool isUsable) => SetUsable(isUsable, ColorDefine.YesButton);
+
+    /// <param name="color">Of its role, while it can be used.</param>
+    public void SetUsable(bool isUsable, Color color)
+    {
+        IsEnable = isUsable;
+        SetColor(isUsable ? color : ColorDefine.DefaultButton);
     }
 
     /// <summary>After a long press nothing is clicked.</summary>

@@ -5,7 +5,6 @@ using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>The hero's portrait with his hit points.</summary>
-// To come: the button shows all about the hero.
 public sealed class UIPlayerHitPoint : Component
 {
     public BattleButton characterButton;
@@ -13,8 +12,15 @@ public sealed class UIPlayerHitPoint : Component
     [Field] Number nowHitPointNumber;
     [Field] UIOutlineGlow uIOutlineGlow;
 
-    public void Initialize(BattleCharacterData characterData)
+    /// <param name="characterDetailDialog">Tells more when the portrait is tapped; null where there is no time for it.</param>
+    public void Initialize(CharacterDetailDialog? characterDetailDialog, BattleCharacterData characterData)
     {
+        if (characterDetailDialog != null)
+            characterButton.SetClick(() =>
+            {
+                characterDetailDialog.Object.SiblingIndex = int.MaxValue;
+                characterDetailDialog.OpenDialog();
+            });
         string icon = characterData.Data.IconName;
         BattleUtility.I.LoadCharacterIcon(icon, () => characterIconImage.Sprite = BattleUtility.I.GetAssetBundleSprite(icon));
     }

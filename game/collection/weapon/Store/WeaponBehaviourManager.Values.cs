@@ -14,13 +14,7 @@ public partial class WeaponBehaviourManager
         : Define.GetWeaponAttack(weaponData, lv, limit, 0));
 
     /// <summary>The experience with which a weapon reaches the level.</summary>
-    public int GetTotalExp(int lv, WeaponData weaponData)
-    {
-        int total = 0;
-        for (int level = 1; level < lv; level++)
-            total += Define.GetLvUpExp(weaponData.LevelUpBaseExp, weaponData.LvUpExperienceRate, level);
-        return total;
-    }
+    public int GetTotalExp(int lv, WeaponData weaponData) => Define.GetLvUpTotalExp(weaponData, lv);
 
     /// <summary>The experience gained since the level began.</summary>
     public int GetNowExp(int exp, int lv, WeaponData weaponData) => exp - GetTotalExp(lv, weaponData);

@@ -1,0 +1,20 @@
+namespace Tessaron.Battle.UI;
+
+using Tessaron.Battle.TechnicalAttack;
+using Tessaron.Character;
+using Tessaron.Data;
+using Tessaron.Engine;
+
+/// <summary>A knack of the hero in battle, and what it does.</summary>
+public sealed class TechnicalAttackDetailContent : Component
+{
+    [Field] TechnicalAttack.TechnicalAttackIcon icon;
+    [Field] Label nameText, detailText;
+
+    public void SetCharacterTechnicalAttack(TechnicalAttackData technicalAttackData)
+    {
+        icon.Initialize(technicalAttackData);
+        nameText.Text = technicalAttackData.TechnicalAttackName;
+        detailText.Text = TechnicalAttackView.Describe(technicalAttackData);
+    }
+}

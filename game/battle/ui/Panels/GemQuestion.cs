@@ -1,0 +1,30 @@
+namespace Tessaron.Battle.UI;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Util;
+
+/// <summary>Asks before gems are spent in battle.</summary>
+static class GemQuestion
+{
+    /// <summary>Does nothing when the player hasn't enough.</summary>
+    /// <param name="question">A text of the sheet Battle.</param>
+    /// <param name="bought">Gives what the gems are for. If it saves anything, that and the payment are saved together.</param>
+    public static void Ask(int price, string question, Action bought)
+    {
+        if (DataStore.User.GetTotalGem() < price)
+            return;
+        bool isYes = false;
+        Director.I.Dialog.OpenDialog(
+            "", Localization.GetText(LocalizeSheet.Battle, question, -1), Localization.GetText(LocalizeSheet.Common, "Cancel", -1), null,
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 13), () => isYes = true).SetCloseAction(() =>
+            {
+                if (isYes)
+                    DataStore.Commit(() =>
+                    {
+                        if (Director.I.UserCommon.UseGem(price))
+                            bought();
+                    });
+            });
+    }
+}

@@ -1,0 +1,102 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class TimeAttackTests : IDisposable
+{
+    const int UnknownItem = 999999;
+
+    readonly StartedGame game = new();
+    readonly TimeAttackDialog dialog;
+    readonly SharingStandIn sharing = new();
+
+    public TimeAttackTests()
+    {
+        Services.Sharing = sharing;
+        dialog = Template.Find("reward/TimeTargets").Create(game.Canvas.Root).Get<TimeAttackDialog>()!;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Gold for a minute, silver for one and a half, bronze for two.</summary>
+    void Show(float bestTime, ClearTimeRewardData? gold = null) => dialog.SetStageData(
+        "Steps", 2, "Ripe", Color.White, Color.White, Color.White, gold ?? Target(60, 3), Target(90, 2), Target(120, 1), bestTime);
+
+    static ClearTimeRewardData Target(float time, int gems) => new() { ClearTime = time, Type = ItemType.Gem, Quantity = gems };
+
+    [Theory]
+    [InlineData(-1, "")]
+    [InlineData(120.5f, "")]
+    [InlineData(90, "2 1")]
+    [InlineData(3, "3 2 1")]
+    public void Owes_a_gift_for_each_time_that_is_beaten_or_equalled(float bestTime, string owed)
+    {
+        Show(bestTime);
+        Assert.Equal(owed, string.Join(' ', dialog.GetReward(false, false, false).Select(gift => gift.Quantity)));
+        Assert.Equal(owed != "", dialog.IsPossibleGetReward(new UserStageData()));
+        Assert.Empty(dialog.GetReward(true, true, true));
+    }
+
+    [Fact]
+    public void Targets_that_cannot_be_won_are_neither_shown_nor_beaten()
+    {
+        foreach (var broken in new[] { Target(0, 3), Target(60, 0), new() { ClearTime = 60, Type = ItemType.Material, Id = UnknownItem, Quantity = 1 } })
+        {
+            Show(3, broken);
+            dialog.GetClearFlag(out bool isGold, out bool isSilver, out _);
+            Assert.Equal((false, true, false), (isGold, isSilver, dialog.Object.Find("Window/Gold")!.IsActiveSelf));
+        }
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(40)]
+    public void New_medals_are_stamped_once_then_their_gifts_come(int framesBetweenTaps)
+    {
+        Show(75.25f);
+        dialog.SetAlreadyDirection(false, false, true);
+        dialog.OpenDialog();
+        var gift = dialog.Object.Find("Present")!;
+        game.RunUntil(() => gift.IsActive);
+        Assert.Equal("Gems　×2", gift.GetBelow<UtilCommonItemIcon>()!.ItemName);
+        for (int frame = 0; dialog.Object.IsActive && frame < 900; frame += framesBetweenTaps)
+        {
+            game.Canvas.Tap(30, 30);
+            game.Run(framesBetweenTaps);
+        }
+        Assert.Equal((false, false, true), (dialog.Object.IsActive, StartedGame.IsCovered, Director.I.BackKey.IsEnabled));
+
+        dialog.OpenDialog();
+        game.Run(240);
+        Assert.False(gift.IsActive);
+    }
+
+    [Fact]
+    public void The_best_time_can_be_shared()
+    {
+        Show(-1);
+        dialog.OpenDialog();
+        var share = dialog.Object.Find("Window/Share")!;
+        Assert.False(share.IsActive);
+        Show(75.25f);
+        share.Get<CommonButton>()!.ClickCallback!();
+        game.RunUntil(() => sharing.Text != null);
+        Assert.StartsWith("Steps Ripe in 1'15\"250!", sharing.Text);
+    }
+
+    sealed class SharingStandIn : ISharing
+    {
+        public string? Text { get; private set; }
+        public bool IsSeen => true;
+
+        public Task<bool> Share(string? text, PixelImage? picture)
+        {
+            Text = text;
+            return Task.FromResult(true);
+        }
+    }
+}
