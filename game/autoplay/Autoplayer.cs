@@ -57,6 +57,8 @@ public sealed class Autoplayer
         battle ??= Scene.Find<BattleManager>()!;
         if (battle.uIManager.WeaponChoose.Object.IsActive)
             TakeFirst("WeaponChoice/First", "WeaponChoice/Foot/Take");
+        else if (battle.uIManager.WeaponExchange.Object.IsActive)
+            TakeFirst("WeaponExchange/Foot/Trade", "KeepRing/Window/Keep");
         else if (battle.uIManager.levelUpSkillManager.Object.IsActive)
             TakeFirst("LevelUp/Left", "LevelUp/Buttons/Take");
         else if (battle.IsPlayBattle && !Hub.Time.IsStop)

@@ -24,8 +24,8 @@ public sealed class WeaponExchange : Component, IHitPointEvent
     /// <summary>The second place stays empty when there is just one to take.</summary>
     [Field] WeaponSlotData firstNewWeaponSlot, secondNewWeaponSlot;
 
-    /// <summary>Lies round the weapon to take.</summary>
-    [Field] SceneObject getWeaponChooseFrame;
+    // Both belong to the weapon to take.
+    [Field] SceneObject getWeaponChooseFrame, chooseCursor;
 
     [Field] WeaponViewTypeButton weaponViewTypeButton;
     [Field] WeaponViewStatusDialog weaponViewStatusDialog;
@@ -68,7 +68,10 @@ public sealed class WeaponExchange : Component, IHitPointEvent
         while (weaponSlotList.Count < PlayerWeaponManager.MaxWeaponCount)
             weaponSlotList.Add(weaponSlotList[0].Object.Copy(weaponSlotList[0].Object.Parent).Get<WeaponExchangeSlot>()!);
         foreach (var place in weaponSlotList)
+        {
             Connect(place.weaponSlot, () => ChooseCarried(place));
+            weaponViewTypeButton.OnViewTypeChange += place.weaponSlot.SetWeaponViewType;
+        }
         weaponViewTypeButton.Initialize();
         weaponViewTypeButton.AddPointerPressEvent(weaponViewStatusDialog.OpenDialog);
         okButton.SetClick(Confirm);
@@ -119,7 +122,6 @@ public sealed class WeaponExchange : Component, IHitPointEvent
     {
         icon.battleButton.SetClick(choose);
         icon.battleButton.AddPointerPressEvent(() => weaponDetailDialog.Show(icon.PlayerWeaponData!));
-        weaponViewTypeButton.OnViewTypeChange += icon.SetWeaponViewType;
     }
 
     static void Offer(WeaponSlotData place, PlayerWeaponData? weapon)
@@ -158,7 +160,8 @@ public sealed class WeaponExchange : Component, IHitPointEvent
         foreach (var place in weaponSlotList)
             if (place.IsGivenUp != chooseDropWeaponSlotList.Contains(place))
                 place.IsGivenUp = !place.IsGivenUp;
-        getWeaponChooseFrame.Position = chooseGetWeaponSlot.cursorPosition.Position;
+        getWeaponChooseFrame.Position = chooseGetWeaponSlot.weaponSlot.Position;
+        chooseCursor.Position = chooseGetWeaponSlot.cursorPosition.Position;
         okButton.SetColor(isPossibleExchange ? ColorDefine.YesButton : ColorDefine.DefaultButton);
     }
 

@@ -32,6 +32,9 @@ public sealed class CharacterDetailDialog : CommonDialog
     [Field] List<MagicSkillDetailContent> magicSkillDetailContentList;
     [Field] List<TechnicalAttackDetailContent> technicalAttackDetailContentList;
 
+    /// <summary>Says that the hero has no trait yet.</summary>
+    [Field] SceneObject noneSkillTips;
+
     /// <summary>One tab is always on: traits or knacks.</summary>
     [Field] Toggle magicSkillButton, technicalAttackButton;
     [Field] ScrollView magicSkillScroll, technicalAttackScroll;
@@ -56,6 +59,7 @@ public sealed class CharacterDetailDialog : CommonDialog
             [.. character.CharacterMagicSkillDataList.Where(skill => BattleUtility.I.GetMagicSkillData((MagicSkillType)skill.MagicSkill) != null)],
             static (row, skill) => row.SetCharacterMagicSkill(skill, BattleUtility.I.GetMagicSkillData((MagicSkillType)skill.MagicSkill)!));
         technicalAttackDetailContentList.Show(character.TechnicalAttackDataList, static (row, knack) => row.SetCharacterTechnicalAttack(knack));
+        noneSkillTips.IsActiveSelf = character.CharacterMagicSkillDataList.Count == 0;
         magicSkillScroll.Changed = technicalAttackScroll.Changed = Director.I.Sound.ScrollOnValueChanged;
         technicalAttackButton.Changed = SetSwitchGroup;
     }

@@ -118,20 +118,6 @@ public sealed class WeaponChoiceTests : IDisposable
     }
 
     [Fact]
-    public void An_orb_waits_until_the_ring_has_room()
-    {
-        // Weapons that aren't from the deck fill it.
-        for (int i = 0; i < PlayerWeaponManager.DefaultWeaponCount; i++)
-            battle.Hero.PlayerWeaponManager.GettingWeapon(PlayerWeaponData.Create(1, 50 + i, 1, isDummy: true)!);
-        battle.Hero.Position = battle.Manager.gimmickManager.GimmickObjectList.OfType<WeaponOrb>().First().Position;
-        battle.Run(10);
-        Assert.False(battle.IsChoosing);
-        battle.Hero.PlayerWeaponManager.DropWeapon(battle.Hero.PlayerWeaponManager.PlayerWeaponInformationList[0].PlayerWeaponData);
-        battle.Run(10);
-        Assert.True(battle.IsChoosing);
-    }
-
-    [Fact]
     public void Without_a_weapon_to_offer_a_floor_has_no_orbs()
     {
         foreach (var weapon in Deck)

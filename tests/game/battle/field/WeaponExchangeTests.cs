@@ -1,0 +1,97 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Battle;
+using Tessaron.Battle.Gimmick;
+using Tessaron.Battle.Player;
+using Tessaron.Battle.Weapon;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class WeaponExchangeTests : IDisposable
+{
+    readonly PlayedBattle battle = new();
+    bool? result;
+
+    public void Dispose() => battle.Dispose();
+
+    WeaponExchange Exchange => battle.Manager.uIManager.WeaponExchange;
+    PlayerWeaponManager Ring => battle.Hero.PlayerWeaponManager;
+
+    /// <summary>A weapon that brings so many places along.</summary>
+    static PlayerWeaponData Make(char slots) => PlayerWeaponData.Create(
+        new WeaponData
+        {
+            WeaponType = WeaponType.Sword,
+            MaxLevel = 1,
+            WeaponSkillList = slots == '0' ? [] : [new() { Id = (int)MagicSkillType.AddWeaponSlot, SkillLevel = slots - '0', OpenLevel = 1, TargetWeapon = MagicSkillTarget.Own }],
+        }, 0, 1, isDummy: false);
+
+    void Fill(string carried)
+    {
+        // Those that bring places come first.
+        foreach (char slots in carried)
+            Assert.True(Ring.GettingWeapon(Make(slots)));
+    }
+
+    void Tap(string path)
+    {
+        Exchange.Object.Find(path)!.Get<CommonButton>()!.ClickCallback!();
+        battle.Run(30);
+    }
+
+    [Theory]
+    [InlineData("0000000000", '0', "", "", false)]
+    [InlineData("0000000000", '0', "3", "3", true)]
+    [InlineData("0000000000", '0', "3 5", "5", true)]
+    [InlineData("0000000000", '0', "3 3", "", false)]
+    [InlineData("0000000000", '1', "", "", true)]
+    [InlineData("0000000000", '3', "2", "", true)]
+    [InlineData("10000000000", '0', "0", "0", false)]
+    [InlineData("10000000000", '0', "0 4", "0 4", true)]
+    [InlineData("10000000000", '0', "4 0", "0", false)]
+    [InlineData("200000000000", '0', "0 4 5", "0 4 5", true)]
+    public void As_many_go_as_there_is_no_room_for(string carried, char offered, string taps, string expected, bool isPossible)
+    {
+        Fill(carried);
+        var before = Ring.PlayerWeaponInformationList.Select(entry => entry.PlayerWeaponData).ToList();
+        var weapon = Make(offered);
+        Exchange.ChooseStart(weapon, null, isExchange => result = isExchange);
+        battle.Run(40);
+        var row = Exchange.Object.Find("Ring/Row/Weapons")!.Children;
+        foreach (int place in taps.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse))
+            row[place].Get<WeaponExchangeSlot>()!.weaponSlot.battleButton.ClickCallback!();
+        int[] given = [.. Enumerable.Range(0, row.Count).Where(place => row[place].Get<WeaponExchangeSlot>()!.IsGivenUp)];
+        Assert.Equal(expected, string.Join(' ', given));
+        Tap("Foot/Trade");
+        Assert.Equal(isPossible ? true : null, result);
+        Assert.Equal(isPossible ? before.Where((_, place) => !given.Contains(place)).Append(weapon) : before, Ring.PlayerWeaponInformationList.Select(entry => entry.PlayerWeaponData));
+    }
+
+    [Fact]
+    public void The_player_may_keep_the_ring()
+    {
+        Fill("0000000000");
+        Exchange.ChooseStart(Make('0'), Make('0'), isExchange => result = isExchange);
+        battle.Run(40);
+        Assert.True(BattleUtility.I.Time.IsPause);
+        Tap("Foot/Trade");
+        Tap("KeepRing/Window/Back");
+        Assert.Null(result);
+        Tap("Foot/Trade");
+        Tap("KeepRing/Window/Keep");
+        battle.Run(30);
+        Assert.Equal((false, false, false, 10), (result, Exchange.Object.IsActive, BattleUtility.I.Time.IsPause, Ring.PlayerWeaponInformationList.Count));
+    }
+
+    [Fact]
+    public void An_orb_offers_a_trade_when_the_ring_is_full()
+    {
+        Fill("0000000000");
+        battle.Hero.Position = battle.Manager.gimmickManager.GimmickObjectList.OfType<WeaponOrb>().First().Position;
+        battle.Run(10);
+        Assert.Equal((true, false), (Exchange.Object.IsActive, battle.IsChoosing));
+    }
+}
