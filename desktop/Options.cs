@@ -14,6 +14,7 @@ sealed record Options
           --scene NAME         begin with this scene; "Gallery/Buttons" is a page of the gallery
           --serve PORT         open no window, but let games of this machine play together
           --server ADDRESS     play on such servers, as in http://127.0.0.1:8080
+          --faults FILE        spoil the calls to servers that it names; server/FaultyServers.cs tells how
           --link ADDRESS       begin as if the player had followed this link into the game
           --input FILE         press keys and buttons by this script
           --pictures DIR       write pictures of the window there
@@ -43,6 +44,7 @@ sealed record Options
     public int? Serve { get; private set; }
 
     public Uri? Server { get; private set; }
+    public string? Faults { get; private set; }
     public string? Input { get; private set; }
     public string? Pictures { get; private set; }
     public double Every { get; private set; } = 1;
@@ -84,6 +86,7 @@ sealed record Options
             case "--scene": Scene = Value(); break;
             case "--link": Link = ReadAddress(Value()); break;
             case "--serve": Serve = ReadCount(Value()); break;
+            case "--faults": Faults = Value(); break;
             case "--server": Server = ReadAddress(Value()); break;
             case "--input": Input = Value(); break;
             case "--pictures": Pictures = Value(); break;

@@ -49,9 +49,9 @@ static class Program
         GameLoop.Start(OpenHost(options));
         GameStart.Prepare(options.Data);
         if (options.Server is { } address)
-            Web.Use(ServerPorts.CallsTo(address));
+            UseServers(ServerPorts.CallsTo(address), options.Faults);
         else if (ServerConfig.IsInside)
-            StartServers(options.Data);
+            UseServers(StartServers(options.Data), options.Faults);
         Log.Enabled = options.IsWatched;
         if (options.Link is { } link)
             Links.Follow(link);
@@ -79,11 +79,23 @@ static class Program
         ports.Run().Wait();
     }
 
-    static void StartServers(string folder)
+    static InsideServers StartServers(string folder)
     {
         var servers = new InsideServers(folder);
         servers.Prepare();
-        Web.Use(servers);
+        return servers;
+    }
+
+    static void UseServers(HttpMessageHandler servers, string? faults)
+    {
+        if (faults == null)
+        {
+            Web.Use(servers);
+            return;
+        }
+        var faulty = new FaultyServers(servers);
+        faulty.Load(faults);
+        Web.Use(faulty, () => faulty.HasNetwork);
     }
 
     static IHost OpenHost(Options options)

@@ -1,0 +1,77 @@
+namespace Tessaron.Server;
+
+using System.Globalization;
+using System.Net;
+
+/// <summary>Spoils chosen calls, to see what players see then. All others go to the usual servers.</summary>
+public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
+{
+    readonly Dictionary<string, (Func<CancellationToken, Task<HttpResponseMessage?>> Answer, bool IsOnce)> faults = [];
+
+    public bool HasNetwork { get; set; } = true;
+
+    /// <param name="call">The end of its address, as in "login".</param>
+    /// <param name="answer">Nothing lets the usual servers answer after all.</param>
+    public void Spoil(string call, Func<CancellationToken, Task<HttpResponseMessage?>> answer, bool isOnce = false) => faults[call] = (answer, isOnce);
+
+    public void AnswerAsUsual(string call) => faults.Remove(call);
+
+    /// <summary>
+    /// Takes faults from a file. Each line names a call, what happens to it, and whether always:
+    /// <code>
+    /// login     gone                # the network is gone for a second
+    /// time      slow 5              # takes so many seconds longer
+    /// rank      400 40001 always    # is refused with this status and this code
+    /// </code>
+    /// </summary>
+    /// <exception cref="FormatException">Names the line that can't be read.</exception>
+    public void Load(string path)
+    {
+        foreach (var (index, line) in File.ReadLines(path).Index())
+        {
+            string[] words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0)
+                continue;
+            bool isAlways = words[^1] == "always";
+            Spoil(words[0], ReadFault(isAlways ? words[1..^1] : words[1..]) ?? throw new FormatException($"{path}({index + 1}): \"{line}\" is no fault."), !isAlways);
+        }
+    }
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort)
+    {
+        string call = request.RequestUri!.Segments[^1];
+        if (!faults.TryGetValue(call, out var fault))
+            return await base.SendAsync(request, abort);
+        if (fault.IsOnce)
+            faults.Remove(call);
+        return await fault.Answer(abort) ?? await base.SendAsync(request, abort);
+    }
+
+    Func<CancellationToken, Task<HttpResponseMessage?>>? ReadFault(string[] words)
+    {
+        switch (words)
+        {
+            case ["gone"]:
+                return LoseNetwork;
+            case ["slow", var text] when double.TryParse(text, CultureInfo.InvariantCulture, out double seconds):
+                return async abort =>
+                {
+                    await Task.Delay(TimeSpan.FromSeconds(seconds), abort);
+                    return null;
+                };
+            case [var status, var code] when int.TryParse(status, out int number) && int.TryParse(code, out _):
+                return _ => Task.FromResult<HttpResponseMessage?>(new((HttpStatusCode)number) { Content = new StringContent($$"""{"errCode":{{code}}}""") });
+            default:
+                return null;
+        }
+    }
+
+    async Task<HttpResponseMessage?> LoseNetwork(CancellationToken abort)
+    {
+        HasNetwork = false;
+        // Long enough for the game to notice.
+        _ = Task.Delay(TimeSpan.FromSeconds(1), CancellationToken.None).ContinueWith(_ => HasNetwork = true, TaskScheduler.Default);
+        await Task.Yield();
+        throw new HttpRequestException("The network is gone.");
+    }
+}
