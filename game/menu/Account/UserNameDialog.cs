@@ -37,10 +37,12 @@ public sealed class UserNameDialog : CommonDialog
 
     void Shorten(string text)
     {
-        text = text.ReplaceLineEndings("");
-        while (TextRules.ShiftJisLength(text) > MaxNameByte)
-            text = text[..^1];
-        inputField.SetQuietly(text);
+        string name = text.ReplaceLineEndings("");
+        while (TextRules.ShiftJisLength(name) > MaxNameByte)
+            name = name[..^1];
+        // Set anew, the caret would stand at the end.
+        if (name != text)
+            inputField.SetQuietly(name);
     }
 
     void TakeName()
