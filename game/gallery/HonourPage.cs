@@ -15,6 +15,7 @@ public sealed class HonourPage : Component
     public RankUpDialog RankUp;
     public TimeAttackDialog Times;
     public WeaponDetailDialog Weapon;
+    public MagicSkillAllViewDialog AllTraits;
 
     protected override void OnStarted()
     {
@@ -39,6 +40,7 @@ public sealed class HonourPage : Component
             case "Weapon": OpenWeapon(1, traits: 0); break;
             case "Trait": OpenWeapon(12, traits: 1); break;
             case "Traits": OpenWeapon(int.MaxValue, traits: 4); break;
+            case "AllTraits": OpenAllTraits(); break;
         }
     }
 
@@ -76,6 +78,18 @@ public sealed class HonourPage : Component
         weapon.WeaponSkillList = [.. Enumerable.Range(0, traits).Select(slot => new SettingsWeaponSkill { Id = 1 + slot, SkillLevel = 1 + 4 * slot, OpenLevel = 1, TargetWeapon = MagicSkillTarget.Only })];
         dialog.SetCloseAction(dialog.Object.Destroy);
         dialog.SetWeaponData(weapon, Math.Min(level, weapon.MaxLevel), 700, traits, false, true, false, traits == 1 ? WeaponDetailDialog.LockType.Lock : WeaponDetailDialog.LockType.None);
+    }
+
+    /// <summary>As they are for a grown hero with ten weapons.</summary>
+    void OpenAllTraits()
+    {
+        var dialog = AllTraits.Copy(Director.I.Overlay.Content);
+        dialog.SetCloseAction(dialog.Object.Destroy);
+        var weapons = DataStore.Weapon.LoadMaster().Where(weapon => weapon.WeaponSkillList.Count > 0).TakeLast(10);
+        dialog.SetDataAndOpen(
+            new() { Id = Tessaron.Define.Define.CharacterStartId, Level = 30, OverLimitCount = 2, OpenMagicSkills = [.. Enumerable.Repeat(true, 10)], OpenTechnicalAttacks = [true, true, true] },
+            [.. weapons.Select((weapon, index) => new UserWeaponData { WeaponId = weapon.Id, WeaponLevel = index % 2 == 0 ? weapon.MaxLevel : 1, LimitBreak = index % 3 })],
+            WeaponSortType.Attack, isResources: false);
     }
 
     /// <summary>A weapon, a hero, money and things.</summary>

@@ -13,16 +13,7 @@ using Define = Tessaron.Define.Define;
 /// <summary>All about the hero of the battle: his values, what the battle has added to them, his traits and his knacks.</summary>
 public sealed class CharacterDetailDialog : CommonDialog
 {
-    const int LevelFontSize = 34;
-
-    [Field] CharaSkeletonGraphicView characterAnimation;
-    [Field] Image attributeImage, rarityStarImage;
-
-    // By their enumerations.
-    [Field] List<Sprite> attributeSpriteList, rarityStarSpriteList;
-
-    [Field] Label characterNameText, characterLevelText, limitText;
-    [Field] SceneObject limitGroup;
+    [Field] CharacterHead head;
 
     /// <summary>HP, attack, luck and speed.</summary>
     [Field] ParameterList characterParameterContentList;
@@ -51,7 +42,7 @@ public sealed class CharacterDetailDialog : CommonDialog
     {
         this.playerObject = playerObject;
         var character = playerObject.CharacterData;
-        ShowCharacter(character);
+        head.SetData(character.Data, character.Attribute, character.Level, character.OverLimit);
         characterSpecialSkillLevelList.Show(character.SpecialSkillLvList, static (number, level) => number.SetNumber(level, NumberStandard.Center));
         SetCharacterParameter(
             character.Level, character.OverLimit, character.Data, character.UpCountHp, character.UpCountAttack, character.UpCountLuck, character.CharacterMagicSkillDataList);
@@ -90,19 +81,6 @@ public sealed class CharacterDetailDialog : CommonDialog
     {
         magicSkillScroll.Object.IsActiveSelf = !isTechnicalAttack;
         technicalAttackScroll.Object.IsActiveSelf = isTechnicalAttack;
-    }
-
-    void ShowCharacter(BattleCharacterData character)
-    {
-        characterAnimation.SetSkeleton(character.Data.ModelName, character.Data.AdjustScale, character.Data.AdjustMix);
-        characterNameText.Text = character.Data.CharacterName;
-        attributeImage.Sprite = attributeSpriteList[(int)character.Attribute];
-        rarityStarImage.Sprite = rarityStarSpriteList[(int)character.Data.Rarity];
-        rarityStarImage.SetNativeSize();
-        characterLevelText.Text = string.Format(
-            CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.Common, "CommonList", 25), $"<size={LevelFontSize}>{character.Level}</size>");
-        limitGroup.IsActiveSelf = character.OverLimit > 0;
-        limitText.Text = string.Create(CultureInfo.InvariantCulture, $"+{character.OverLimit}");
     }
 
     int GainOf(float value) => (int)(playerObject.RateByBattleLevel * value - value);

@@ -24,7 +24,9 @@ public sealed class TechnicalAttackDetailDialog : CommonDialog
     /// <param name="isResources">Whether the picture comes with the program.</param>
     public void SetDataAndOpenDialog(TechnicalAttackData data, Vector2 position, bool isResources = false)
     {
-        icon.SetData(data, () => CharacterBehaviourManager.I.OpenTechnicalAttackDetailDialog(data, icon.Position, isResources), isResources);
+        // In battle there is nobody who would open another one.
+        Action? openAnother = CharacterBehaviourManager.IsNull ? null : () => CharacterBehaviourManager.I.OpenTechnicalAttackDetailDialog(data, icon.Position, isResources);
+        icon.SetData(data, openAnother, isResources);
         SetTitle(data.TechnicalAttackName);
         SetContent(TechnicalAttackView.Describe(data));
         dialog.Size = dialog.Size with { Y = contentText!.PreferredHeight + TextMargin };
@@ -38,9 +40,10 @@ public sealed class TechnicalAttackDetailDialog : CommonDialog
         var screen = dialog.Parent!;
         var place = screen.FromScreen(Camera.Main!.ToScreen(position));
         int side = place.X <= 0 ? 1 : -1;
+        float way = MathF.Min(side * place.X + CorrectionX, screen.Size.X / 2 - dialog.Size.X - ScreenMargin);
         float room = MathF.Max(0, (screen.Size.Y - dialog.Size.Y) / 2 - ScreenMargin);
         dialog.Pivot = new(side > 0 ? 0 : 1, 0.5f);
-        dialog.Offset = new(place.X + side * CorrectionX, Math.Clamp(place.Y, -room, room));
+        dialog.Offset = new(side * way, Math.Clamp(place.Y, -room, room));
         float most = dialog.Size.Y / 2 - corner.Size.Y;
         corner.Offset = new(-side * CornerX, Math.Clamp(place.Y - dialog.Offset.Y, -most, most));
         corner.Object.LocalRotation = -side * CornerAngle;
