@@ -32,9 +32,8 @@ public partial class DeckEditManager : Component
 
     [Field] CharacterIconWithFrame charaIcon;
 
-    // To come: a template of the dialog. Until then its button says that it isn't ready.
-    [Field] MagicSkillAllViewDialog? magicSkillAllViewDialog;
-    [Field] Animator? magicSkillAllViewAnimator;
+    [Field] MagicSkillAllViewDialog magicSkillAllViewDialog;
+    [Field] Animator magicSkillAllViewAnimator;
 
     /// <summary>The buttons that show the places now, by place.</summary>
     readonly Dictionary<int, WeaponButtonDeck> deckButtonDic = [];
@@ -106,7 +105,7 @@ public partial class DeckEditManager : Component
         if (editing.IsEditing)
         {
             skillButton.ClickCallback!();
-            magicSkillAllViewAnimator?.Play("Stay", 1);
+            magicSkillAllViewAnimator.Play("Stay", 1);
         }
         Director.I.Sound.RegisterSe(SeList);
         Director.I.Sound.LoadSound(() => Director.I.Fade.FadeIn(null, FadeManager.FadeTime));
@@ -134,14 +133,8 @@ public partial class DeckEditManager : Component
         return editing;
     }
 
-    void ShowAllSkills(UserCharacterData user)
-    {
-        if (magicSkillAllViewDialog.IsAlive())
-            magicSkillAllViewDialog.SetDataAndOpen(
-                user, pageDeckData.IndexList.ConvertAll(WeaponBehaviourManager.I.GetUserWeapon), WeaponBehaviourManager.I.SortIndex, false);
-        else
-            Director.I.Dialog.OpenTipsDialog(Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 1), Color.White);
-    }
+    void ShowAllSkills(UserCharacterData user) => magicSkillAllViewDialog.SetDataAndOpen(
+        user, pageDeckData.IndexList.ConvertAll(WeaponBehaviourManager.I.GetUserWeapon), WeaponBehaviourManager.I.SortIndex, false);
 
     void SetPage(WeaponDeckData deck)
     {
