@@ -27,6 +27,9 @@ static class Bench
             Console.WriteLine(battle.Factor);
             Print(battle.CrowdMeasurement);
         }
+        using (var basket = new BasketBench())
+            foreach (string line in basket.Lines)
+                Console.WriteLine(line);
         using (var drawing = new DrawingBench())
             Print(drawing.Measurements);
         using (var figures = new FigureBench())

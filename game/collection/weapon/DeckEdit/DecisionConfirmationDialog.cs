@@ -19,9 +19,16 @@ public class DecisionConfirmationDialog : CommonDialog
             okAction();
             CloseDialog();
         });
+        IsBakckey = DeckEditTutorialManager.I.Tutorial == null;
         OpenDialog();
         weaponDeckIconScroll.Init(pageData);
         deckNumText.Text = (deckIndex + 1).ToString(CultureInfo.InvariantCulture);
         deckNameText.Text = pageData.PageName;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SetOpenAction(() => DeckEditTutorialManager.I.Tutorial?.Step10());
     }
 }

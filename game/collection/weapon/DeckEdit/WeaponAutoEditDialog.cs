@@ -29,6 +29,7 @@ public class WeaponAutoEditDialog : CommonDialog
 
     public override void OpenDialog()
     {
+        IsBakckey = DeckEditTutorialManager.I.Tutorial == null;
         base.OpenDialog();
         SetCloseAction(null);
     }
@@ -39,6 +40,12 @@ public class WeaponAutoEditDialog : CommonDialog
         var condition = conditionsLsit[buttonIndex];
         SetCloseAction(() => filterCallback?.Invoke(FindCandidates(condition)));
         CloseDialog();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SetOpenAction(() => DeckEditTutorialManager.I.Tutorial?.Step4());
     }
 
     /// <summary>Only what the list shows now.</summary>

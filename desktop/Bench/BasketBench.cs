@@ -1,0 +1,83 @@
+namespace Tessaron.Desktop;
+
+using System.Diagnostics;
+using System.Globalization;
+using System.Numerics;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+using Tessaron.Weapon;
+
+/// <summary>A basket is filled beside as many weapons as a player can keep.</summary>
+sealed class BasketBench : IDisposable
+{
+    const int Sold = 50, FirstSold = 100, WeaponsInView = 20;
+    const float FlingSpeed = 12_000;
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
+
+    public BasketBench()
+    {
+        GameLoop.Start(new HeadlessHost());
+        GameStart.Prepare(folder.FullName);
+        var store = Template.Find("weapons/Store").Create().Get<WeaponBehaviourManager>()!;
+        NewPlayer.Create();
+        int[] kinds = [.. store.WeaponDataList!.Where(row => row.Id < WeaponBehaviourManager.StartIdDummy).Select(row => row.Id)];
+        store.CreateWeaponByIdMulti([.. Enumerable.Range(store.GetWeaponStockCount(), Define.MaxWeapon).Select(number => kinds[number % kinds.Length])], false);
+    }
+
+    /// <summary>What is done, and how long it takes; of a motion, how long its slowest frame takes.</summary>
+    public IEnumerable<string> Lines
+    {
+        get
+        {
+            yield return Tell("a basket opens beside 1,800 weapons", Measure(Open));
+            var stock = WeaponDeckManager.I.Stock;
+            var list = stock.Object.GetBelow<VisibilityScroll>()!;
+            // All pictures are loaded once, and the code has warmed up.
+            for (int weapon = 0; weapon < Define.MaxWeapon; weapon += WeaponsInView)
+            {
+                list.SetPositionByIndex(weapon);
+                GameLoop.RunFrame();
+            }
+            yield return Tell("  a frame while they are flung", Fling(list.Scroll));
+            yield return Tell("  only swords are shown", Measure(() => stock.SetTypeFilter(WeaponType.Sword)));
+            yield return Tell("  all are shown again", Measure(() => stock.SetTypeFilter(WeaponType.None)));
+            yield return Tell("  they are sorted", Measure(() => stock.OnClickSortButton((int)WeaponSortType.MagicSkill)));
+            yield return Tell("  fifty are sold", Measure(() => WeaponBehaviourManager.I.DeleteWeapons([.. Enumerable.Range(FirstSold, Sold)])));
+        }
+    }
+
+    public void Dispose()
+    {
+        GameLoop.Stop();
+        folder.Delete(recursive: true);
+    }
+
+    static string Tell(string name, double milliseconds) => string.Create(CultureInfo.InvariantCulture, $"{name,-44}{milliseconds,9:0.000} ms");
+
+    static void Open()
+    {
+        var loading = Scene.Load(nameof(SceneName.DeckEdit));
+        while (!loading.IsCompleted || WeaponDeckManager.I.Stock.WeaponList == null)
+            GameLoop.RunFrame();
+    }
+
+    static double Fling(ScrollView list)
+    {
+        double slowest = 0;
+        list.Velocity = new Vector2(0, -FlingSpeed);
+        while (list.Velocity != Vector2.Zero)
+            slowest = Math.Max(slowest, Measure(GameLoop.RunFrame));
+        return slowest;
+    }
+
+    static double Measure(Action work)
+    {
+        long start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}
