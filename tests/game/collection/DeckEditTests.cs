@@ -1,0 +1,124 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+using Tessaron.Weapon;
+
+[Collection("game")]
+public sealed class DeckEditTests : IDisposable
+{
+    readonly StartedGame game = new();
+
+    public DeckEditTests()
+    {
+        Template.Find("weapons/Store").Create();
+        NewPlayer.Create();
+        DataStore.Tutorial.SetTutorialData(new() { DeckTutorial = true });
+        Open();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static WeaponStockDeck Stock => WeaponDeckManager.I.Stock;
+
+    [Fact]
+    public void A_basket_is_filled_by_hand_and_saved()
+    {
+        int[] wanted = Choose(3);
+        Drag("LineContent/0", "LineContent/1");
+        Drag("LineContent/2", "SheetContent/0");
+        Assert.Empty(WeaponsOf(0));
+        Save();
+        Assert.Equal([wanted[1], wanted[0]], WeaponsOf(0));
+    }
+
+    [Theory]
+    [InlineData("Save", 2, "2")]
+    [InlineData("Leave", 0, "2")]
+    [InlineData("Close", 0, "1")]
+    public void A_changed_basket_is_saved_dropped_or_kept_open_before_another_one_comes(string answer, int saved, string shown)
+    {
+        Choose(2);
+        Tap("Plate/Choose");
+        Tap("Content/1/Choose");
+        Tap($"Window/{answer}");
+        Assert.Equal(saved, WeaponsOf(0).Count);
+        Assert.Empty(WeaponsOf(1));
+        Assert.Equal(shown, Scene.Find<WeaponDeckChange>()!.Object.Find("Choose/Face/Number")!.Get<Label>()!.Text);
+    }
+
+    /// <summary>By the time of another visit the weapons may have changed.</summary>
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 0)]
+    public void An_unsaved_basket_comes_back_from_the_heroes_but_never_later(bool isAnotherVisit, int count)
+    {
+        Choose(2);
+        Tap("Hero");
+        game.RunUntil(() => !Scene.IsChanging && Director.I.TempData.Exists(TempKey.DeckEditingData));
+        if (isAnotherVisit)
+            Director.I.TempData.Add(TempKey.ToDeckEdit, SceneName.MainMenu);
+        Open();
+        Assert.Equal(count, Scene.Find<DeckEditManager>()!.GetDeckCount());
+    }
+
+    [Fact]
+    public void Refusals_change_nothing()
+    {
+        WeaponBehaviourManager.I.CreateWeaponByIdMulti([335, 1011, 1011, 1011, 1011, 1011], false);
+        Stock.SetTypeFilter(WeaponType.Cane);
+        TapWeapon(335);
+        Stock.SetTypeFilter(WeaponType.Sword);
+        for (int i = 0; i < Stock.WeaponList!.Count; i++)
+            Tap($"SheetContent/{i}");
+        Save();
+        Assert.Equal(WeaponBehaviourManager.DeckTypeLimit, WeaponsOf(0).Count);
+    }
+
+    void Open()
+    {
+        _ = Scene.Load("DeckEdit");
+        game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("DeckEdit") && Stock.WeaponList != null);
+        game.Run(40);
+    }
+
+    void Save()
+    {
+        Tap("Save");
+        Assert.True(game.Tap("Window/OK"));
+        game.RunUntil(() => WeaponsOf(0).Count > 0);
+    }
+
+    /// <summary>Taps the first weapons of the stock; gives their places in the player's list.</summary>
+    int[] Choose(int count)
+    {
+        for (int i = 0; i < count; i++)
+            Tap($"SheetContent/{i}");
+        return [.. Stock.WeaponList!.Take(count).Select(weapon => weapon.Index)];
+    }
+
+    void TapWeapon(int id) => Tap($"SheetContent/{Stock.WeaponList!.FindIndex(weapon => weapon.WeaponId == id)}");
+
+    void Tap(string path)
+    {
+        game.Run(40);
+        Assert.True(game.Tap(path), $"{path} can't be tapped.");
+        game.Run(40);
+    }
+
+    void Drag(string from, string to)
+    {
+        game.Canvas.Drag(MiddleOf(from), MiddleOf(to) - new Vector2(0, 20));
+        var end = MiddleOf(to);
+        game.Canvas.Release(end.X, end.Y);
+        game.Run(40);
+    }
+
+    static Vector2 MiddleOf(string path) => ScriptTarget.Find(path)!.Value;
+
+    static List<int> WeaponsOf(int deck) => DataStore.Weapon.GetDeck(deck)!.IndexList.FindAll(index => !DataStore.Weapon.GetList(index)!.IsDummy);
+}
