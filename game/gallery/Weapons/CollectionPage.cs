@@ -10,7 +10,7 @@ using Tessaron.Weapon;
 
 /// <summary>
 /// Leads straight to a screen about weapons, with the designers' tables as they are now. "Baskets/60" sees to it that the player
-/// has so many weapons; a player's own are never taken away.
+/// has so many weapons, and no more lessons; a player's own are never taken away.
 /// </summary>
 public sealed class CollectionPage : Component
 {
@@ -44,6 +44,9 @@ public sealed class CollectionPage : Component
 
     static void Give(WeaponBehaviourManager store, int wanted, bool isNew)
     {
+        var lessons = DataStore.Tutorial.GetTutorialData();
+        lessons.DeckTutorial = true;
+        DataStore.Tutorial.SetTutorialData(lessons);
         if (isNew)
             store.DeleteWeapons([.. store.UserWeaponDataList.Where(weapon => !weapon.IsDummy).Select(weapon => weapon.Index)]);
         int[] kinds = [.. store.WeaponDataList!.Where(row => row.Id < WeaponBehaviourManager.StartIdDummy).Select(row => row.Id)];

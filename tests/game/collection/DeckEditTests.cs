@@ -110,10 +110,12 @@ public sealed class DeckEditTests : IDisposable
         game.Run(40);
     }
 
+    /// <summary>Out of the row first: along it the row would move.</summary>
     void Drag(string from, string to)
     {
-        game.Canvas.Drag(MiddleOf(from), MiddleOf(to) - new Vector2(0, 20));
-        var end = MiddleOf(to);
+        var (start, end) = (MiddleOf(from), MiddleOf(to));
+        game.Canvas.Drag(start, start - new Vector2(0, 60));
+        game.Canvas.Move(end.X, end.Y);
         game.Canvas.Release(end.X, end.Y);
         game.Run(40);
     }
