@@ -16,6 +16,12 @@ static class Bench
             Print(files.Measurements);
         using (var player = new PlayerBench())
             Print(player.Measurements);
+        using (var things = new ThingsBench())
+        {
+            Print(things.Measurement);
+            foreach (string screen in things.Screens)
+                Console.WriteLine(screen);
+        }
         using (var servers = new ServerBench())
             Print(servers.Measurements);
         using (var templates = new TemplateBench())
