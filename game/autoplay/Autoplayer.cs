@@ -173,6 +173,9 @@ public sealed class Autoplayer
         {
             hands.Steer(0);
             nextLook = Time.StepNumber + LookInterval;
+            // Hazards shut him in: from now on he bears them.
+            if (Time.StepNumber - lastWound > Patience)
+                (ways, fightRange, lastWound) = (new(Hub.Stage, hero, _ => false), FightRange, Time.StepNumber);
         }
     }
 
