@@ -1,6 +1,7 @@
 namespace Tessaron.Battle.UI;
 
 using Tessaron.Battle.Player;
+using Tessaron.Battle.Weapon;
 using Tessaron.Engine;
 
 // What panels over a stopped battle are lent: the hero's card, the counters of his weapons, and the dark behind them.
@@ -9,6 +10,16 @@ public partial class UIManager
     [Field] UIPlayerHitPoint uIPlayerHitPoint;
     [Field] WeaponCountGroup weaponCountGroup;
     [Field] Image backBlack;
+
+    /// <summary>Gives the hero a weapon. Where his ring has no room for it, he may trade another one.</summary>
+    /// <param name="done">Hears whether he took it.</param>
+    public void HandOver(PlayerWeaponData weapon, PlayerWeaponManager ring, Action<bool> done)
+    {
+        if (ring.GettingWeapon(weapon))
+            done(true);
+        else
+            weaponExchange.ChooseStart(weapon, null, done);
+    }
 
     void ConnectPanels(BattlePlayerObject player)
     {

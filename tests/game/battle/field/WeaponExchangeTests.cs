@@ -86,6 +86,16 @@ public sealed class WeaponExchangeTests : IDisposable
         Assert.Equal((false, false, false, 10), (result, Exchange.Object.IsActive, BattleUtility.I.Time.IsPause, Ring.PlayerWeaponInformationList.Count));
     }
 
+    [Theory]
+    [InlineData("000000000", true)]
+    [InlineData("0000000000", null)]
+    public void A_gift_is_taken_at_once_if_there_is_room(string carried, bool? expected)
+    {
+        Fill(carried);
+        battle.Manager.uIManager.HandOver(Make('0'), Ring, isTaken => result = isTaken);
+        Assert.Equal((expected, expected == null), (result, Exchange.Object.IsActive));
+    }
+
     [Fact]
     public void An_orb_offers_a_trade_when_the_ring_is_full()
     {
