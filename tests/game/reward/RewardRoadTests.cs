@@ -140,7 +140,7 @@ public sealed class RewardRoadTests : IDisposable
             merged.Select(item => (item.Type, item.Id, item.Quantity)));
     }
 
-    /// <summary>Gifts, costs and uses in any order and size.</summary>
+    /// <summary>Gifts, costs, trades and opened jars in any order and size.</summary>
     [Fact]
     public void Nothing_ever_falls_below_zero_or_rises_above_its_limit()
     {
@@ -151,13 +151,15 @@ public sealed class RewardRoadTests : IDisposable
             var things = Enumerable.Range(0, random.Next(1, 4)).Select(_ => Draw()).ToList();
             var before = Snapshot();
             bool isEnough = road.CheckIsEnough(things);
-            switch (random.Next(4))
+            switch (random.Next(7))
             {
                 case 0: road.AddItemToUser(things, (PaymentType)random.Next(2)); break;
                 case 1: road.RemoveItemToUser(things); break;
                 case 2: road.UseItem([.. things.Where(thing => thing.Type == ItemType.Material).Select(thing => thing.Id)]); break;
+                case 3: road.StartBuff(road.ItemDataDic[Jam]); break;
+                case 4: road.CancelBuff(road.ItemDataDic[Jam]); break;
                 default:
-                    Assert.Equal(isEnough, road.Pay(things, () => { }));
+                    Assert.Equal(isEnough, road.Pay(things, () => road.AddItemToUser(ItemType.Buff, Jam, random.Next(100))));
                     if (!isEnough)
                         Assert.Equal(before, Snapshot());
                     break;
