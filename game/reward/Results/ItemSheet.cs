@@ -9,7 +9,7 @@ public sealed class ItemSheet : Component
     const int MostColumns = 5;
 
     /// <summary>The cut-off row says that there is more.</summary>
-    const float MostRows = 2.3f;
+    const float MostRows = 2.15f;
 
     const float BestScale = 1.2f;
 
