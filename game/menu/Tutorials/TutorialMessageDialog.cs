@@ -18,6 +18,30 @@ public sealed class TutorialMessageDialog : CommonDialog
             Hide();
     }
 
+    /// <summary>Explains something page by page, and is gone after the last one.</summary>
+    /// <param name="lesson">What all its terms begin with.</param>
+    /// <param name="pages">The numbers of a title and a text for each.</param>
+    public void Explain(string lesson, IEnumerable<(int Title, int Description)> pages, Action? completed)
+    {
+        var rest = new Queue<(int Title, int Description)>(pages);
+        IsBakckey = false;
+        SetCloseAction(Turn);
+        Turn();
+
+        void Turn()
+        {
+            if (!rest.TryDequeue(out var page))
+            {
+                Object.Destroy();
+                completed?.Invoke();
+                return;
+            }
+            SetTitle(Texts.Find($"Tutorial/Tutorial_{lesson}_Title_{page.Title}") ?? "");
+            SetContent(Texts.Find($"Tutorial/Tutorial_{lesson}_Description_{page.Description}") ?? "");
+            SetActive(true);
+        }
+    }
+
     public void SetImage(Sprite sprite)
     {
         image.Sprite = sprite;

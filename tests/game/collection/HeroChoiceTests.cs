@@ -57,6 +57,7 @@ public sealed class HeroChoiceTests : IDisposable
 
     void Enter(SceneName from)
     {
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
         DataStore.Character.SaveCharacterLists(
             [new() { Id = Russet, OverLimitCount = 1 }, new() { Id = Fig, Level = 4 }, new() { Id = Lampion, IsNew = true }, new() { Id = Galia }]);
         Director.I.TempData.Add(TempKey.ToCharaSelect, (from, 0));

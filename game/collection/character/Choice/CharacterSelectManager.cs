@@ -186,7 +186,7 @@ public sealed partial class CharacterSelectManager : Component
         skeletonView.SetSkeleton(Director.I.Resource.GetCharacter(master.ModelName, skeletonView.Size), master.AdjustScale, master.AdjustMix);
         var sound = Director.I.Sound;
         sound.RegisterSe(SeList);
-        sound.LoadSound(() => Director.I.Fade.FadeIn(null, FadeManager.FadeTime));
+        sound.LoadSound(() => Director.I.Fade.FadeIn(() => CharacterSelectTutorialManager.I.Initialize(userCharacterList), FadeManager.FadeTime));
     }, skeletonView.Size);
 
     void Choose()

@@ -19,6 +19,13 @@ public sealed class CharaMagicSkillScroll : Component
             scroll.ResetInfo();
     }
 
+    /// <summary>Scrolls back to where the list begins, and finds a trait that is seen there.</summary>
+    public MagicSkillRow ShowFromStart(int index)
+    {
+        scroll.ResetCount(CharacterDetailSingleManager.I.CharacterData.MagicSkillList.Count);
+        return scroll.ItemList[index].Get<MagicSkillRow>()!;
+    }
+
     protected override void OnCreated()
     {
         scroll.Init(pfbRow, InfoChange, 0, OnScrollInit);

@@ -22,6 +22,7 @@ public sealed class CharacterDetailManager : Component
     [Field] SkillGetLvGroup skillGetLvGroup;
     [Field] LvUpButton lvUpButton;
     [Field] SceneObject punitiveForceSortieingObj;
+    [Field] CharacterDetailTutorialManager tutorial;
 
     Action? closeCallback;
 
@@ -77,7 +78,10 @@ public sealed class CharacterDetailManager : Component
         Director.I.BackKey.AddKeyCallback(obj, OnClose, true);
         var sound = Director.I.Sound;
         sound.RegisterSe(SeList);
-        sound.LoadSound(() => Director.I.Fade.FadeIn(
-            () => DataStore.Mission.SaveJudgeData(MissionJudge.OnceOpenCharacterDetail, 1), FadeManager.FadeTime));
+        sound.LoadSound(() => Director.I.Fade.FadeIn(() =>
+        {
+            DataStore.Mission.SaveJudgeData(MissionJudge.OnceOpenCharacterDetail, 1);
+            tutorial.StartCharacterDetailTutorial();
+        }, FadeManager.FadeTime));
     }
 }

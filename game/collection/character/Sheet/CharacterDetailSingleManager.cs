@@ -21,6 +21,7 @@ public sealed partial class CharacterDetailSingleManager : SingletonComponent<Ch
     [Field] TechnicalAttackOpenDialog technicalAttackOpenDialogPfb;
     [Field] StatusUpDialog statusUpDialogPfb;
     [Field] CharaLimitUpDialog limitUpDialogPfb;
+    [Field] CharacterDetailTutorialManager tutorial;
 
     MagicSkillOpenDialog? magicSkillOpenDialog;
     TechnicalAttackOpenDialog? technicalAttackOpenDialog;
@@ -57,6 +58,7 @@ public sealed partial class CharacterDetailSingleManager : SingletonComponent<Ch
         (SkillDataDic, TechnicalDataDic) = (skillDataDic, technicalDataDic);
         header.Init(false);
         AllianceDefine = DataStore.AllianceBoost.LoadDefineMaster();
+        tutorial.Init();
     }
 
     public void SetData(CharacterData characterData, UserCharacterData userCharacterData)
@@ -110,6 +112,7 @@ public sealed partial class CharacterDetailSingleManager : SingletonComponent<Ch
         limitUpDialog ??= limitUpDialogPfb.Copy(canvas);
         limitUpDialog.OpenDialog();
         limitUpDialog.Init();
+        tutorial.StartCharacterOverLimitTutorial();
     }
 
     protected override void OnCreated()

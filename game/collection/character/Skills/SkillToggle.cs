@@ -53,7 +53,13 @@ public sealed class SkillToggle : Component
         onTechnicalAttackOn?.Invoke();
     }
 
-    /// <summary>Does what a tap on the tab does.</summary>
+    /// <summary>Does what a tap on the tab does, like the next one.</summary>
+    public void ButtonMagicskillOn()
+    {
+        if (toggleMagicskill.IsEnable)
+            toggleMagicskill.SetTurnOn();
+    }
+
     public void ButtonTechnicalAttackOn()
     {
         if (toggleTechnicalAttack.IsEnable)

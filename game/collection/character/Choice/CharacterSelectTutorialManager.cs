@@ -1,0 +1,75 @@
+namespace Tessaron.Character.CharacterSelect;
+
+using Tessaron.Data;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+using Define = Tessaron.Define.Define;
+
+/// <summary>Leads whoever comes here for the first time to the sheet of the very first hero.</summary>
+public sealed class CharacterSelectTutorialManager : SingletonComponent<CharacterSelectTutorialManager>
+{
+    [Field] NoticeController detailNotice;
+    [Field] TutorialMessageDialog messageDialogPfb;
+    [Field] TutorialSpotlight spotlight;
+    [Field] CommonButton detailButton;
+    [Field] CharaStatusGroup charaStatusGroup;
+    [Field] VisibilityScroll visibilityScroll;
+
+    static SceneObject Common => CommonBehaviourManager.I.Object;
+
+    /// <param name="characterList">All heroes of the player as they hang from the bough.</param>
+    public void Initialize(List<UserCharacterData> characterList)
+    {
+        var seen = DataStore.Tutorial.GetTutorialData();
+        SetNoticeActive(seen is { OverLimitOpenDialog: true, OverLimitCharacterTutorial: false });
+        // To come: the lesson about seeds, and the way to the alliance board.
+        if (seen.CharacterSelectTutorial)
+            return;
+        seen.CharacterSelectTutorial = true;
+        DataStore.Tutorial.SetTutorialData(seen);
+        CommonBehaviourManager.I.AddAppQuitBackKey(Common);
+        var dialog = messageDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond);
+        if (seen.CharacterLevelUpTutorial || seen.CharacterDetailTutorial)
+            dialog.Explain("CharacterSelect", [(1, 1)], null);
+        else
+            dialog.Explain("CharacterSelect", [(1, 2), (1, 3)], () => StartCharacterTutorial(characterList));
+    }
+
+    /// <summary>Marks the way to a hero's sheet.</summary>
+    public void SetNoticeActive(bool isActive) => detailNotice.SetActive(isActive);
+
+    void StartCharacterTutorial(List<UserCharacterData> characterList)
+    {
+        if (charaStatusGroup.CharacterData?.Id == Define.CharacterStartId)
+            StartCharacterTutorialStep2();
+        else
+            visibilityScroll.SetPositionByIndexAnimated(characterList.FindIndex(user => user.Id == Define.CharacterStartId), _ => PointAtHero());
+    }
+
+    void PointAtHero()
+    {
+        var face = visibilityScroll.ItemList.Find(item => item.Get<CharacterButton>()!.CharaData?.Id == Define.CharacterStartId)!;
+        spotlight.Show(face.Object, new(0.5f, 0.4f), 0);
+        charaStatusGroup.SetRefreshCallback(() =>
+        {
+            if (charaStatusGroup.CharacterData?.Id != Define.CharacterStartId)
+                return;
+            charaStatusGroup.SetRefreshCallback(null);
+            StartCharacterTutorialStep2();
+        });
+    }
+
+    void StartCharacterTutorialStep2()
+    {
+        var open = detailButton.ClickCallback;
+        spotlight.Show(detailButton.Object, new(0.6f, 0.85f), 180);
+        detailButton.SetClick(() =>
+        {
+            spotlight.Hide();
+            detailButton.SetClick(open);
+            Director.I.BackKey.RemoveKeyCallback(Common);
+            open?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,44 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Character.CharacterDetail;
+using Tessaron.Data;
+using Tessaron.Engine;
+using Tessaron.Gallery;
+using Tessaron.MainMenu;
+
+[Collection("game")]
+public sealed class HeroLessonTests : IDisposable
+{
+    const int Russet = 101, Fig = 201;
+
+    readonly StartedGame game = new();
+
+    public void Dispose()
+    {
+        GalleryMenu.FirstPage = "";
+        game.Dispose();
+    }
+
+    /// <summary>Whoever broke a lesson off gets no present twice, and goes on where it makes sense.</summary>
+    /// <param name="given">The presents that the player has had: for levels, a trait, a knack.</param>
+    /// <param name="title">What is taught then; 0 for nothing.</param>
+    [Theory]
+    [InlineData(Russet, 1, 0, 1)]
+    [InlineData(Russet, 7, 0, 3)]
+    [InlineData(Russet, 4, 1, 0)]
+    [InlineData(Russet, 5, 1, 3)]
+    [InlineData(Russet, 5, 2, 4)]
+    [InlineData(Russet, 5, 3, 0)]
+    [InlineData(Fig, 1, 0, 0)]
+    public void The_sheet_teaches_what_is_due(int hero, int level, int given, int title)
+    {
+        GalleryMenu.FirstPage = $"{hero} lesson";
+        _ = Scene.Load("HeroSheets");
+        game.RunUntil(() => Scene.Find<LvUpButton>() is { Object.IsActive: true });
+        CharacterDetailSingleManager.I.UserCharacterData.Level = level;
+        DataStore.Tutorial.SetTutorialData(new() { CharacterLevelUpTutorial = given > 0, CharacterMagicSkillTutorial = given > 1, CharacterDetailTutorial = given > 2 });
+        game.Run(120);
+        string? expected = title > 0 ? Texts.Find($"Tutorial/Tutorial_CharacterDetail_Title_{title}") : null;
+        Assert.Equal(expected, Scene.Find<TutorialMessageDialog>()?.Object.Find("Window/Title/Text")!.Get<Label>()!.Text);
+    }
+}
