@@ -34,7 +34,7 @@ public sealed class Autoplayer
     BattleManager? battle;
     FloorWays? ways;
     int floor;
-    int warnings, dodgeDirection, nextButton;
+    int warnings, dodgeDirection, nextButton, sideStep;
     long dodgeEnd, lastWound, nextLook;
     float enemyLife, fightRange = FightRange;
     bool isFirstTap = true;
@@ -171,7 +171,8 @@ public sealed class Autoplayer
             walker.Begin(way);
         else
         {
-            hands.Steer(0);
+            // From the very edge of a ledge no way may lead: beside it there is one.
+            hands.Steer(sideStep = sideStep > 0 ? -1 : 1);
             nextLook = Time.StepNumber + LookInterval;
             // Hazards shut him in: from now on he bears them.
             if (Time.StepNumber - lastWound > Patience)

@@ -55,8 +55,7 @@ public sealed partial class MainMenuAsyncManager
         progressDictionary[Progress.HeaderInit] = MainMenuManager.I.HeaderInit;
         progressDictionary[Progress.MainMenuInit] = MainMenuManager.I.Init;
         progressDictionary[Progress.FirstLogin] = RememberLogin;
-        if (!MainMenuTutorialManager.IsNull)
-            AddTutorials(MainMenuTutorialManager.I);
+        AddTutorials(MainMenuTutorialManager.I);
     }
 
     static void AddTutorials(MainMenuTutorialManager tutorials)
