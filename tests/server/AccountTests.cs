@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using Microsoft.Data.Sqlite;
 using Tessaron.Engine;
 
 [Collection("game")]
@@ -149,6 +150,31 @@ public sealed class AccountTests : IDisposable
         // Whoever isn't in the copy can still go on.
         LogIn(second, out string token);
         Assert.IsType<JsonMap>(server.Ask("POST /users/update/name", new JsonMap { ["value"] = "Fuji" }, token));
+    }
+
+    /// <summary>The copy of the day takes its place in the middle of a call.</summary>
+    [Fact]
+    public void A_file_that_breaks_while_it_is_used_costs_no_call()
+    {
+        var player = server.CreatePlayer();
+        LogIn(player, out _);
+        server.Clock.Wait(1);
+        server.Restart();
+        LogIn(player, out _);
+        // Somebody else's change makes the server read anew.
+        using (var other = new SqliteConnection($"Data Source={server.File};Pooling=False"))
+        {
+            other.Open();
+            using var command = other.CreateCommand();
+            command.CommandText = "CREATE TABLE others (id)";
+            command.ExecuteNonQuery();
+        }
+        foreach (string name in new[] { server.File, server.File + "-wal" })
+            using (var file = new FileStream(name, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
+                file.Write(Enumerable.Repeat((byte)7, (int)file.Length).ToArray());
+        for (int i = 0; i < 3; i++)
+            Assert.Equal("2 True", LogIn(player, out _));
+        Assert.True(File.Exists(server.File + ".damaged"));
     }
 
     string LogIn((string, string) player, out string token)
