@@ -9,7 +9,6 @@ sealed class LetterBox(ServerFile file, ServerTables tables, TimeProvider clock)
     /// <summary>The game shows no time for it.</summary>
     const int Endless = -1;
 
-
     public List<MessageData> List(string player)
     {
         var opened = file.List($"SELECT letter FROM openedLetters WHERE player = {player}", row => row.GetString(0)).ToHashSet();

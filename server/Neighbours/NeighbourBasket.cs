@@ -10,8 +10,8 @@ sealed class NeighbourBasket(IReadOnlyList<WeaponData> weapons, RandomGenerator 
 {
     const int Slots = 20, MostOfKind = 4;
 
-    readonly List<WeaponData> found = [.. weapons.Where(weapon => weapon is { SeriesId: > 0, EvolutionCount: 0 })];
-    readonly List<WeaponData> twigs = [.. weapons.Where(weapon => weapon.SeriesId <= 0 && weapon.EvolutionCount == 0 && !weapon.IsExperienceDedicated && !weapon.IsSalePriceDedicated)];
+    readonly List<WeaponData> found = [.. weapons.Where(weapon => weapon.IsFound())];
+    readonly List<WeaponData> twigs = [.. weapons.Where(weapon => weapon.IsTwig())];
 
     /// <param name="count">So many real weapons; twigs fill the rest.</param>
     public List<HaveWeapon> Pack(int count, NeighbourGrowth growth, WeaponType favourite, Attribute attribute)

@@ -11,7 +11,6 @@ sealed class EventCalls(ServerTables tables, TimeProvider clock)
 
     const int Endless = -1;
 
-
     public void AddTo(CallTable calls)
     {
         calls.ForPlayers("GET /quests/list", _ => JsonServer.Pack(new JsonMap { ["time"] = clock.Now(), ["list"] = ListQuests() }));

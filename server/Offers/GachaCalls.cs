@@ -11,7 +11,6 @@ sealed class GachaCalls(ServerFile file, ServerTables tables, TimeProvider clock
 {
     const long FreeDrawPause = 24 * 60 * 60;
 
-
     public void AddTo(CallTable calls)
     {
         calls.ForPlayers("GET /gacha", call => JsonServer.Pack(new JsonMap { ["list"] = Find(call.Text("gacha_id")) }));
@@ -44,7 +43,7 @@ sealed class GachaCalls(ServerFile file, ServerTables tables, TimeProvider clock
         var type = tables.Rows<GachaOffer>().FirstOrDefault(offer => offer.Banner.GachaId == row.GachaId)?.Banner.GachaType;
         var all = type == GachaType.Character
             ? tables.Rows<CharacterData>().Select(hero => (hero.Id, hero.Rarity, IsInAll: true))
-            : tables.Rows<WeaponData>().Select(weapon => (weapon.Id, weapon.Rarity, IsInAll: weapon is { EvolutionCount: 0, SeriesId: > 0 }));
+            : tables.Rows<WeaponData>().Select(weapon => (weapon.Id, weapon.Rarity, IsInAll: weapon.IsFound()));
         return all.Where(one => row.Ids.Count > 0 ? row.Ids.Contains(one.Id) : one.IsInAll).Select(one => (one.Id, one.Rarity));
     }
 

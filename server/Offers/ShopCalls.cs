@@ -11,7 +11,6 @@ sealed class ShopCalls(ServerTables tables, TimeProvider clock)
     /// <summary>The last second of what doesn't end: far away, and still a number that old parts of the game can hold.</summary>
     const long EndOfTime = int.MaxValue;
 
-
     public void AddTo(CallTable calls)
     {
         calls.ForPlayers("GET /shops/gacha", _ => JsonServer.Pack(new JsonMap { ["list"] = ListGachas() }));

@@ -9,7 +9,6 @@ sealed class BasketCleaner(ServerTables tables)
 {
     const int Slots = 20, TopHeroLevel = 100, TopHeroRings = 5, TopSeeds = 10, TopPotential = 999, TopAlliance = 9999;
 
-
     public int CleanHero(int id) => tables.Rows<CharacterData>().Any(hero => hero.Id == id) ? id : Define.CharacterStartId;
 
     public int CleanHeroLevel(int level) => Math.Clamp(level, 1, TopHeroLevel);

@@ -67,7 +67,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void A_gacha_holds_what_can_be_drawn()
     {
-        tables.Write("Weapon", "Id,Rarity,SeriesId,EvolutionCount\n1,Normal,1,0\n2,Rare,2,0\n3,Rare,2,1\n4,Rare,3,0\n5,Rare,0,0\n6,Legendary,4,0\n");
+        tables.Write("Weapon", "Id,Rarity,SeriesId,EvolutionCount,MaxLevel\n1,Normal,1,0,20\n2,Rare,2,0,30\n3,Rare,2,1,30\n4,Rare,3,0,30\n5,Rare,0,0,1\n6,Legendary,4,0,60\n7,Legendary,5,0,1\n");
         Write("GachaShop", "GachaId,GachaType\n7,Weapon\n8,Weapon\n");
         Write("Gacha", "GachaId,StarOneProbability,LastRates,Ids\n7,60,0 30 0 0 10,\n8,1,,3 6\n");
         Write("HalfPrice", "GachaId,Weekdays,Renewed\n7,Monday,Weekly\n");
