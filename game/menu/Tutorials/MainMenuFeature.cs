@@ -12,4 +12,7 @@ using static Tessaron.MainMenu.MainMenuTutorialManager;
 sealed record MainMenuFeature(ShowDialog Dialog, int Rank, SceneName? Scene, MainMenuFeature.Flag IsOpen, MainMenuFeature.Flag? IsLearnt = null)
 {
     public delegate ref bool Flag(UserTutorialData data);
+
+    /// <summary>Whose buttons in the menu lead to it: grafting is done in the workshop.</summary>
+    public ShowDialog WayThere => Dialog == ShowDialog.OverLimit ? ShowDialog.WeaponUp : Dialog;
 }

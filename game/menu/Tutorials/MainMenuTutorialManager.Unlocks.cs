@@ -102,14 +102,15 @@ public sealed partial class MainMenuTutorialManager
         _ => DataStore.User.GetUserRank() >= feature.Rank,
     };
 
-    /// <summary>Parts of the game that aren't there yet look locked, and nothing opens them.</summary>
-    bool Exists(MainMenuFeature feature) => feature switch
+    /// <summary>
+    /// Parts of the game that aren't there yet, or to which nothing in the menu leads, look locked, and nothing opens them.
+    /// </summary>
+    bool Exists(MainMenuFeature feature) => feature.Dialog switch
     {
-        { Scene: { } scene } => SceneManager.Exists(scene),
-        { Dialog: ShowDialog.PunitiveForceQuest } => DataStore.StageName.LoadEventMaster().Exists(stage => stage.Id == PunitiveForceQuestId),
-        { Dialog: ShowDialog.Sale } => ButtonsOf(feature.Dialog).Any(),
-        { Dialog: ShowDialog.DifficultySelection } => playButtonManager.IsAlive(),
-        _ => lockPages.Exists(page => page.Feature == feature.Dialog && page.HasPage),
+        ShowDialog.Mission or ShowDialog.EventQuest or ShowDialog.PotentialBoost => lockPages.Exists(page => page.Feature == feature.Dialog && page.HasPage),
+        ShowDialog.DifficultySelection => playButtonManager.IsAlive(),
+        ShowDialog.PunitiveForceQuest => DataStore.StageName.LoadEventMaster().Exists(stage => stage.Id == PunitiveForceQuestId),
+        _ => (feature.Scene is not { } scene || SceneManager.Exists(scene)) && ButtonsOf(feature.WayThere).Any(),
     };
 
     void Show(MainMenuFeature feature)

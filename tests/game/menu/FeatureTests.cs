@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
@@ -88,6 +89,19 @@ public sealed class FeatureTests : IDisposable
         game.Run(5);
         Assert.False(dialog.IsAlive());
         Assert.Equal("Point", PlayArrow!.Get<Animator>()!.Current.Name);
+    }
+
+    [Fact]
+    public void The_first_tickets_come_once_with_the_gacha()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            using var content = new TestContent();
+            content.AddTemplate("scenes/Gacha", "<Scene/>");
+            Features.CheckAndOpenPresentDialog();
+        }
+        Assert.Equal(DownloadPresent.Quantity, ItemPatternBehaviourManager.I.GetStockCount(ItemType.Ticket, DownloadPresent.Id));
+        Assert.True(DataStore.Tutorial.GetTutorialData().GachaPresentDialog);
     }
 
     static SceneObject? PlayArrow => MainMenuManager.I.HomeManager.Object.GetBelow<TutorialArrowController>()?.Object;
