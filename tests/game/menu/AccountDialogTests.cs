@@ -85,6 +85,28 @@ public sealed class AccountDialogTests : IDisposable
     }
 
     [Fact]
+    public void A_move_whose_end_the_server_never_heard_of_is_ended_at_the_next_start()
+    {
+        string id = CreateAccount(), transferId = PackAccount();
+        Use(otherDevice.Path);
+        using var server = new TestServer(new InsideServers(game.Files.Path));
+        server.Answer("complete", """{"errCode":"50000"}""", 400);
+        var dialog = Open<ModelChangeInputDialog>("menu/AccountDialog");
+        dialog.UpdateInputTransferId(transferId);
+        dialog.OnUserIdInputComplete(id);
+        dialog.TransferModelChange();
+        game.RunUntil(() => !dialog.Object.IsActive);
+        Assert.Equal((id, transferId, false), (DataStore.User.GetId(), DataStore.User.GetTransferId(), DataStore.User.GetAccountLock()));
+
+        server.AnswerAsUsual("complete");
+        bool isDone = false;
+        AccountMove.Complete(() => isDone = true);
+        game.RunUntil(() => isDone);
+        Assert.Equal("", DataStore.User.GetTransferId());
+        Assert.True(LogIn());
+    }
+
+    [Fact]
     public void A_language_is_spoken_at_once_and_told_at_the_end()
     {
         var told = LocalizeType.None;

@@ -1,8 +1,10 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
+using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
+using Tessaron.Server;
 
 [Collection("game")]
 public sealed class MarkTests : IDisposable
@@ -37,6 +39,26 @@ public sealed class MarkTests : IDisposable
         Assert.Equal((true, "1"), (notice.IsActive(), notice.Object.GetBelow<Label>()!.Text));
         notice.SetActive(notice.NoticeCount - 2);
         Assert.Equal((false, 0), (notice.IsActive(), notice.NoticeCount));
+    }
+
+    [Theory]
+    [InlineData(0, "[]", false)]
+    [InlineData(2, "[]", true)]
+    [InlineData(0, """[{"id":"KNOWN"}]""", false)]
+    [InlineData(0, """[{"id":"KNOWN"},{"id":"STRANGER"}]""", true)]
+    public void Requests_and_new_friends_raise_a_mark(int requests, string friends, bool isShown)
+    {
+        game.EnterMenu();
+        DataStore.User.SaveFriendIdList(["KNOWN"]);
+        using var server = new TestServer(new InsideServers(game.Files.Path));
+        server.Answer("count", $$$"""{"data":{"count":{{{requests}}}}}""");
+        server.AnswerPacked("list", $$"""{"limits":20,"list":{{friends}}}""");
+        using var content = new TestContent();
+        content.AddTemplate("Friends", """<Object name="Friends"><NoticeControllerFriend obj="#Dot"/><Object name="Dot"/></Object>""");
+        var notice = Template.Find("Friends").Create().Get<NoticeControllerFriend>()!;
+        notice.Init(isFriendRequest: true, isFriendList: true);
+        game.Run(30);
+        Assert.Equal((2, isShown), (server.Calls.Count, notice.IsActive()));
     }
 
     [Fact]
