@@ -41,8 +41,13 @@ public sealed partial class ItemPatternBehaviourManager
     }
 
     /// <summary>Tickets for duels beside those that come back by themselves.</summary>
-    public void AddPvpBadge(int addValue) =>
-        DataStore.PvpBattle.SaveTicketCount(TicketType.Add, addValue + DataStore.PvpBattle.GetTicketCount(TicketType.Add));
+    public void AddPvpBadge(int addValue) => AddDuelTickets(addValue);
+
+    static void AddDuelTickets(long addValue) =>
+        DataStore.PvpBattle.SaveTicketCount(TicketType.Add, Add(DataStore.PvpBattle.GetTicketCount(TicketType.Add), addValue));
+
+    /// <summary>What has no limit ends where its number does.</summary>
+    static int Add(int have, long more) => (int)Math.Min(have + more, int.MaxValue);
 
     static IEnumerable<(ItemType, int, long)> Join(ItemType[] types, int[] ids, int[] counts) => ids.Select((id, place) => (types[place], id, (long)counts[place]));
 
@@ -57,15 +62,15 @@ public sealed partial class ItemPatternBehaviourManager
         if (gift.Items.Count > 0)
             GiveItems(gift.Items);
         if (gift.DuelTickets > 0)
-            AddPvpBadge((int)gift.DuelTickets);
+            AddDuelTickets(gift.DuelTickets);
         if (gift.AlliancePoints > 0)
-            DataStore.AllianceBoost.AddAlliancePoint((int)gift.AlliancePoints);
+            DataStore.AllianceBoost.AddAlliancePoint((int)Math.Min(gift.AlliancePoints, int.MaxValue - DataStore.AllianceBoost.GetTotalPoint()));
         if (gift.Gold > 0)
             AddGold(gift.Gold, paymentType);
         if (gift.Gems > 0)
             AddGem(gift.Gems, paymentType);
         if (gift.Experience > 0)
-            Status.AddExperience((int)Math.Min(gift.Experience, int.MaxValue), AddItemToUser);
+            Status.AddExperience(Add(0, gift.Experience), AddItemToUser);
     });
 
     void GiveItems(Dictionary<int, long> counts)
@@ -131,17 +136,17 @@ public sealed partial class ItemPatternBehaviourManager
             if (!charaDataDic.ContainsKey(id))
                 Log.Warning("該当キャラクターIDなし");
             else if (!CharacterBehaviourManager.IsNull)
-                CharacterBehaviourManager.I.CreateCharaById(id, out _, (int)count);
+                CharacterBehaviourManager.I.CreateCharaById(id, out _, Add(0, count));
             else
-                SaveChara(id, (int)count);
+                SaveChara(id, count);
     }
 
-    static void SaveChara(int id, int count)
+    static void SaveChara(int id, long count)
     {
         if (DataStore.Character.GetCharacter(id) is { } character)
-            character.HaveCount += count;
+            character.HaveCount = Add(character.HaveCount, count);
         else
-            character = new() { Id = id, IsNew = true, HaveCount = count - 1, GetDate = Status.GetNowTime() };
+            character = new() { Id = id, IsNew = true, HaveCount = Add(-1, count), GetDate = Status.GetNowTime() };
         DataStore.Character.SaveCharacter(character);
     }
 }

@@ -111,6 +111,17 @@ public sealed class RewardRoadTests : IDisposable
         Assert.Equal(5, DataStore.Item.GetItem(Resin)!.Quantity);
     }
 
+    [Theory]
+    [InlineData(ItemType.Character, Define.CharacterStartId)]
+    [InlineData(ItemType.Special, (int)ItemKind.PvpBadge)]
+    [InlineData(ItemType.Special, (int)ItemKind.AlliancePoint)]
+    public void What_has_no_limit_never_turns_into_less(ItemType type, int id)
+    {
+        for (int i = 0; i < 2; i++)
+            road.AddItemToUser([new(type, id, int.MaxValue), new(type, id, int.MaxValue)]);
+        Assert.Equal(int.MaxValue, road.GetStockCount(type, id));
+    }
+
     [Fact]
     public void A_pass_that_nobody_has_can_not_be_taken()
     {
