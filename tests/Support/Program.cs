@@ -15,6 +15,9 @@ static class Program
             case ["save", var folder]:
                 SavingProcess.Run(folder);
                 break;
+            case ["trade", var folder]:
+                TradingProcess.Run(folder);
+                break;
             case ["serve", var folder]:
                 ServingProcess.Run(folder);
                 break;

@@ -123,6 +123,25 @@ public sealed class RewardRoadTests : IDisposable
     }
 
     [Fact]
+    public void A_game_killed_at_any_moment_has_all_of_a_trade_or_nothing()
+    {
+        using var folder = new TemporaryFolder();
+        long trades = 0;
+        for (int kill = 0; kill < 4; kill++)
+        {
+            using var process = TradingProcess.Start(folder.Path);
+            string first = process.StandardOutput.ReadLine()!;
+            Thread.Sleep(50 + 70 * kill);
+            process.Kill();
+            process.WaitForExit();
+            string[] rest = process.StandardOutput.ReadToEnd().Split('\n');
+            trades = TradingProcess.Check(folder.Path, long.Parse(rest.Length > 1 ? rest[^2] : first));
+            game.Files.Restart();
+        }
+        Assert.True(trades > 0);
+    }
+
+    [Fact]
     public void A_pass_that_nobody_has_can_not_be_taken()
     {
         road.RemoveItemToUser(ItemType.Ticket, Pass, 1);
