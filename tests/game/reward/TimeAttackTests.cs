@@ -87,16 +87,4 @@ public sealed class TimeAttackTests : IDisposable
         game.RunUntil(() => sharing.Text != null);
         Assert.StartsWith("Steps Ripe in 1'15\"250!", sharing.Text);
     }
-
-    sealed class SharingStandIn : ISharing
-    {
-        public string? Text { get; private set; }
-        public bool IsSeen => true;
-
-        public Task<bool> Share(string? text, PixelImage? picture)
-        {
-            Text = text;
-            return Task.FromResult(true);
-        }
-    }
 }
