@@ -1,7 +1,6 @@
 namespace Tessaron.Battle;
 
 using System.Globalization;
-using Tessaron.Battle.Skill;
 using Tessaron.Battle.UI;
 using Tessaron.Data;
 using Tessaron.Define;
