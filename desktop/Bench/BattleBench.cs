@@ -46,10 +46,44 @@ sealed class BattleBench : IDisposable
     /// <summary>To be asked after the measurement.</summary>
     public string Factor => string.Create(CultureInfo.InvariantCulture, $"{"  so battles run without a window",-44}{1 / fastest,9:0} times as fast");
 
+    /// <summary>The slowest frame while the ring is full and two more weapons are offered.</summary>
+    public string Panel
+    {
+        get
+        {
+            var battle = Scene.Find<BattleManager>()!;
+            var exchange = battle.uIManager.WeaponExchange;
+            var (first, second) = battle.PlayerWeaponDeckManager.DrawPair([])!.Value;
+            double slowest = 0;
+            // The first time the code warms up.
+            for (int time = 0; time < 2; time++)
+            {
+                slowest = Measure(() =>
+                {
+                    exchange.ChooseStart(first, second, static _ => { });
+                    GameLoop.RunFrame();
+                });
+                for (int frame = 0; frame < StepsInSecond; frame++)
+                    slowest = Math.Max(slowest, Measure(GameLoop.RunFrame));
+                exchange.Cancel();
+                for (int frame = 0; frame < StepsInSecond; frame++)
+                    GameLoop.RunFrame();
+            }
+            return string.Create(CultureInfo.InvariantCulture, $"{"the slowest frame while a panel opens",-44}{slowest,9:0.##} ms  (at most 8 ms)");
+        }
+    }
+
     public void Dispose()
     {
         GameLoop.Stop();
         folder.Delete(recursive: true);
+    }
+
+    static double Measure(Action work)
+    {
+        long start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     /// <summary>Runs to and fro.</summary>

@@ -31,6 +31,7 @@ static class Bench
         {
             Print(battle.Measurement);
             Console.WriteLine(battle.Factor);
+            Console.WriteLine(battle.Panel);
             Print(battle.CrowdMeasurement);
         }
         using (var basket = new BasketBench())

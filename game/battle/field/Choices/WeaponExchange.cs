@@ -77,7 +77,7 @@ public sealed class WeaponExchange : Component, IHitPointEvent
         okButton.SetClick(Confirm);
         weaponExchangeEndCheckOkButton.SetClick(() =>
         {
-            weaponExchangeEndCheckDialog.SetCloseAction(EndMove);
+            weaponExchangeEndCheckDialog.SetCloseAction(Cancel);
             weaponExchangeEndCheckDialog.CloseDialog();
         });
         weaponSlotScroll.Changed = BattleUtility.I.Sound.ScrollOnValueChanged;
@@ -106,6 +106,9 @@ public sealed class WeaponExchange : Component, IHitPointEvent
         ShowChoice();
         StartRoutine(CenterRow());
     }
+
+    /// <summary>Leaves without a trade.</summary>
+    public void Cancel() => EndMove();
 
     public void SetCharacterHitPoint(UIPlayerHitPoint uIPlayerHitPoint) => uIPlayerHitPoint.SetOutlineActivity(false);
 
