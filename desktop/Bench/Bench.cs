@@ -37,6 +37,9 @@ static class Bench
         using (var basket = new BasketBench())
             foreach (string line in basket.Lines)
                 Console.WriteLine(line);
+        using (var heroes = new HeroBench())
+            foreach (string line in heroes.Lines)
+                Console.WriteLine(line);
         using (var drawing = new DrawingBench())
             Print(drawing.Measurements);
         using (var figures = new FigureBench())

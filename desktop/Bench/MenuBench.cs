@@ -1,7 +1,5 @@
 namespace Tessaron.Desktop;
 
-using System.Diagnostics;
-using System.Globalization;
 using Tessaron.Autoplay;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -12,9 +10,6 @@ using Tessaron.Util;
 /// <summary>How long players wait for Home, and whether its pages slide smoothly; without the graphics driver.</summary>
 sealed class MenuBench : IDisposable
 {
-    /// <summary>Seconds of a frame on a usual display.</summary>
-    const double Frame = 1 / 60.0;
-
     /// <summary>After so many frames, a slide and all that it started are over.</summary>
     const int SlideFrames = 30;
 
@@ -39,13 +34,13 @@ sealed class MenuBench : IDisposable
 
     public IEnumerable<string> Lines()
     {
-        yield return Tell("from the end of a battle to Home", Wait(SceneName.MainMenu), "s", 1);
+        yield return Frames.Tell("from the end of a battle to Home", Wait(SceneName.MainMenu), "s", 1);
         Wait(SceneName.Splash);
-        yield return Tell("from a tap on the logo to Home", WaitFor(() => IsHome), "s", 2);
-        yield return Tell("the slowest frame on the way over all pages", SlideOverAll(), "ms", 8);
+        yield return Frames.Tell("from a tap on the logo to Home", Frames.WaitFor(() => IsHome), "s", 2);
+        yield return Frames.Tell("the slowest frame on the way over all pages", SlideOverAll(), "ms", 8);
         long before = GC.GetAllocatedBytesForCurrentThread();
         GameLoop.RunFrame();
-        yield return Tell("Home at rest allocates each frame", GC.GetAllocatedBytesForCurrentThread() - before, "B", 0);
+        yield return Frames.Tell("Home at rest allocates each frame", GC.GetAllocatedBytesForCurrentThread() - before, "B", 0);
     }
 
     public void Dispose()
@@ -54,28 +49,16 @@ sealed class MenuBench : IDisposable
         Directory.Delete(folder, true);
     }
 
-    static string Tell(string what, double value, string unit, double most) =>
-        string.Create(CultureInfo.InvariantCulture, $"{what,-44}{value,9:0.##} {unit,-3} (at most {most} {unit})");
-
     /// <summary>To Home; on the way over the title up to the tap that leads on.</summary>
     static double Wait(SceneName scene)
     {
         Director.I.Scene.ChangeScene(scene, true);
         if (scene == SceneName.MainMenu)
-            return WaitFor(() => Scene.IsLoaded("MainMenu") && IsHome);
-        double time = WaitFor(() => !Scene.IsChanging && Scene.IsLoaded("Splash"));
+            return Frames.WaitFor(() => Scene.IsLoaded("MainMenu") && IsHome);
+        double time = Frames.WaitFor(() => !Scene.IsChanging && Scene.IsLoaded("Splash"));
         InputFeed.Touch(0, GameLoop.Host.WindowSize / 2);
         InputFeed.EndTouch(0, GameLoop.Host.WindowSize / 2);
         return time;
-    }
-
-    /// <summary>As long as a display shows it: no frame is shorter than one of its own.</summary>
-    static double WaitFor(Func<bool> isDone)
-    {
-        double seconds = 0;
-        while (!isDone())
-            seconds += Math.Max(Frame, RunFrame() / 1000);
-        return seconds;
     }
 
     static double SlideOverAll()
@@ -84,20 +67,10 @@ sealed class MenuBench : IDisposable
         for (var page = MainMenuManager.PageIndex.Shop; page <= MainMenuManager.PageIndex.Event; page++)
         {
             MainMenuManager.I.OnClickPageButton((int)page, FooterButton.NoneEventId);
-            for (int frame = 0; frame < SlideFrames; frame++)
-                slowest = Math.Max(slowest, RunFrame());
+            slowest = Math.Max(slowest, Frames.Slowest(SlideFrames));
         }
         MainMenuManager.I.OnClickPageButton((int)MainMenuManager.PageIndex.Home, FooterButton.NoneEventId);
-        for (int frame = 0; frame < SlideFrames; frame++)
-            RunFrame();
+        Frames.Slowest(SlideFrames);
         return slowest;
-    }
-
-    /// <summary>In milliseconds.</summary>
-    static double RunFrame()
-    {
-        long start = Stopwatch.GetTimestamp();
-        GameLoop.RunFrame();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 }

@@ -1,0 +1,40 @@
+namespace Tessaron.Desktop;
+
+using System.Diagnostics;
+using System.Globalization;
+using Tessaron.Engine;
+
+/// <summary>Runs the game and tells how long its frames take, without the graphics driver.</summary>
+static class Frames
+{
+    /// <summary>Seconds of a frame on a usual display.</summary>
+    const double Frame = 1 / 60.0;
+
+    public static string Tell(string what, double value, string unit, double most) =>
+        string.Create(CultureInfo.InvariantCulture, $"{what,-44}{value,9:0.##} {unit,-3} (at most {most} {unit})");
+
+    /// <summary>In seconds, as long as a display shows it: no frame is shorter than one of its own.</summary>
+    public static double WaitFor(Func<bool> isDone)
+    {
+        double seconds = 0;
+        while (!isDone())
+            seconds += Math.Max(Frame, Run() / 1000);
+        return seconds;
+    }
+
+    /// <summary>The slowest of so many, in milliseconds.</summary>
+    public static double Slowest(int count)
+    {
+        double slowest = 0;
+        for (int frame = 0; frame < count; frame++)
+            slowest = Math.Max(slowest, Run());
+        return slowest;
+    }
+
+    static double Run()
+    {
+        long start = Stopwatch.GetTimestamp();
+        GameLoop.RunFrame();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}
