@@ -71,7 +71,8 @@ public partial class DeckEditManager : Component
         var user = heroes.GetUserCharaData(hero.Id);
         charaIcon.SetSpriteByPath(hero.IconName);
         charaIcon.SetFrame(hero.Rarity);
-        skillButton.SetClick(() => ShowAllSkills(user));
+        skillButton.SetClick(() => magicSkillAllViewDialog.SetDataAndOpen(
+            user, pageDeckData.IndexList.ConvertAll(WeaponBehaviourManager.I.GetUserWeapon), WeaponBehaviourManager.I.SortIndex, false));
         magicSkillList = Define.GetCharacterOpenMagicSkillList(hero, user);
         characterWeaponData = heroes.CharaWeaponDic[hero.Id];
         var flying = WeaponCommonManager.I.WeaponAnimaIcon;
@@ -132,9 +133,6 @@ public partial class DeckEditManager : Component
             WeaponCommonManager.I.FilterDialog.SetUsingFilterDataList(editing.Filters);
         return editing;
     }
-
-    void ShowAllSkills(UserCharacterData user) => magicSkillAllViewDialog.SetDataAndOpen(
-        user, pageDeckData.IndexList.ConvertAll(WeaponBehaviourManager.I.GetUserWeapon), WeaponBehaviourManager.I.SortIndex, false);
 
     void SetPage(WeaponDeckData deck)
     {

@@ -8,7 +8,7 @@ using Tessaron.Util;
 
 public partial class WeaponBehaviourManager
 {
-    [Field] WeaponDetailDialog? weaponDetailDialogPfb;
+    [Field] WeaponDetailDialog weaponDetailDialogPfb;
 
     WeaponDetailDialog? weaponDetailDialog;
 
@@ -56,5 +56,5 @@ public partial class WeaponBehaviourManager
         static void GoToSale() => Director.I.Fade.FadeOut(() => Director.I.Scene.ChangeScene(SceneName.WeaponSale, true), FadeManager.FadeTime, true);
     }
 
-    WeaponDetailDialog GetDetailDialog() => weaponDetailDialog ??= weaponDetailDialogPfb!.Copy(CommonBehaviourManager.I.CanvasSecond);
+    WeaponDetailDialog GetDetailDialog() => weaponDetailDialog ??= weaponDetailDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond);
 }
