@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using System.Diagnostics;
 using System.Text;
 using Tessaron.Engine;
+using Tessaron.Network;
 using Xunit.Abstractions;
 
 /// <summary>Lost answers, killed programs and strangers.</summary>
@@ -53,6 +54,30 @@ public sealed class RobustnessTests(ITestOutputHelper output)
         Assert.Equal(bystander, samples.Dump(samples.Ben.Id));
         Assert.InRange(refused, Bodies / 3, Bodies * 19 / 20);
         output.WriteLine($"{refused} of {Bodies} were refused.");
+    }
+
+    [Fact]
+    public void Strangers_can_send_the_linkage_what_they_like()
+    {
+        using var server = new ServerTalk(ServerConfig.InvokeUrlKind.Cooperation);
+        var account = new JsonMap { ["appId"] = 301, ["userId"] = "7", ["name"] = "Anna", ["passwd"] = "secret" };
+        server.Get("POST /user/create", account);
+        string token = (string)server.Get("POST /login", account)["token"]!;
+        var target = new JsonMap { ["target"] = new JsonMap { ["appId"] = 201, ["userId"] = "8" } };
+        var missions = new[] { new JsonMap { ["type"] = 11, ["id"] = 1, ["deadline"] = long.MaxValue } };
+        (string Call, JsonMap Body)[] calls =
+        [
+            ("user/name/v2", target), ("user/name/update", new() { ["value"] = "Fuji" }), ("cooperation/apply", target), ("cooperation/accept", target),
+            ("cooperation/application/reject", target), ("cooperation/release", target), ("cooperation/achievement/update", new() { ["missionList"] = missions }),
+            ("cooperation/reward/receive", new() { ["receivedList"] = new[] { new JsonMap { ["appId"] = 201, ["missionList"] = missions } } }),
+        ];
+        var random = new Random(7);
+        for (int i = 0; i < 2000; i++)
+        {
+            var (call, body) = calls[random.Next(calls.Length)];
+            object answer = server.Send($"POST /{call}", Spoil(body, random), token);
+            Assert.True(answer is JsonMap || (string)answer is ['4', '0', '0' or '1' or '4', ..], $"{call}: {answer}");
+        }
     }
 
     /// <summary>Each number was answered, so it must be there.</summary>
