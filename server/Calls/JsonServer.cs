@@ -51,10 +51,10 @@ sealed class JsonServer(string key, CallTable calls, ServerFile file, ServerTabl
     {
         if (request.Method == HttpMethod.Get)
             return ReadQuery(request.RequestUri!);
-        string text = ReadText(request, longest);
+        var body = ReadBody(request, longest);
         try
         {
-            return text == "" ? [] : Json.ReadMap(text);
+            return body.Length == 0 ? [] : Json.Read(body) as JsonMap ?? throw Refusal.Unreadable;
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException)
         {
@@ -72,10 +72,10 @@ sealed class JsonServer(string key, CallTable calls, ServerFile file, ServerTabl
         return fields;
     }
 
-    static string ReadText(HttpRequestMessage request, int longest)
+    static ReadOnlySpan<byte> ReadBody(HttpRequestMessage request, int longest)
     {
         if (request.Content is not { } content)
-            return "";
+            return [];
         using var source = content.ReadAsStream();
         var body = new MemoryStream();
         var buffer = new byte[16 * 1024];
@@ -85,7 +85,7 @@ sealed class JsonServer(string key, CallTable calls, ServerFile file, ServerTabl
                 throw Refusal.Unreadable;
             body.Write(buffer, 0, count);
         }
-        return Encoding.UTF8.GetString(body.GetBuffer(), 0, (int)body.Length);
+        return body.GetBuffer().AsSpan(0, (int)body.Length);
     }
 
     static HttpResponseMessage Refuse(Refusal refusal) => Send(refusal.Status, new() { ["errCode"] = refusal.Code });

@@ -11,9 +11,14 @@ public static class Json
 {
     /// <summary>Objects become a <see cref="JsonMap"/>, arrays a list of objects, numbers a long or a double.</summary>
     /// <exception cref="JsonException">The text isn't JSON.</exception>
-    public static object? Read(string text)
+    public static object? Read(string text) => Read(Encoding.UTF8.GetBytes(text.TrimStart('\ufeff')));
+
+    /// <param name="text">In UTF-8.</param>
+    /// <exception cref="JsonException">The text isn't JSON.</exception>
+    /// <exception cref="InvalidOperationException">The text isn't UTF-8.</exception>
+    public static object? Read(ReadOnlySpan<byte> text)
     {
-        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text.TrimStart('\ufeff')));
+        var reader = new Utf8JsonReader(text);
         reader.Read();
         object? value = ReadValue(ref reader);
         reader.Read();
