@@ -4,6 +4,7 @@ using R3;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 using Tessaron.Util;
 
 /// <summary>Every kind of dialog at a tap, in every language.</summary>
@@ -19,6 +20,9 @@ public sealed class DialogKindsPage : Component
     public FileDownloadDialog Download;
     public SoundDialog Sound;
     public BattleButtonSettingDialog JumpButton;
+    public CommonDialog News;
+    public UnLockMultiDialog LongNews;
+    public LoginFade Login;
 
     static DialogManager Dialogs => Director.I.Dialog;
 
@@ -57,6 +61,9 @@ public sealed class DialogKindsPage : Component
             case "Download": OpenDownload(); break;
             case "Volumes": OpenCopy(Sound); break;
             case "JumpButton": OpenCopy(JumpButton); break;
+            case "News": OpenCopy(News).SetContent(LoginText(1)); break;
+            case "LongNews": OpenCopy(LongNews).SetContent(string.Join('\n', Enumerable.Range(0, 20).Select(line => LoginText(line % 10)))); break;
+            case "Login": StartRoutine(LogIn()); break;
         }
     }
 
@@ -69,11 +76,27 @@ public sealed class DialogKindsPage : Component
         Dialogs.OpenWebViewList();
     }
 
-    static void OpenCopy(CommonDialog template)
+    static T OpenCopy<T>(T template) where T : CommonDialog
     {
         var dialog = template.Copy(Director.I.Overlay.Content);
         dialog.SetCloseAction(dialog.Object.Destroy);
         dialog.OpenDialog();
+        return dialog;
+    }
+
+    static string LoginText(int index) => Localization.GetText(LocalizeSheet.MainMenu, "LoginLoad", index);
+
+    /// <summary>As slow as with a server far away.</summary>
+    IEnumerator<Wait> LogIn()
+    {
+        var cover = Login.Copy(Director.I.Overlay.Content);
+        cover.FadeOut();
+        for (int part = 1; part < 10; part++)
+        {
+            cover.SetProgressrAni(part / 10f, LoginText(part == 5 ? 4 : part));
+            yield return Wait.RealSeconds(0.5f);
+        }
+        cover.FadeIn(cover.Object.Destroy, LoginFade.FadeTime);
     }
 
     static void OpenReward()
