@@ -62,7 +62,7 @@ public sealed class DialogKindsPage : Component
             case "Volumes": OpenCopy(Sound); break;
             case "JumpButton": OpenCopy(JumpButton); break;
             case "News": OpenCopy(News).SetContent(LoginText(1)); break;
-            case "LongNews": OpenCopy(LongNews).SetContent(string.Join('\n', Enumerable.Range(0, 20).Select(line => LoginText(line % 10)))); break;
+            case "LongNews": OpenCopy(LongNews).SetContent(string.Join('\n', Enumerable.Range(0, 20).Select(line => LoginText(line % 5)))); break;
             case "Login": StartRoutine(LogIn()); break;
         }
     }

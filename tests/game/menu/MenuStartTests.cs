@@ -119,6 +119,10 @@ public sealed class MenuStartTests : IDisposable
         Swipe(700, 300);
         Swipe(700, 300);
         Assert.Equal(MainMenuManager.PageIndex.Event, menu.NowPage);
+        // A page stays where it is when the window changes.
+        ((HeadlessHost)GameLoop.Host).WindowSize = new(1560, 720);
+        game.Run(3);
+        Assert.Equal(1, Scene.Find<ArrowGroup>()!.Object.GetAbove<Canvas>()!.Object.Find("Pages/Row/Event")!.Get<CanvasRect>()!.OnScreen.Min.X + 1, 1f);
         menu.ToShop();
         game.Run(40);
         Assert.Equal(MainMenuManager.PageIndex.Shop, menu.NowPage);
