@@ -22,6 +22,9 @@ public partial class CommonInfiniteScroll : Component
     /// <summary>Rows of items beyond those that are seen.</summary>
     [Field] protected int plusLimitRow;
 
+    /// <summary>For which the list was last made.</summary>
+    int mostItems;
+
     Action<CanvasRect, int>? changeCallback;
     Action<List<CanvasRect>>? initCallback;
     CanvasRect itemTemplate;
@@ -47,6 +50,17 @@ public partial class CommonInfiniteScroll : Component
     public int HeightItemCount { get; private set; } = 1;
 
     CanvasRect Content => scroll.Content;
+
+    /// <summary>How many can be seen at once, with those that are kept ready.</summary>
+    int MostItems
+    {
+        get
+        {
+            var size = Content.Size;
+            int lanes = Math.Max(1, (int)(scroll.IsVertical ? size.X / ItemWidth : size.Y / ItemHeight));
+            return lanes * (plusLimitRow + (int)MathF.Ceiling(ViewLength / Pitch) + 1);
+        }
+    }
 
     /// <summary>Entries side by side across the way in which the list scrolls: the length of a row.</summary>
     protected int Lanes => scroll.IsVertical ? WidthItemCount : HeightItemCount;
@@ -86,7 +100,8 @@ public partial class CommonInfiniteScroll : Component
         if (!IsInit)
             return;
         MaxItemCount = maxCount;
-        int count = Math.Clamp(maxCount, 0, MeasureContent());
+        MeasureContent();
+        int count = Math.Clamp(maxCount, 0, mostItems);
         while (ItemList.Count > count)
             ItemList.PopLast()!.Object.Destroy();
         while (ItemList.Count < count)
@@ -125,6 +140,19 @@ public partial class CommonInfiniteScroll : Component
         }
     }
 
+    /// <summary>A window of another size shows more or fewer items. The list stays where it is.</summary>
+    protected override void OnFrame()
+    {
+        if (!IsInit || MostItems == mostItems)
+            return;
+        var (place, lanes, first) = (GetPosition(), Lanes, FirstIndex);
+        ResetCount(MaxItemCount);
+        if (Lanes == lanes)
+            SetPosition(place);
+        else
+            SetPositionByIndex(first);
+    }
+
     void Recycle(int from, int to, int index)
     {
         var item = ItemList[from];
@@ -150,11 +178,12 @@ public partial class CommonInfiniteScroll : Component
         item.Offset = new(left + ItemWidth * column, -top - ItemHeight * row);
     }
 
-    /// <summary>Returns to the start and makes room for all entries; tells how many items can be seen at once.</summary>
-    int MeasureContent()
+    /// <summary>Returns to the start and makes room for all entries.</summary>
+    void MeasureContent()
     {
         (ItemWidth, ItemHeight) = (cellSize.X + spacing.X, cellSize.Y + spacing.Y);
         var size = Content.Size;
+        mostItems = MostItems;
         WidthItemCount = Math.Max(1, (int)(size.X / ItemWidth));
         HeightItemCount = Math.Max(1, (int)(size.Y / ItemHeight));
         int rows = (Math.Max(0, MaxItemCount) + Lanes - 1) / Lanes;
@@ -168,6 +197,5 @@ public partial class CommonInfiniteScroll : Component
             Content.Offset = Content.Offset with { X = 0 };
             Content.Size = size with { X = left + right + ItemWidth * rows - spacing.X };
         }
-        return Lanes * (plusLimitRow + (int)MathF.Ceiling(ViewLength / Pitch) + 1);
     }
 }

@@ -1,5 +1,6 @@
 namespace Tessaron.MainMenu;
 
+using System.Numerics;
 using Tessaron.Engine;
 
 /// <summary>A switch between a left and a right side, whose handle slides over at a tap. In a list it lets drags through.</summary>
@@ -87,7 +88,7 @@ public sealed class SliderButton : Component, IDraggable
     {
         share = Math.Clamp(share, 0, 1);
         float width = handleArea.Size.X * handleArea.Object.LocalScale.X;
-        handleImage.Object.LocalPosition = handleArea.Object.LocalPosition + new System.Numerics.Vector2((share - 0.5f) * width, 0);
+        handleImage.Object.LocalPosition = handleArea.Object.LocalPosition + new Vector2((share - 0.5f) * width, 0);
         leftElement.FlexibleWidth = (int)(share * AnimationMagnification);
         rightElement.FlexibleWidth = (int)((1 - share) * AnimationMagnification);
     }

@@ -9,6 +9,9 @@ public sealed class FocusPickUpScroll : CommonInfiniteScroll
 {
     Routine? moveAniCoroNoneCover;
 
+    /// <summary>Of the view for which the list stands in the middle.</summary>
+    float fittedLength;
+
     /// <summary>The entry in the middle, or nearest to it.</summary>
     public int FocusIndex { get; set; }
 
@@ -41,6 +44,17 @@ public sealed class FocusPickUpScroll : CommonInfiniteScroll
         base.OnScrollMove();
         if (MaxItemCount > 0)
             FocusIndex = Math.Clamp((int)MathF.Round((Way + Margin) / Pitch), 0, LastIndex);
+    }
+
+    /// <summary>In a window of another size the middle is elsewhere.</summary>
+    protected override void OnFrame()
+    {
+        int focus = FocusIndex;
+        base.OnFrame();
+        if (!IsInit || fittedLength == ViewLength)
+            return;
+        fittedLength = ViewLength;
+        SetFocusPos(focus);
     }
 
     IEnumerator<Wait> Glide(int index, float time, Action<int>? complete)

@@ -69,6 +69,23 @@ public sealed class CommonInfiniteScrollTests : IDisposable
         Assert.Equal(20 * Pitch, list.GetPosition().Y);
     }
 
+    [Fact]
+    public void A_larger_view_gets_more_items_and_keeps_its_place()
+    {
+        list.SetPosition(new(0, 3030));
+        var view = list.Scroll.Viewport;
+        int before = list.ItemList.Count;
+        view.Size = view.Size with { Y = 2 * View };
+        game.Run(2);
+        Assert.True(list.ItemList.Count > before);
+        Assert.Equal(3030, list.GetPosition().Y);
+        AssertIsWhole();
+        // Four beside each other: the entry that was the first still is.
+        view.Size = new(450, View);
+        game.Run(2);
+        Assert.Equal((4, 100 / 4 * Pitch), (list.WidthItemCount, list.GetPosition().Y));
+    }
+
     /// <summary>Each entry that is seen has an item, which stands where the entry belongs.</summary>
     void AssertIsWhole()
     {
