@@ -26,7 +26,10 @@ public sealed class CollectionPage : Component
         store.SetWeaponData();
         bool isNew = !NewPlayer.Exists;
         if (isNew)
+        {
             NewPlayer.Create();
+            DataStore.User.SetLocalize(Define.SystemLocalize);
+        }
         store.Init();
         // Without the server's time nothing is released yet.
         if (Director.I.UserCommon.IsStaminaInit)
