@@ -29,6 +29,9 @@ static class ClimbCount
         while (climbs.Count < count)
         {
             climbs.Add(Play(player));
+            // Otherwise a moment that comes again would bring all climbs since then again.
+            for (int frames = climbs.Count; frames > 0; frames--)
+                GameLoop.RunFrame();
             Console.WriteLine($"{climbs.Count,4}  {climbs[^1]}");
             if (climbs[^1].IsStuck)
                 break;
