@@ -44,6 +44,9 @@ static class ClimbCount
     static Climb Play(Autoplayer player)
     {
         var climb = new Climb();
+        var status = Director.I.UserCommon;
+        if (status.IsStaminaInit)
+            status.SetStamina(status.MaxStamina);
         double end = Time.RealNow + LongestClimb;
         while (!climb.IsOver && Time.RealNow < end)
         {

@@ -26,7 +26,7 @@ public sealed class Autoplayer
     const int KeyPress = 3;
 
     /// <summary>In the order in which they are found.</summary>
-    static readonly string[] wayToBattle = ["Next", "Agree", "Random", "Ok", "Buttons/Button", "Play"];
+    static readonly string[] wayToBattle = ["Next", "Agree", "Random", "Ok", "Buttons/Button", "Anywhere", "TapAnywhere", "NewWorld", "Play", "Go"];
 
     readonly Hands hands = new();
     readonly Walker walker;

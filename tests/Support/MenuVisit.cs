@@ -15,7 +15,7 @@ static class MenuVisit
             _ = Scene.Load("MainMenu");
         game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("MainMenu"));
         int next = 0;
-        for (int tries = 0; ScriptTarget.Find("Home/Stage/Play") == null; tries++)
+        for (int tries = 0; ScriptTarget.Find("Home/Stage/PlayStage/Play") == null; tries++)
         {
             if (tries > 300)
                 throw new TimeoutException("The menu never came.");

@@ -54,7 +54,9 @@ public sealed class EnemyData : MasterDataBase
 [Table(MasterKind.EnemyData)]
 public sealed class EnemyDetailData : MasterDataBase
 {
-    [JsonKey("a"), RowOf<EnemyData>] public int Id;
+    /// <summary>The number at the end of its model's name.</summary>
+    [JsonKey("a")] public int Id;
+
     [JsonKey("ba", "bb", "bc", "bd", "be")] public LocalText EnemyName = new();
 }
 

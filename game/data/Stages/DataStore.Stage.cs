@@ -121,7 +121,7 @@ public static partial class DataStore
 /// <summary>How far the player has come in a world at one difficulty.</summary>
 public sealed class UserStageData
 {
-    const float NoTime = -1;
+    public const float NoTime = -1;
 
     /// <summary>Of the world.</summary>
     [JsonKey("a")] public int Id;

@@ -5,6 +5,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>
 /// Calls any foe at a tap and lets one fight it: the arrow keys steer the hero. "Foes/101" begins with this one and calls it again
@@ -58,7 +59,7 @@ public sealed class FoePage : HeroPage
     void Show(CanvasRect cell, int index)
     {
         cell.Object.Find("On")!.IsActiveSelf = false;
-        cell.Object.GetBelow<Label>()!.Text = names.Find(row => row.Id == kinds[index].Id)?.EnemyName ?? $"{kinds[index].Id}";
+        cell.Object.GetBelow<Label>()!.Text = $"{kinds[index].Id} {names.Find(row => row.Id == UserCommonManager.GetEnemySkeletonId(kinds[index].ModelName))?.EnemyName}";
         cell.Get<Button>()!.Clicked = () => Call(kinds[index].Id);
     }
 

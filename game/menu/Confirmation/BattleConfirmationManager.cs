@@ -1,25 +1,214 @@
 namespace Tessaron.MainMenu.BattleConfirmation;
 
+using Tessaron.Character;
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Item.DropItem;
+using Tessaron.Util;
+using Tessaron.Util.Header;
+using Tessaron.Weapon;
 
 /// <summary>The last look before a climb: who waits there, and whether hero and basket are up to it.</summary>
-public sealed class BattleConfirmationManager : Component
+public sealed partial class BattleConfirmationManager : Component
 {
+    const string Play = "Play", Back = "Back";
+
+    [Field] Animator animator;
+    [Field] SceneObject window;
+    [Field] HeaderManager header;
+    [Field] CommonButton backButton, dropItemButton, battleButton, deckEditButton, charaEditButton, charaDetailButton;
+    [Field] DropItemDialog dropItemDialog;
+    [Field] Label stageNameText, progressText, staminaText, deckCompatibilityText;
+    [Field] Difficulty difficulty;
+    [Field] EventChangeGroup eventChangeGroup;
+    [Field] EnemyTypeGroup enemyTypeGroup;
+    [Field] ClearTimeGroup clearTimeGroup;
+    [Field] ItemUseGroup itemUseGroup;
+    [Field] EnemySkeletonGraphicView boss;
+
+    [Field] WeaponDeckIconScroll weaponDeckIconScroll;
+    [Field] WeaponDeckChange weaponDeckChange;
+    [Field] CharaSkeletonGraphicView hero;
+    [Field] CharaNameRareGroup heroName;
+
+    /// <summary>The face of the verdict, from the best to the worst.</summary>
+    [Field] Image verdictImage;
+    [Field] List<Sprite> verdictSprites;
+
+    /// <summary>One for each weapon, up to four, that the boss fears.</summary>
+    [Field] List<SceneObject> baneMarks;
+
+    /// <summary>Shown when the hero is away, with all of these in grey.</summary>
+    [Field] SceneObject canNotSortieObj;
+    [Field] List<Widget> grayList = [];
+
+    List<EnemyData> enemyList = [];
+    List<StageSettingsData>? stageSettingsDatas;
+    ConfirmedStage stage;
+    UserStageData userStageData;
+
     /// <summary>The panel closes without a battle.</summary>
     public event Action? OnCloseEvent;
 
-    public void Init() => throw new NotImplementedException();
+    public int StageId => stage.Id;
+    public int DifficultyLevel => stage.DifficultyLevel;
 
-    public void OpenAndSetData(StageNameData stage, UserStageData record) => throw new NotImplementedException();
+    static MainMenuManager Menu => MainMenuManager.I;
 
-    public void OpenAndSetData(EventStageNameData stage, UserStageData record) => throw new NotImplementedException();
+    /// <summary>He is on an expedition.</summary>
+    static bool IsHeroAway => Menu.PunitiveForceManger.CanNotSortieCharacterList.Contains(DataStore.Character.GetSelectedCharacterId());
+
+    /// <summary>Called once by the main menu.</summary>
+    public void Init()
+    {
+        header.Init(false);
+        header.IsUserInfoActive = false;
+        enemyList = DataStore.Enemy.LoadMaster();
+        itemUseGroup.Init();
+        backButton.SetClick(OnClose);
+        dropItemButton.SetClick(OnClickDropItemButton);
+        battleButton.SetClick(OnClickBattleButton);
+        deckEditButton.SetClick(() => LeaveFor(SceneName.DeckEdit, TempKey.ToDeckEdit, SceneName.MainMenu));
+        charaEditButton.SetClick(() => LeaveFor(SceneName.CharacterSelect, TempKey.ToCharaSelect, (SceneName.MainMenu, 0)));
+        charaDetailButton.SetClick(OpenHeroDetails);
+    }
+
+    public void OpenAndSetData(StageNameData world, UserStageData record) => Open(Describe(world), record, isAtEnd: false);
+
+    public void OpenAndSetData(EventStageNameData quest, UserStageData record) => Open(new(quest), record, isAtEnd: false);
 
     /// <summary>Stands open at once, for a player who comes back to it.</summary>
-    public void Playback(StageNameData stage, UserStageData record) => throw new NotImplementedException();
+    public void Playback(StageNameData world, UserStageData record) => Open(Describe(world), record, isAtEnd: true);
 
     /// <inheritdoc cref="Playback(StageNameData, UserStageData)"/>
-    public void Playback(EventStageNameData stage, UserStageData record) => throw new NotImplementedException();
+    public void Playback(EventStageNameData quest, UserStageData record) => Open(new(quest), record, isAtEnd: true);
 
-    public void OnClose() => OnCloseEvent?.Invoke();
+    public void OnClose()
+    {
+        Director.I.BackKey.RemoveKeyCallback(window);
+        OnCloseEvent?.Invoke();
+        animator.Play(Back);
+    }
+
+    /// <summary>Called when the panel has gone.</summary>
+    public void AnimationBackEnd() => window.IsActiveSelf = false;
+
+    /// <summary>Shows hero and basket, and what they are good for here.</summary>
+    public void SetDeck()
+    {
+        var weapons = WeaponBehaviourManager.I;
+        int index = DataStore.Weapon.GetDeckIndex();
+        if (DataStore.Weapon.GetDeck(index) is not { } deck)
+            return;
+        weaponDeckIconScroll.Init(deck);
+        weaponDeckChange.Init(deck.PageName, index, DeckChange, null);
+        var heroes = CharacterBehaviourManager.I;
+        var master = heroes.GetCharaData(DataStore.Character.GetSelectedCharacterId());
+        hero.SetSkeleton(master.ModelName, master.AdjustScale, master.AdjustMix);
+        heroName.SetNameRarity(master, heroes.CharaWeaponDic[master.Id]);
+        bool isAway = IsHeroAway;
+        canNotSortieObj.IsActiveSelf = isAway;
+        grayList.ForEach(widget => widget.Material = isAway ? WidgetMaterial.Gray : null);
+        battleButton.SetSE(isAway ? SeDefine.ButtonOK : SeDefine.ClickSortieButton);
+        ShowVerdict(DeckVerdict.Judge(
+            [.. deck.IndexList.Select(weapons.GetUserWeapon).Select(weapon => (weapon, weapons.GetWeapon(weapon.WeaponId)))], stage.Attribute, stage.Type, stage.SubType));
+    }
+
+    /// <param name="changeAction">Shows the name of the new basket.</param>
+    public void DeckChange(int pageIndex, Action? changeAction)
+    {
+        DataStore.Weapon.SaveDeckIndex(pageIndex);
+        changeAction?.Invoke();
+        SetDeck();
+    }
+
+    public void OnClickDropItemButton()
+    {
+        List<IList<ItemPatternData>> lists = [.. Enum.GetValues<DropRare>().Where(rare => rare != DropRare.None).Select(rare => DropItemList((int)rare))];
+        if (stage.World is { } world)
+            dropItemDialog.SetDataAndOpen(lists, world);
+        else
+            dropItemDialog.SetDataAndOpen(lists, stage.Event!);
+    }
+
+    /// <summary>What the treasures of a rarity may hold.</summary>
+    public List<ItemPatternData> DropItemList(int dropRare) =>
+        StageDrops.Find(stageSettingsDatas ??= StageDrops.Load(stage.Kind, stage.Id, stage.DifficultyLevel), (DropRare)dropRare);
+
+    protected override void OnDestroyed() => OnCloseEvent = null;
+
+    ConfirmedStage Describe(StageNameData world) => new(world, enemyList.Find(enemy => enemy.Id == world.BossId));
+
+    void Open(ConfirmedStage stage, UserStageData record, bool isAtEnd)
+    {
+        (this.stage, userStageData) = (stage, record);
+        NewPlayer.FillEmptyDeck();
+        window.IsActiveSelf = true;
+        animator.Play(Play, isAtEnd ? 1 : 0);
+        SetData();
+        Director.I.BackKey.AddKeyCallback(window, OnClose, true);
+    }
+
+    void SetData()
+    {
+        stageNameText.Text = stage.Name;
+        difficulty.SetData(stage.DifficultyName, stage.ColorOne, stage.ColorTwo, stage.ColorThree);
+        progressText.Text = string.Format(Localization.GetText(LocalizeSheet.MainMenu, "BattleConfirmationList", 0), userStageData.Progress, stage.StageCount);
+        eventChangeGroup.SetData(
+            stage.Event is { IsImpossibleContinue: true }, stage.Event is { IsAddTimeByDamage: true }, stage.Event is { IsChangeNpcRecoveryToSkill: true });
+        enemyTypeGroup.SetView((int)stage.Type, (int)stage.SubType, (int)stage.Attribute);
+        staminaText.Text = stage.Stamina.ToString();
+        stageSettingsDatas = null;
+        ShowBoss();
+        var times = Menu.HomeManager.TimeAttackDialog;
+        clearTimeGroup.SetData(times, userStageData, stage.Times, () =>
+        {
+            if (stage.World is { } world)
+                times.SetStageData(world, userStageData.BestClearTime);
+            else
+                times.SetStageData(stage.Event!, userStageData.BestClearTime);
+        });
+        itemUseGroup.UpdateData();
+        SetDeck();
+        MainMenuTutorialManager.I.CheckAndSetBattleConfirmationTutorial();
+    }
+
+    void ShowBoss()
+    {
+        boss.Object.IsActiveSelf = stage.Boss != null;
+        if (stage is { Boss: { } enemy, World: { } world })
+            boss.SetSkeleton(enemy.ModelName, world.ImageRate, 0, 0, 1, 0, 0);
+    }
+
+    void ShowVerdict(DeckVerdict verdict)
+    {
+        deckCompatibilityText.Text = Localization.GetText(LocalizeSheet.MainMenu, "DeckCompatibilityList", verdict.Grade);
+        verdictImage.Sprite = verdictSprites[verdict.Grade];
+        for (int i = 0; i < baneMarks.Count; i++)
+            baneMarks[i].IsActiveSelf = i < verdict.Marks;
+    }
+
+    void OpenHeroDetails()
+    {
+        var heroes = CharacterBehaviourManager.I;
+        int id = DataStore.Character.GetSelectedCharacterId();
+        heroes.OnOpenDetails(heroes.GetUserCharaData(id), heroes.GetCharaData(id), SetDeck);
+    }
+
+    /// <summary>The menu opens the panel again when the player comes back.</summary>
+    void LeaveFor(SceneName scene, TempKey key, object value)
+    {
+        if (!SceneManager.Exists(scene))
+        {
+            Director.I.Dialog.OpenTipsDialog();
+            return;
+        }
+        Director.I.Fade.FadeOut(() =>
+        {
+            Director.I.TempData.Add(key, value);
+            Director.I.TempData.Add(TempKey.BattleConfirmationToDeckEdit, (stage.Kind, StageId, DifficultyLevel));
+            Director.I.Scene.ChangeScene(scene, true);
+        }, FadeManager.FadeTime, isMark: true);
+    }
 }

@@ -1,71 +1,183 @@
 namespace Tessaron.MainMenu;
 
+using Tessaron.Character;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
+using Tessaron.Util.Header;
+using Tessaron.Weapon;
 
-/// <summary>The first page of the main menu: one button leads into the next battle.</summary>
-public sealed class HomeManager : Component
+/// <summary>The middle page of the main menu: the chosen world with its boss, and the button that leads there.</summary>
+public sealed partial class HomeManager : Component
 {
-    const int FirstWorld = 1, FirstDifficulty = 1;
+    public const int StartId = StageBook.StartId, StartDifficultyLv = StageBook.StartDifficultyLv;
 
-    [Field] CommonButton startButton, optionButton;
-    [Field] HomeHero hero;
+    [Field] MainStageSelectManager mainStageSelectManager;
+    [Field] PlayButtonManager playButtonManager;
+    [Field] CommonButton pvpTopButton, mainStageSelectButton, optionButton, friendButton, messageBoxButton, noticeButton, offlineRewardButton, loginBonusButton;
+
+    /// <summary>The medal for the best time; opens the times to beat.</summary>
+    [Field] CommonScrollButton recordImageButton;
+
+    [Field] Label stageNaemText, stageProgressText;
+    [Field] ClearBonusGroup clearBonusGroup;
+    [Field] SceneObject newQuestImage;
+
+    /// <summary>Holds a crown for each difficulty; those to come are pale.</summary>
+    [Field] SceneObject clearCrownParent;
+    [Field] Image clearCrownTemplate;
+
+    [Field] EnemySkeletonGraphicView skeleton;
+    [Field] RecordImage recordImage;
+
+    /// <summary>The hero of the basket stands before the boss, with its first weapons.</summary>
+    [Field] CharaSkeletonGraphicView hero;
+    [Field] List<Image> ring;
+    [Field] NoticeController timeAttackNotice;
     [Field] CommonDialog soundDialogPfb;
-    [Field] Label stageNameText;
 
-    static StageNameData? FirstStage => DataStore.StageName.LoadNormalMaster().Find(world => world is { Id: FirstWorld, DifficultyLevel: FirstDifficulty });
+    static readonly Color paleCrown = new(1, 1, 1, 0.35f);
 
-    /// <summary>Called once, when the page has heard from the server.</summary>
-    public Action? serverInfoUpdateCallback { get; set; }
+    readonly List<Image> clearCrownList = [];
+    readonly LatePicture[] ringPictures = [new(), new(), new(), new(), new()];
+    StageBook book;
+    int nowWorldId, nowDifficulty;
+    bool isInit;
 
-    /// <summary>Opens the first world.</summary>
+    public static int EndDifficultyLv { get; private set; }
+
+    static HeaderManager Header => CommonBehaviourManager.I.Header!;
+
+    StageNameData NowStage => book.Worlds[(nowWorldId, nowDifficulty)];
+
+    /// <summary>The player's own record.</summary>
+    UserStageData NowRecord => RecordOf(NowStage);
+
+    /// <summary>Opens the first world to a new player.</summary>
     public static void CreateDefaultStage()
     {
-        var world = FirstStage;
-        DataStore.Stage.SaveStage(new()
-        {
-            Id = FirstWorld,
-            Difficulty = FirstDifficulty,
-            StageKind = StageKind.NormalStage,
-            ResetNumber = world?.ResetNumber ?? 0,
-            TimeResetNumber = world?.TimeResetNumber ?? 0,
-        });
-        DataStore.Stage.SaveSelectStage(FirstWorld);
-        DataStore.Stage.SaveSelectDifficulty(FirstDifficulty);
+        new StageBook().Open(StartId, StartDifficultyLv);
+        DataStore.Stage.SaveSelectStage(StartId);
+        DataStore.Stage.SaveSelectDifficulty(StartDifficultyLv);
     }
+
+    public IReadOnlyDictionary<(int Id, int Difficulty), StageNameData> GetDiffWorldNameDic() => book.Worlds;
+
+    public IReadOnlyDictionary<(int Id, int Difficulty), UserStageData> GetUserStageDataDictionary() => book.WorldRecords;
 
     /// <summary>The player's files are there.</summary>
     public void Init()
     {
-        startButton.SetClick(Play);
-        // To come: the scene of all settings.
-        optionButton.SetClick(OpenSounds);
-        stageNameText.Text = FirstStage is { } world ? $"{world.Id}. {world.NowTextStageName}" : "";
+        if (isInit)
+            return;
+        isInit = true;
+        LoadAndInitMasterDataAndUserSaveData();
+        mainStageSelectManager.Init(() =>
+        {
+            nowDifficulty = DataStore.Stage.GetSelectDifficulty();
+            WorldChangeSetStage();
+        });
+        BindButtons();
+        WorldChangeSetStage();
+        if (Director.I.TempData.Get(TempKey.ToMainMenu, MainMenuManager.PageIndex.Home) == MainMenuManager.PageIndex.Home)
+            MainMenuManager.I.BackGround.SetColor(NowStage.DifficultyColorFive, NowStage.DifficultyColorSix);
     }
 
-    // To come: the worlds, what waits for the player at the server, and the questions before a battle.
-    public void InfoUpdate()
+    public void LoadAndInitMasterDataAndUserSaveData()
     {
-        hero.Show();
-        var callback = serverInfoUpdateCallback;
-        serverInfoUpdateCallback = null;
-        callback?.Invoke();
+        book = new();
+        EndDifficultyLv = book.EndDifficultyLv;
+        nowDifficulty = DataStore.Stage.GetSelectDifficulty();
+        nowWorldId = DataStore.Stage.GetSelectStage();
     }
 
-    void OpenSounds()
+    /// <summary>Shows the world that is selected in the player's files.</summary>
+    public void WorldChangeSetStage()
     {
-        var dialog = soundDialogPfb.Copy(CommonBehaviourManager.I.CanvasFront);
-        dialog.SetCloseAction(dialog.Object.Destroy);
-        dialog.OpenDialog();
+        ShowWorld(DataStore.Stage.GetSelectStage());
+        // The world may be gone from the tables, or closed again.
+        if (playButtonManager.NowStageNameData == null)
+            ShowWorld(StartId);
     }
 
-    static void Play() => Director.I.Fade.FadeOut(() =>
+    public void SetStage()
     {
-        NewPlayer.FillEmptyDeck();
-        CommonBehaviourManager.I.ToBattleAddition();
-        Director.I.TempData.Add(TempKey.MainMenuToBattle, (FirstWorld, FirstDifficulty, StageKind.NormalStage));
-        Director.I.Scene.ChangeScene(SceneName.Battle, true);
-    }, FadeManager.FadeTime, true);
+        var (stage, record) = (NowStage, NowRecord);
+        stageNaemText.Text = $"{stage.Id}. {stage.NowTextStageName}";
+        stageProgressText.Text = string.Format(Localization.GetText(LocalizeSheet.MainMenu, "HomeList", 0), record.Progress, stage.StageCount);
+        recordImage.Show(new ClearTimes(stage).MedalFor(record.BestClearTime));
+        timeAttackNotice.SetActive(CheckTimeReward(stage, record));
+        clearBonusGroup.SetClearItem(stage.ClearItem1, record.IsGetReward);
+        newQuestImage.IsActiveSelf = record is { ClearCount: 0, Progress: 0 };
+        ShowCrowns();
+        skeleton.SetSkeleton(book.Enemies[stage.BossId].ModelName, stage.ImageRate, stage.ImageX, stage.ImageY, stage.ImageMaskRate, stage.ImageMaskX, stage.ImageMaskY);
+        skeleton.SetBackGround(stage.StageSelectName);
+    }
+
+    /// <summary>Brings hero and weapons up to date.</summary>
+    public void ShowHero()
+    {
+        var master = CharacterBehaviourManager.I.GetCharaData(DataStore.Character.GetSelectedCharacterId());
+        hero.SetSkeleton(master.ModelName, master.AdjustScale, master.AdjustMix);
+        var weapons = WeaponBehaviourManager.I;
+        var basket = DataStore.Weapon.GetDeck(DataStore.Weapon.GetDeckIndex())?.IndexList ?? [];
+        var resources = Director.I.Resource;
+        for (int i = 0; i < ring.Count; i++)
+            ringPictures[i].Show(
+                i < basket.Count ? weapons.GetWeapon(weapons.GetUserWeapon(basket[i]).WeaponId).ImageName : "", ring[i], null, resources.LoadWeapon, resources.GetWeapon);
+    }
+
+    /// <summary>The sky takes the colours of the difficulty.</summary>
+    public void SetBackGroundColor() => MainMenuManager.I.BackGround.SetColorAnimation(NowStage.DifficultyColorFive, NowStage.DifficultyColorSix);
+
+    public void OnChangeDifficulty(StageNameData stage)
+    {
+        nowDifficulty = stage.DifficultyLevel;
+        SetStage();
+        DataStore.Stage.SaveSelectDifficulty(nowDifficulty);
+        if (MainMenuManager.I.NowPage == MainMenuManager.PageIndex.Home)
+            SetBackGroundColor();
+    }
+
+    public void OnClickStartButton(StageNameData stage)
+    {
+        if (!WeaponBehaviourManager.I.CheckWeaponOverAndOpenDialog() && Header.StaminaBar.CheckStamina(stage.Stamina))
+            MainMenuManager.I.BattleConfirmation.OpenAndSetData(stage, RecordOf(stage));
+    }
+
+    /// <summary>Opens the confirmation again for a player who comes back to it.</summary>
+    public void BattleConfirmationPlayback(int id, int diff)
+    {
+        if (book.Worlds.TryGetValue((id, diff), out var stage))
+            MainMenuManager.I.BattleConfirmation.Playback(stage, RecordOf(stage));
+    }
+
+    /// <summary>These answer a tap by telling what is missing.</summary>
+    void OnDisableStartButton(StageNameData stage, PlayButtonManager.StartDisableType reason)
+    {
+        if (reason is PlayButtonManager.StartDisableType.LackingStamina or PlayButtonManager.StartDisableType.WeaponLimit
+            or PlayButtonManager.StartDisableType.PunitiveForceSortie or PlayButtonManager.StartDisableType.CharacterPunitiveForceSortie)
+            playButtonManager.StartButton.IsEnable = true;
+    }
+
+    UserStageData RecordOf(StageNameData stage) => book.WorldRecords.GetValueOrDefault((stage.Id, stage.DifficultyLevel)) ?? new()
+    {
+        Id = stage.Id, Difficulty = stage.DifficultyLevel, StageKind = StageKind.NormalStage, ResetNumber = stage.ResetNumber, TimeResetNumber = stage.TimeResetNumber,
+    };
+
+    void ShowWorld(int id)
+    {
+        nowWorldId = id;
+        var rows = book.Worlds.Values.Where(row => row.Id == id).ToList();
+        playButtonManager.SetStageNameDataList(rows, rows.FindIndex(row => row.DifficultyLevel == nowDifficulty), isPossibleSelectNoneOpen: false);
+    }
+
+    void ShowCrowns()
+    {
+        while (clearCrownList.Count < EndDifficultyLv)
+            clearCrownList.Add(clearCrownTemplate.Copy(clearCrownParent));
+        for (int i = 0; i < clearCrownList.Count; i++)
+            clearCrownList[i].Color = book.WorldRecords.GetValueOrDefault((nowWorldId, i + 1)) is { ClearCount: > 0 } ? Color.White : paleCrown;
+    }
 }

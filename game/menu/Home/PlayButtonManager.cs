@@ -15,22 +15,22 @@ public sealed partial class PlayButtonManager : Component
 {
     public static readonly Color ConsumptionLackingColor = new ByteColor(128, 128, 128);
 
-    /// <summary>Where the cost stands while there is nothing to play.</summary>
-    const float StaminaOnlyPositionY = -6;
-
     [Field] CommonScrollButton difficultyRightButton, difficultyLeftButton, startButton;
 
     /// <summary>Lies over the name of the difficulty and leads to the next one.</summary>
     [Field] Button difficultyButton;
 
-    [Field] Label difficultyText, difficultyChangeLockText, consumptionStaminaText, messageText;
+    [Field] Label difficultyText, consumptionStaminaText, messageText;
+
+    /// <summary>From which rank on one can choose.</summary>
+    [Field] Label difficultyChangeLockText;
+    [Field] SceneObject difficultyChangeLock;
     [Field] Image difficultyTextBackImage;
     [Field] List<Image> buttonDifficultyBackImageList = [];
 
     /// <summary>Only seen where there is a choice.</summary>
     [Field] List<SceneObject> difficultySelectActiveObjectList = [];
 
-    [Field] CanvasRect consumptionStaminaParent;
     [Field] SceneObject messageParent;
 
     /// <summary>Takes drags that begin on the buttons.</summary>
@@ -143,11 +143,10 @@ public sealed partial class PlayButtonManager : Component
     {
         playStageDataList = [];
         difficultyText.Text = "";
-        difficultyChangeLockText.Object.IsActiveSelf = false;
+        difficultyChangeLock.IsActiveSelf = false;
         startButton.IsEnable = difficultyLeftButton.IsEnable = difficultyRightButton.IsEnable = difficultyButton.Enabled = false;
         difficultySelectActiveObjectList.ForEach(part => part.IsActiveSelf = false);
         consumptionStaminaText.Text = "0";
-        consumptionStaminaParent.Offset = consumptionStaminaParent.Offset with { Y = StaminaOnlyPositionY };
         messageParent.IsActiveSelf = false;
     }
 
@@ -244,7 +243,7 @@ public sealed partial class PlayButtonManager : Component
         difficultyRightButton.IsEnable = canChange && nowDifficultyIndex < playStageDataList.Count - 1;
         difficultyLeftButton.IsEnable = canChange && nowDifficultyIndex > 0;
         difficultyButton.Enabled = canChange && isChoice;
-        difficultyChangeLockText.Object.IsActiveSelf = !canChange && isChoice;
+        difficultyChangeLock.IsActiveSelf = !canChange && isChoice;
         difficultyChangeLockText.Text = string.Format(
             Localization.GetText(LocalizeSheet.Tutorial, "Tutorial_Open_Rank"), MainMenuTutorialManager.DifficultySelectionRank);
     }

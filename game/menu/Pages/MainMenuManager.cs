@@ -61,10 +61,13 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
             return;
         isInit = true;
         CharacterBehaviourManager.I.Init();
+        battleConfirmation.Init();
         CommonBehaviourManager.I.Header!.MainMenuSetClick(ToGoldShop, ToGemShop);
         Director.I.UserCommon.SetCombatPoint();
         var first = Director.I.TempData.Get(TempKey.ToMainMenu, PageIndex.Home);
         Director.I.TempData.Remove(TempKey.ToMainMenu);
+        if (ReopenConfirmation())
+            first = PageIndex.Home;
         if (first == PageIndex.Home)
             homeManager.serverInfoUpdateCallback = MainMenuAsyncManager.NextProgression;
         for (int i = 0; i < pageButtonList.Length; i++)
@@ -139,6 +142,18 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
 
     protected override void OnDisabled() => pause.End();
 
+    /// <summary>For a player who left it to change the hero or the basket.</summary>
+    bool ReopenConfirmation()
+    {
+        var (kind, id, difficulty) = Director.I.TempData.Get(TempKey.BattleConfirmationToDeckEdit, (StageKind.None, 0, 0));
+        Director.I.TempData.Remove(TempKey.BattleConfirmationToDeckEdit);
+        // To come: the confirmation of an event.
+        if (kind != StageKind.NormalStage)
+            return false;
+        homeManager.BattleConfirmationPlayback(id, difficulty);
+        return true;
+    }
+
     float PlaceOf(PageIndex page) => (int)page * PageWidth;
 
     void Place(float x)
@@ -157,7 +172,11 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
     void Enter(PageIndex page, int eventWorldId)
     {
         if (page == PageIndex.Home)
+        {
+            homeManager.SetBackGroundColor();
+            homeManager.ShowHero();
             homeManager.InfoUpdate();
+        }
         else
             backGround.SetDefaultColor();
     }

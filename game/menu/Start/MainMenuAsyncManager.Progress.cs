@@ -55,7 +55,22 @@ public sealed partial class MainMenuAsyncManager
         progressDictionary[Progress.HeaderInit] = MainMenuManager.I.HeaderInit;
         progressDictionary[Progress.MainMenuInit] = MainMenuManager.I.Init;
         progressDictionary[Progress.FirstLogin] = RememberLogin;
+        AddHome(MainMenuManager.I.HomeManager);
         AddTutorials(MainMenuTutorialManager.I);
+    }
+
+    static void AddHome(HomeManager home)
+    {
+        progressDictionary[Progress.CheckClearBonus] = home.CheckClearBonus;
+        progressDictionary[Progress.SuspendDataAnalysis] = home.SuspendDataAnalysis;
+        progressDictionary[Progress.UpDateNewWorld] = home.CheckMasterDtaUpDateNewWorld;
+        progressDictionary[Progress.ClearBonus] = home.ClearBonusDialog;
+        progressDictionary[Progress.ChangeStaminaMedal1] = progressDictionary[Progress.ChangeStaminaMedal2] = home.ChangeStaminaMedal;
+        progressDictionary[Progress.ReviewDialog] = home.CheckNeedReview;
+        progressDictionary[Progress.NewWorld] = home.OpenWorldDirecting;
+        progressDictionary[Progress.NewWorldDifficulty] = home.OpenDifficultyDialog;
+        progressDictionary[Progress.NewEventStage] = home.OpenEventStageDialog;
+        progressDictionary[Progress.SuspendDataDialog] = home.SuspendDataDialog;
     }
 
     static void AddTutorials(MainMenuTutorialManager tutorials)

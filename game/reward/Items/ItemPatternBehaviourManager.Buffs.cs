@@ -25,7 +25,7 @@ public sealed partial class ItemPatternBehaviourManager
         return true;
     }
 
-    /// <summary>Puts one back that lasts for some battles.</summary>
+    /// <summary>Puts one back that lasts for some battles. Once a battle was fought with it, it is gone.</summary>
     /// <returns>False, and nothing has changed, if none is open.</returns>
     public bool CancelBuff(ItemData itemData)
     {
@@ -33,7 +33,8 @@ public sealed partial class ItemPatternBehaviourManager
             return false;
         Change(item, () =>
         {
-            item.Quantity = Math.Min(item.Quantity + 1, Define.MaxItem);
+            if (item.EndTime >= itemData.Time)
+                item.Quantity = Math.Min(item.Quantity + 1, Define.MaxItem);
             (item.IsUse, item.EndTime) = (false, 0);
         });
         return true;

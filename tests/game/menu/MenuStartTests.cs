@@ -34,7 +34,7 @@ public sealed class MenuStartTests : IDisposable
         // Home again on the same day.
         server.Calls.Clear();
         game.EnterMenu();
-        Assert.Equal(["appdata", "manifest"], Calls);
+        Assert.Equal(["appdata", "manifest", "rank", "cp"], Calls);
 
         // Another start.
         server.Calls.Clear();

@@ -1,0 +1,135 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.MainMenu.BattleConfirmation;
+using Tessaron.Util;
+using static Tessaron.MainMenu.PlayButtonManager;
+
+[Collection("game")]
+public sealed class HomeTests : IDisposable
+{
+    const int Cost = 5, Jam = 23;
+
+    readonly StartedGame game = new();
+
+    public HomeTests() => game.EnterMenu();
+
+    static MainMenuManager Menu => MainMenuManager.I;
+    static PlayButtonManager PlayButton => Scene.Find<PlayButtonManager>()!;
+    static UserCommonManager Status => Director.I.UserCommon;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(Cost, false, null, "")]
+    [InlineData(Cost - 1, false, StartDisableType.LackingStamina, "Not enough stamina")]
+    [InlineData(Cost, true, StartDisableType.CharacterPunitiveForceSortie, "")]
+    [InlineData(Cost - 1, true, StartDisableType.CharacterPunitiveForceSortie, "")]
+    public void The_Play_button_says_the_first_reason_not_to_start(int stamina, bool isHeroAway, StartDisableType? expected, string message)
+    {
+        StartDisableType? told = null;
+        if (isHeroAway)
+            SendHeroAway();
+        Status.SetStamina(stamina);
+        PlayButton.SetDisableStartButton((StageNameData _, StartDisableType reason) => told = reason);
+        PlayButton.Reload();
+        Assert.Equal((expected, expected == null), (told, PlayButton.StartButton.IsEnable));
+        var shown = PlayButton.Object.Find("Message")!;
+        Assert.Equal(message, shown.IsActive ? shown.GetBelow<Label>()!.Text : "");
+    }
+
+    [Fact]
+    public void A_climb_costs_stamina_and_counts_once_it_begins()
+    {
+        int stamina = Status.CurrentStamina;
+        OpenConfirmation();
+        Assert.Equal((stamina, null), (Status.CurrentStamina, DataStore.Stage.GetWorldData(StageKind.NormalStage, 1)));
+        game.RunUntil(() => game.Tap("Go"));
+        game.RunUntil(() => Director.I.Scene.IsSceneChange);
+        Assert.Equal((stamina - Cost, 1), (DataStore.User.GetStamina(0), DataStore.Stage.GetWorldData(StageKind.NormalStage, 1)!.TryCount));
+        Assert.Equal((1, 1, StageKind.NormalStage), Director.I.TempData.Get(TempKey.MainMenuToBattle, (0, 0, StageKind.None)));
+    }
+
+    [Fact]
+    public void A_hero_on_an_expedition_costs_nothing()
+    {
+        int stamina = Status.CurrentStamina;
+        SendHeroAway();
+        OpenConfirmation();
+        game.RunUntil(() => game.Tap("Go"));
+        game.Run(60);
+        Assert.Equal((stamina, false), (Status.CurrentStamina, Director.I.Scene.IsSceneChange));
+    }
+
+    /// <summary>Back from the first clear: its bonus comes once, the next difficulty opens, and a second visit brings nothing more.</summary>
+    [Fact]
+    public void A_first_clear_pays_once_and_opens_what_waits_for_it()
+    {
+        var record = DataStore.Stage.GetStage(StageKind.NormalStage, 1, 1)!;
+        (record.ClearCount, record.Progress) = (1, 10);
+        DataStore.Stage.SaveStage(record);
+        DataStore.Stage.SaveWorldData(new() { Id = 1, StageKind = StageKind.NormalStage, TrackPoint = TrackPoint.Clear });
+        SuspendBattleData battle = new() { WorldId = 1, DifficultyLevel = 1, StageKind = StageKind.NormalStage };
+        battle.ReceiveResultReward(isClear: true);
+        DataStore.Battle.SaveSuspendBattle(1, battle);
+        long gems = DataStore.User.GetTotalGem();
+        for (int visit = 0; visit < 2; visit++)
+        {
+            _ = Scene.Load("MainMenu");
+            game.Run(5);
+            game.RunUntil(() => Menu.NowPage == MainMenuManager.PageIndex.Home, 1000);
+            game.Run(30);
+            Assert.Equal((gems + 50, 1), (DataStore.User.GetTotalGem(), DataStore.Stage.GetWorldData(StageKind.NormalStage, 1)!.TryCount));
+            Assert.Equal([(1, 1), (1, 2)], Menu.HomeManager.GetUserStageDataDictionary().Keys.Order());
+        }
+    }
+
+    /// <summary>The designers begin a world anew, or only its times.</summary>
+    [Theory]
+    [InlineData(1, 0, 0, 0, 300f)]
+    [InlineData(0, 1, 10, 2, UserStageData.NoTime)]
+    public void New_numbers_of_a_world_take_progress_or_times_back(int reset, int timeReset, int progress, int clears, float time)
+    {
+        DataStore.Stage.SaveStage(new()
+        {
+            Id = 1, Difficulty = 1, StageKind = StageKind.NormalStage, ClearCount = 2, Progress = 12, BestClearTime = 300,
+            ResetNumber = reset, TimeResetNumber = timeReset, IsGetReward = true, IsTimeAttackGoldReward = true,
+        });
+        _ = new StageBook();
+        var record = DataStore.Stage.GetStage(StageKind.NormalStage, 1, 1)!;
+        Assert.Equal((progress, clears, time), (record.Progress, record.ClearCount, record.BestClearTime));
+        Assert.Equal((reset == 0, timeReset == 0), (record.IsGetReward, record.IsTimeAttackGoldReward));
+    }
+
+    /// <summary>An open jar comes back to the shelf only if no climb was made with it.</summary>
+    [Theory]
+    [InlineData(1, 5)]
+    [InlineData(0, 4)]
+    public void Only_unused_jam_is_given_back(long usesLeft, int stock)
+    {
+        DataStore.Item.SaveItem(new() { Id = Jam, Quantity = 5 });
+        ItemPatternBehaviourManager.I.Init();
+        var jams = Scene.Find<ItemUseGroup>()!;
+        var jam = ItemPatternBehaviourManager.I.ItemDataDic[Jam];
+        jams.UseItem(jam, isPlaySe: false);
+        Assert.Equal((4, true), (DataStore.Item.GetItem(Jam)!.Quantity, DataStore.Item.GetItem(Jam)!.IsUse));
+        ItemPatternBehaviourManager.I.UserItemDataDic[Jam].EndTime = usesLeft;
+        jams.CancelUseItem(jam);
+        Assert.Equal((stock, false), (DataStore.Item.GetItem(Jam)!.Quantity, DataStore.Item.GetItem(Jam)!.IsUse));
+    }
+
+    static void SendHeroAway()
+    {
+        DataStore.PunitiveForce.AddPunitiveData(new() { Id = 9, Difficulty = 1, IsSortie = true, CharacterList = [DataStore.Character.GetSelectedCharacterId(), -1] });
+        Menu.PunitiveForceManger.SetData();
+    }
+
+    void OpenConfirmation()
+    {
+        game.RunUntil(() => game.Tap("Home/Stage/PlayStage/Play"));
+        game.Run(60);
+    }
+}
