@@ -197,18 +197,9 @@ public sealed partial class BattleConfirmationManager : Component
     }
 
     /// <summary>The menu opens the panel again when the player comes back.</summary>
-    void LeaveFor(SceneName scene, TempKey key, object value)
+    void LeaveFor(SceneName scene, TempKey key, object value) => SceneLink.Open(scene, () =>
     {
-        if (!SceneManager.Exists(scene))
-        {
-            Director.I.Dialog.OpenTipsDialog();
-            return;
-        }
-        Director.I.Fade.FadeOut(() =>
-        {
-            Director.I.TempData.Add(key, value);
-            Director.I.TempData.Add(TempKey.BattleConfirmationToDeckEdit, (stage.Kind, StageId, DifficultyLevel));
-            Director.I.Scene.ChangeScene(scene, true);
-        }, FadeManager.FadeTime, isMark: true);
-    }
+        Director.I.TempData.Add(key, value);
+        Director.I.TempData.Add(TempKey.BattleConfirmationToDeckEdit, (stage.Kind, StageId, DifficultyLevel));
+    });
 }

@@ -17,24 +17,14 @@ public sealed partial class HomeManager
             timeAttackNotice.SetActive(CheckTimeReward(NowStage, NowRecord));
         });
         mainStageSelectButton.SetClick(() => Leave(() => mainStageSelectManager.OnOpen(StartDifficultyLv, book.Worlds, book.WorldRecords, book.Enemies)));
-        BindScene(pvpTopButton, SceneName.PvpTop);
-        BindScene(friendButton, SceneName.Friend);
-        if (SceneManager.Exists(SceneName.Option))
-            BindScene(optionButton, SceneName.Option);
-        else
-            optionButton.SetClick(OpenSounds);
+        pvpTopButton.SetClick(() => SceneLink.Open(SceneName.PvpTop));
+        friendButton.SetClick(() => SceneLink.Open(SceneName.Friend));
+        // To come: the scene of all settings, in place of the sounds alone.
+        optionButton.SetClick(SceneManager.Exists(SceneName.Option) ? () => SceneLink.Open(SceneName.Option) : OpenSounds);
         // To come: mail, news, the bonus of the day and what gathered while the player was away.
         foreach (var button in (ReadOnlySpan<CommonButton>)[messageBoxButton, noticeButton, offlineRewardButton, loginBonusButton])
             button.SetClick(() => Director.I.Dialog.OpenTipsDialog());
     }
-
-    static void BindScene(CommonButton button, SceneName scene) => button.SetClick(() =>
-    {
-        if (SceneManager.Exists(scene))
-            Leave(() => Director.I.Scene.ChangeScene(scene, true));
-        else
-            Director.I.Dialog.OpenTipsDialog();
-    });
 
     static void Leave(Action completed) => Director.I.Fade.FadeOut(completed, FadeManager.FadeTime, isMark: true);
 

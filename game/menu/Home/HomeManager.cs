@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu;
 
-using Tessaron.Character;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -31,16 +30,14 @@ public sealed partial class HomeManager : Component
     [Field] EnemySkeletonGraphicView skeleton;
     [Field] RecordImage recordImage;
 
-    /// <summary>The hero of the basket stands before the boss, with its first weapons.</summary>
-    [Field] CharaSkeletonGraphicView hero;
-    [Field] List<Image> ring;
+    /// <summary>Stands before the boss.</summary>
+    [Field] HeroWithRing hero;
     [Field] NoticeController timeAttackNotice;
     [Field] CommonDialog soundDialogPfb;
 
     static readonly Color paleCrown = new(1, 1, 1, 0.35f);
 
     readonly List<Image> clearCrownList = [];
-    readonly LatePicture[] ringPictures = [new(), new(), new(), new(), new()];
     StageBook book;
     int nowWorldId, nowDifficulty;
     bool isInit;
@@ -115,18 +112,8 @@ public sealed partial class HomeManager : Component
         skeleton.SetBackGround(stage.StageSelectName);
     }
 
-    /// <summary>Brings hero and weapons up to date.</summary>
-    public void ShowHero()
-    {
-        var master = CharacterBehaviourManager.I.GetCharaData(DataStore.Character.GetSelectedCharacterId());
-        hero.SetSkeleton(master.ModelName, master.AdjustScale, master.AdjustMix);
-        var weapons = WeaponBehaviourManager.I;
-        var basket = DataStore.Weapon.GetDeck(DataStore.Weapon.GetDeckIndex())?.IndexList ?? [];
-        var resources = Director.I.Resource;
-        for (int i = 0; i < ring.Count; i++)
-            ringPictures[i].Show(
-                i < basket.Count ? weapons.GetWeapon(weapons.GetUserWeapon(basket[i]).WeaponId).ImageName : "", ring[i], null, resources.LoadWeapon, resources.GetWeapon);
-    }
+    /// <summary>Shows the present hero and basket.</summary>
+    public void ShowHero() => hero.Show();
 
     /// <summary>The sky takes the colours of the difficulty.</summary>
     public void SetBackGroundColor() => MainMenuManager.I.BackGround.SetColorAnimation(NowStage.DifficultyColorFive, NowStage.DifficultyColorSix);

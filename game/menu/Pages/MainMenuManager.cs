@@ -20,6 +20,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
     [Field] ScrollRectListener scroll;
     [Field] BackGround backGround;
     [Field] HomeManager homeManager;
+    [Field] DeckManager deckManager;
     [Field] BattleConfirmationManager battleConfirmation;
     [Field] MainMenuPunitiveForceManger punitiveForceManger;
     [Field] ArrowGroup arrowGroup;
@@ -61,6 +62,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
             return;
         isInit = true;
         CharacterBehaviourManager.I.Init();
+        deckManager.Init();
         battleConfirmation.Init();
         CommonBehaviourManager.I.Header!.MainMenuSetClick(ToGoldShop, ToGemShop);
         Director.I.UserCommon.SetCombatPoint();
@@ -179,6 +181,8 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         }
         else
             backGround.SetDefaultColor();
+        if (page == PageIndex.Deck)
+            deckManager.UpdateDeckView();
     }
 
     void BindWebPages()
