@@ -3,6 +3,7 @@ namespace Tessaron.Util.Header;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 
 /// <summary>How much stamina there is, and when the next point comes. Once it runs low, a tap offers more.</summary>
 public sealed class StaminaBar : Component
@@ -17,7 +18,10 @@ public sealed class StaminaBar : Component
     [Field] CommonTextAnim staminaText;
     [Field] Label timeText;
     [Field] HeaderButton button;
+    [Field] StaminaDialog staminaDialogPfb;
 
+    StaminaDialog? staminaDialog;
+    HeaderManager header;
     (int Current, int Max) shown;
     long shownTime = -1;
     double animationEnd;
@@ -31,6 +35,7 @@ public sealed class StaminaBar : Component
         if (isInit)
             return;
         isInit = true;
+        header = headerManager;
         button.SetClick(OpenStaminaDialog);
         Status.Init();
         Show(DataStore.User.GetStamina(0), GetMaxStamina());
@@ -96,6 +101,12 @@ public sealed class StaminaBar : Component
             UpdateStaminaTime();
     }
 
+    protected override void OnDestroyed()
+    {
+        if (staminaDialog.IsAlive())
+            staminaDialog.Object.Destroy();
+    }
+
     static float ShareOf(int stamina, int max) => max > 0 ? (float)stamina / max : 0;
 
     static string FormatOf(int max) => $"{{0}}/{max}";
@@ -125,6 +136,14 @@ public sealed class StaminaBar : Component
             timeText.Text = $"{shownTime / UserCommonManager.UnitMinute}:{shownTime % UserCommonManager.UnitMinute:00}";
     }
 
-    // To come: the dialog that gives stamina for things and videos.
-    static void OpenStaminaDialog() => Director.I.Dialog.OpenTipsDialog(Localization.GetText(LocalizeSheet.MainMenu, "CommonList_Battle", 4));
+    void OpenStaminaDialog()
+    {
+        if (!staminaDialog.IsAlive())
+        {
+            staminaDialog = staminaDialogPfb.Copy(CommonBehaviourManager.I.CanvasFront);
+            staminaDialog.SetAddStaminaCallback(ChangeStamina);
+            staminaDialog.SetGotoItemShopAction(() => header.OpenItemShop(null));
+        }
+        staminaDialog.OpenDialog();
+    }
 }
