@@ -54,7 +54,14 @@ public sealed partial class MainMenuAsyncManager
         progressDictionary[Progress.CreatUserAndLogin] = CheckCreatUserData;
         progressDictionary[Progress.HeaderInit] = MainMenuManager.I.HeaderInit;
         progressDictionary[Progress.MainMenuInit] = MainMenuManager.I.Init;
+        progressDictionary[Progress.SecondOfferwall] = () => AdManager.GetWebOfferwallReward(NextProgression);
+        progressDictionary[Progress.PresentCheck] = CheckPresent;
         progressDictionary[Progress.FirstLogin] = RememberLogin;
+        progressDictionary[Progress.PresentDialog] = OpenPresentDialog;
+        progressDictionary[Progress.MessageForcedReceiptDialog] = OpenMessageForcedReceiptDialog;
+        progressDictionary[Progress.AlliancePointCalculation] = AlliancePointCalculation;
+        progressDictionary[Progress.RemakeExperience] = CheckExperience;
+        progressDictionary[Progress.RankUpCompensation] = RankUpCompensation;
         AddHome(MainMenuManager.I.HomeManager);
         AddTutorials(MainMenuTutorialManager.I);
     }

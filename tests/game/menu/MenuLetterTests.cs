@@ -1,0 +1,47 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Engine;
+using Tessaron.Server;
+
+[Collection("game")]
+public sealed class MenuLetterTests : IDisposable
+{
+    readonly StartedGame game = new();
+    readonly TestServer server;
+
+    public MenuLetterTests()
+    {
+        server = new(new InsideServers(game.Files.Path));
+        game.EnterMenu();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Letters with a gem each; one more has nothing that can be given, and presents never wait.</summary>
+    [Theory]
+    [InlineData(99, false, 0)]
+    [InlineData(99, true, 5)]
+    [InlineData(100, false, 100)]
+    [InlineData(100, true, 105)]
+    public void Presents_come_at_once_and_letters_when_a_hundred_wait(int letters, bool hasPresent, int gems)
+    {
+        string list = string.Join(',', Enumerable.Range(0, letters).Select(i => Letter($"letter{i}", 1, isPresent: false))
+            .Append(Letter("empty", 0, isPresent: false)).Concat(hasPresent ? [Letter("present", 5, isPresent: true)] : []));
+        server.Answer("receive", """{"data":{}}""");
+        server.Calls.Clear();
+        _ = Scene.Load("MainMenu");
+        // The first list is that of offers.
+        game.RunUntil(() => CountLists() == 1);
+        server.AnswerPacked("list", $$$"""{"mbox":[{{{list}}}]}""");
+        game.RunUntil(() => CountLists() == 2);
+        game.Run(60);
+        Assert.Equal(gems, DataStore.User.GetTotalGem());
+        Assert.Equal(hasPresent || letters == 100, server.Calls.Exists(call => call.StartsWith("receive")));
+    }
+
+    int CountLists() => server.Calls.Count(call => call.StartsWith("list"));
+
+    static string Letter(string id, int gems, bool isPresent) =>
+        $$"""{"id":"{{id}}","cr":true,"isPresent":{{(isPresent ? "true" : "false")}},"item":[{"iid":0,"type":2,"n":{{gems}}}]}""";
+}
