@@ -8,7 +8,13 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
 {
     readonly Dictionary<string, (Func<CancellationToken, Task<HttpResponseMessage?>> Answer, bool IsOnce)> faults = [];
 
-    public bool HasNetwork { get; set; } = true;
+    bool isGone;
+
+    public bool HasNetwork
+    {
+        get => field && !isGone;
+        set;
+    } = true;
 
     /// <param name="call">The end of its address, as in "login".</param>
     /// <param name="answer">Nothing lets the usual servers answer after all.</param>
@@ -19,7 +25,7 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
     /// <summary>
     /// Takes faults from a file. Each line names a call, what happens to it, and whether always:
     /// <code>
-    /// login     gone                # the network is gone for a second
+    /// login     gone                # the network is gone until the next call
     /// time      slow 5              # takes so many seconds longer
     /// rank      400 40001 always    # is refused with this status and this code
     /// </code>
@@ -39,6 +45,7 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort)
     {
+        isGone = false;
         string call = request.RequestUri!.Segments[^1];
         if (!faults.TryGetValue(call, out var fault))
             return await base.SendAsync(request, abort);
@@ -66,12 +73,9 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
         }
     }
 
-    async Task<HttpResponseMessage?> LoseNetwork(CancellationToken abort)
+    Task<HttpResponseMessage?> LoseNetwork(CancellationToken abort)
     {
-        HasNetwork = false;
-        // Long enough for the game to notice.
-        _ = Task.Delay(TimeSpan.FromSeconds(1), CancellationToken.None).ContinueWith(_ => HasNetwork = true, TaskScheduler.Default);
-        await Task.Yield();
+        isGone = true;
         throw new HttpRequestException("The network is gone.");
     }
 }
