@@ -116,7 +116,7 @@ public sealed partial class MainStageSelectManager
         string name = enemyDetailDic.GetValueOrDefault(UserCommonManager.GetEnemySkeletonId(boss.ModelName))?.EnemyName ?? "";
         bossNameText.Text = $"<size=26><color=#FFFF4C>BOSS</color></size>  {name}";
         enemyTypeGroup.SetView((int)stage.BossType, (int)stage.SubType, (int)boss.Attribute);
-        while (clearCrownList.Count < HomeManager.EndDifficultyLv)
+        while (clearCrownList.Count < stageNameDic.Keys.Max(key => key.Difficulty))
         {
             var crown = clearCrownTemplate.Copy(clearCrownParent);
             crown.Button.SetScroll(stageScroll.Scroll);
