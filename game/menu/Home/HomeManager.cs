@@ -76,6 +76,7 @@ public sealed partial class HomeManager : Component
             WorldChangeSetStage();
         });
         BindButtons();
+        MainMenuManager.I.BattleConfirmation.OnCloseEvent += ShowHero;
         WorldChangeSetStage();
         if (Director.I.TempData.Get(TempKey.ToMainMenu, MainMenuManager.PageIndex.Home) == MainMenuManager.PageIndex.Home)
             MainMenuManager.I.BackGround.SetColor(NowStage.DifficultyColorFive, NowStage.DifficultyColorSix);
