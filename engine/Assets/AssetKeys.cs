@@ -4,12 +4,15 @@ namespace Tessaron.Engine;
 /// <remarks>
 /// "Assets/AssetBundle/Item/Seed.png" and "BuiltIn/Item/Seed" both lead to the content's file "item/Seed" with whatever ending.
 /// Tables "assets.csv" give names that data and code use ("BattleEnemy_0001") to files and folders beside them that are called otherwise.
+/// A picture without words stands for those of all languages: "Pack_en" may be "Pack".
 /// </remarks>
 sealed class AssetKeys
 {
     const string Table = "assets.csv";
 
     static readonly string[] roots = ["Assets/AssetBundle/", "BuiltIn/"];
+
+    static readonly string[] languages = ["_jp", "_en", "_kr", "_tw", "_cn"];
 
     readonly Dictionary<string, string> files = [];
 
@@ -28,6 +31,12 @@ sealed class AssetKeys
     public string? Find(string key)
     {
         string[] parts = WithoutRoot(key).Split('/');
+        string name = Path.GetFileNameWithoutExtension(parts[^1]);
+        return Find(parts) ?? (languages.Any(name.EndsWith) ? Find([.. parts[..^1], name[..name.LastIndexOf('_')]]) : null);
+    }
+
+    string? Find(string[] parts)
+    {
         if (!parts.All(IsPlainName))
             return null;
         parts[^1] = Path.GetFileNameWithoutExtension(parts[^1]);

@@ -92,6 +92,20 @@ public static partial class DataStore
         public static int GetDailyGoldDays() => values.Get(UserItemKind.DailyGoldDays, 0);
         public static void SaveDailyGoldDays(int days) => values.Set(UserItemKind.DailyGoldDays, days);
         public static void DeleteDailyGoldDays() => values.Delete(UserItemKind.DailyGoldDays);
+
+        /// <summary>Whether the player has the goods, though the store may not know that yet.</summary>
+        public static bool IsPurchaseGiven(string transaction) => GivenPurchases.Contains(transaction);
+
+        /// <summary>Belongs into the commit that gives the goods.</summary>
+        public static void RememberPurchase(string transaction) => GivenPurchases = [.. GivenPurchases, transaction];
+
+        public static void ForgetPurchase(string transaction) => GivenPurchases = GivenPurchases.FindAll(known => known != transaction);
+
+        static List<string> GivenPurchases
+        {
+            get => values.GetList<string>(UserItemKind.GivenPurchases);
+            set => values.SetList(UserItemKind.GivenPurchases, value);
+        }
     }
 }
 

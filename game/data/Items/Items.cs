@@ -87,7 +87,7 @@ public enum DailyPackType { None, Gold, Gem }
 public enum UserItemKind
 {
     Item, ItemShopVersion, ItemShopData, ItemAutoUse, GachaTicketData, DailyGoldDays, DailyGemReward,
-    DailyGoldReward, DailyPackList,
+    DailyGoldReward, DailyPackList, GivenPurchases,
 }
 
 public static partial class Define
@@ -112,5 +112,6 @@ public static partial class Define
         public const string DailyGemReward = "008_DailyGemReward";
         public const string DailyGoldReward = "008_DailyGoldReward";
         public const string DailyPackList = "009_DailyPackList";
+        public const string GivenPurchases = "010_GivenPurchases";
     }
 }

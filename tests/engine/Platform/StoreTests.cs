@@ -31,7 +31,7 @@ public sealed class StoreTests : IDisposable
         var paid = Assert.Single(ended);
         Assert.Equal((gems, StoreOutcome.Paid), (paid.Product!.Item, paid.Outcome));
         Open();
-        Assert.Single(ended);
+        Assert.Equal([paid.Transaction, paid.Transaction], ended.Select(purchase => purchase.Transaction));
 
         Restart();
         Open();
@@ -66,6 +66,7 @@ public sealed class StoreTests : IDisposable
         store.Buy("tessaron.nothing");
         store.Outcome = StoreOutcome.Cancelled;
         store.Buy(gems.Id);
+        game.Run(2);
         store.Outcome = StoreOutcome.Paid;
         store.Buy(gems.Id);
         store.Buy(gems.Id);
@@ -92,6 +93,7 @@ public sealed class StoreTests : IDisposable
         var started = new RunningGame();
         Storage.Use(folder.Path, "password");
         var opened = (SimulatedStore)Services.Store;
+        opened.Outcome = StoreOutcome.Paid;
         opened.Ended += ended.Add;
         return (started, opened);
     }

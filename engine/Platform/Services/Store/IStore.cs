@@ -3,15 +3,13 @@ namespace Tessaron.Engine;
 /// <summary>Sells items for money.</summary>
 public interface IStore
 {
-    /// <summary>No money moves; for trying out.</summary>
-    bool IsSimulated { get; }
+    StoreKind Kind { get; }
 
     /// <summary>Those of the last opening; none before.</summary>
     IReadOnlyList<StoreProduct> Products { get; }
 
     /// <summary>
-    /// Raised once for each purchase that was begun. Paid ones come again after the next start until they are confirmed,
-    /// and wait while nobody listens.
+    /// Raised once for each purchase that was begun. Paid ones come again at each opening until they are confirmed.
     /// </summary>
     event Action<StorePurchase>? Ended;
 

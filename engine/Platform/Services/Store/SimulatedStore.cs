@@ -1,6 +1,7 @@
 namespace Tessaron.Engine;
 
 using System.Globalization;
+using System.Security.Cryptography;
 
 /// <summary>Sells everything for nothing, but forgets no purchase before the player has the goods.</summary>
 public sealed class SimulatedStore : IStore
@@ -8,14 +9,13 @@ public sealed class SimulatedStore : IStore
     const string PriceTable = "store.csv", Currency = "USD";
     const string Unconfirmed = "unconfirmed/", Owned = "owned/", LastNumber = "last";
 
-    readonly HashSet<string> delivered = [];
     KeyValueFile? file;
     bool isBuying;
 
-    /// <summary>How the next purchases end.</summary>
-    public StoreOutcome Outcome { get; set; }
+    /// <summary>How the next purchases end. Without one the player is asked.</summary>
+    public StoreOutcome? Outcome { get; set; }
 
-    public bool IsSimulated => true;
+    public StoreKind Kind => StoreKind.Full;
 
     public IReadOnlyList<StoreProduct> Products { get; private set; } = [];
 
@@ -29,9 +29,9 @@ public sealed class SimulatedStore : IStore
         var wanted = items.ToList();
         await Services.Later(true);
         var prices = ReadPrices();
-        Products = wanted.ConvertAll(item => ProductOf(item, prices.GetValueOrDefault(item.Id)));
+        Products = [.. wanted.Where(item => prices.ContainsKey(item.Id)).Select(item => ProductOf(item, prices[item.Id]))];
         DeliverUnconfirmed();
-        return wanted.Count > 0 ? StoreFault.None : StoreFault.NoProducts;
+        return Products.Count > 0 ? StoreFault.None : StoreFault.NoProducts;
     }
 
     public void Buy(string item) => _ = Complete(item);
@@ -52,27 +52,31 @@ public sealed class SimulatedStore : IStore
     async Task Complete(string item)
     {
         var product = Products.FirstOrDefault(product => product.Item.Id == item);
-        var outcome = Products.Count == 0 ? StoreOutcome.StoreUnavailable
-            : product == null ? StoreOutcome.ProductUnavailable
-            : isBuying ? StoreOutcome.OtherPurchaseRunning
-            : Outcome;
-        if (outcome != StoreOutcome.Paid)
+        if (product == null || isBuying)
         {
-            Raise(new(product, await Services.Later(outcome)));
+            Raise(new(product, await Services.Later(WhyNot(product))));
             return;
         }
         isBuying = true;
-        string transaction = Pay(product!);
+        var outcome = Outcome ?? await PaymentScreen.Ask(product);
+        string transaction = outcome == StoreOutcome.Paid ? Pay(product) : "";
         await Services.Later(true);
         isBuying = false;
-        Raise(new(product, outcome, transaction));
+        if (transaction == "" || File.Has(Unconfirmed + transaction))
+            Raise(new(product, outcome, transaction));
     }
 
+    StoreOutcome WhyNot(StoreProduct? product) =>
+        Products.Count == 0 ? StoreOutcome.StoreUnavailable
+        : product == null ? StoreOutcome.ProductUnavailable
+        : StoreOutcome.OtherPurchaseRunning;
+
     /// <summary>From here on the purchase can't be lost.</summary>
+    /// <returns>A number that no other device has given: players take their notes of purchases along.</returns>
     string Pay(StoreProduct product)
     {
         int number = File.Has(LastNumber) ? File.Get<int>(LastNumber) + 1 : 1;
-        string transaction = number.ToString("000000", CultureInfo.InvariantCulture);
+        string transaction = $"{number.ToString("000000", CultureInfo.InvariantCulture)}-{RandomNumberGenerator.GetHexString(12, lowercase: true)}";
         File.Set(LastNumber, number);
         File.Set(Unconfirmed + transaction, product.Item.Id);
         File.Write();
@@ -82,31 +86,26 @@ public sealed class SimulatedStore : IStore
     void DeliverUnconfirmed()
     {
         foreach (string key in File.Keys.Where(key => key.StartsWith(Unconfirmed, StringComparison.Ordinal)).Order(StringComparer.Ordinal).ToList())
-        {
-            string transaction = key[Unconfirmed.Length..];
-            if (!delivered.Contains(transaction) && Products.FirstOrDefault(product => product.Item.Id == File.Get<string>(key)) is { } product)
-                Raise(new(product, StoreOutcome.Paid, transaction));
-        }
+            if (Products.FirstOrDefault(product => product.Item.Id == File.Get<string>(key)) is { } product)
+                Raise(new(product, StoreOutcome.Paid, key[Unconfirmed.Length..]));
     }
 
     void Raise(StorePurchase purchase)
     {
-        if (Ended == null)
-            return;
-        delivered.Add(purchase.Transaction);
-        Guard.Run((Ended, purchase), static call => call.Ended(call.purchase));
+        if (Ended != null)
+            Guard.Run((Ended, purchase), static call => call.Ended(call.purchase));
     }
 
-    static StoreProduct ProductOf(StoreItem item, decimal price) =>
-        new(item, item.Id, price, Currency, price.ToString("'$'0.00", CultureInfo.InvariantCulture));
+    static StoreProduct ProductOf(StoreItem item, (decimal Price, string Title) row) =>
+        new(item, Texts.Find(row.Title ?? "") ?? item.Id, row.Price, Currency, row.Price.ToString("'$'0.00", CultureInfo.InvariantCulture));
 
-    static Dictionary<string, decimal> ReadPrices()
+    static Dictionary<string, (decimal Price, string Title)> ReadPrices()
     {
         string path = Content.PathOf(PriceTable);
         if (!System.IO.File.Exists(path))
             return [];
         var table = new TextTable(path, System.IO.File.ReadAllText(path));
-        int item = table.PlaceOf("Item"), price = table.PlaceOf("Price");
-        return table.Rows.ToDictionary(row => row.Cells[item], row => decimal.Parse(row.Cells[price], CultureInfo.InvariantCulture));
+        int item = table.PlaceOf("Item"), price = table.PlaceOf("Price"), title = table.PlaceOf("Title");
+        return table.Rows.ToDictionary(row => row.Cells[item], row => (decimal.Parse(row.Cells[price], CultureInfo.InvariantCulture), row.Cells[title]));
     }
 }

@@ -1,0 +1,50 @@
+namespace Tessaron.Engine;
+
+/// <summary>The slip on which a player pays or changes his mind. It lies above the whole game, also above what says that it waits.</summary>
+sealed class PaymentScreen : Component
+{
+    const float RiseSeconds = 0.2f;
+
+    readonly TaskCompletionSource<StoreOutcome> answer = new();
+    double start;
+
+    public CanvasRect Slip = null!;
+
+    public Label Thing = null!, Price = null!;
+    public Button Payer = null!, Canceller = null!;
+
+    /// <summary>Paid or cancelled.</summary>
+    public static Task<StoreOutcome> Ask(StoreProduct product)
+    {
+        var item = Template.Find("services/Payment").Create();
+        item.KeepForEver();
+        var screen = item.Get<PaymentScreen>()!;
+        (screen.Thing.Text, screen.Price.Text) = (product.Title, product.PriceText);
+        return screen.answer.Task;
+    }
+
+    protected internal override void OnCreated()
+    {
+        Get<Canvas>()!.SortingLayer = Drawing.SortingLayers[^1];
+        start = Time.UnscaledNow;
+        Slip.Offset = Slip.Offset with { Y = -Slip.Size.Y };
+        Payer.Clicked = () => Close(StoreOutcome.Paid);
+        Canceller.Clicked = () => Close(StoreOutcome.Cancelled);
+    }
+
+    protected internal override void OnFrame()
+    {
+        float risen = Math.Min((float)(Time.UnscaledNow - start) / RiseSeconds, 1);
+        Slip.Offset = Slip.Offset with { Y = (Ease.Out.Apply(risen) - 1) * Slip.Size.Y };
+        if (Input.IsPressed(GameKey.Back))
+            Close(StoreOutcome.Cancelled);
+    }
+
+    protected internal override void OnDestroyed() => answer.TrySetResult(StoreOutcome.Cancelled);
+
+    void Close(StoreOutcome outcome)
+    {
+        answer.TrySetResult(outcome);
+        Object.Destroy();
+    }
+}

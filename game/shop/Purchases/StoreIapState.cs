@@ -1,0 +1,3 @@
+namespace com.qorv.StoreIap;
+
+public enum StoreIapState { UnInitialized, Initializing, Fetching, Initialized, Purchase, Restore }
