@@ -86,8 +86,11 @@ public sealed partial class MainMenuAsyncManager
                     null, Localization.GetText(LocalizeSheet.MainMenu, "AppUpdateToStore", -1),
                     OkText, () => GameLoop.Host.Open(new(UrlDefine.Store)), isClose: false);
             else
-                // To come: which adverts there are, as the server says.
+            {
+                Director.I.Ad.SetAdPlatform(data.RewardType);
+                Director.I.Ad.InitReward();
                 NextProgression();
+            }
         }, null);
     }
 

@@ -62,6 +62,7 @@ public sealed partial class MainMenuAsyncManager
         progressDictionary[Progress.AlliancePointCalculation] = AlliancePointCalculation;
         progressDictionary[Progress.RemakeExperience] = CheckExperience;
         progressDictionary[Progress.RankUpCompensation] = RankUpCompensation;
+        progressDictionary[Progress.Last] = Director.I.Ad.GetOfferwallCurrencyBalance;
         AddHome(MainMenuManager.I.HomeManager);
         AddTutorials(MainMenuTutorialManager.I);
     }
