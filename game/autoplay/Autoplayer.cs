@@ -28,6 +28,9 @@ public sealed class Autoplayer
     /// <summary>In the order in which they are found.</summary>
     static readonly string[] wayToBattle = ["Next", "Agree", "Random", "Ok", "Buttons/Button", "Anywhere", "TapAnywhere", "NewWorld", "Play", "Go"];
 
+    /// <summary>Whatever is shown at the end of a climb, he hurries it.</summary>
+    static readonly string[] wayHome = ["Result/Safe/Buttons/Continue", "Present/TapAnywhere", "RankUp/Body/Veil", "Result/Safe/Touch"];
+
     readonly Hands hands = new();
     readonly Walker walker;
     readonly HashSet<EnemyObject> windingUp = [];
@@ -55,7 +58,9 @@ public sealed class Autoplayer
             return;
         }
         battle ??= Scene.Find<BattleManager>()!;
-        if (battle.uIManager.WeaponChoose.Object.IsActive)
+        if (battle.uIManager.IsResult)
+            GoHome();
+        else if (battle.uIManager.WeaponChoose.Object.IsActive)
             TakeFirst("WeaponChoice/First", "WeaponChoice/Foot/Take");
         else if (battle.uIManager.WeaponExchange.Object.IsActive)
             TakeFirst("WeaponExchange/Foot/Trade", "KeepRing/Window/Keep");
@@ -78,6 +83,12 @@ public sealed class Autoplayer
             nextButton = button + 1;
             return;
         }
+    }
+
+    void GoHome()
+    {
+        Rest();
+        _ = Array.Exists(wayHome, hands.Tap);
     }
 
     void TakeFirst(string first, string take)

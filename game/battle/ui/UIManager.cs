@@ -12,14 +12,11 @@ using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>Everything that is written and drawn over a battle: connects it with the hero, the enemies and the clock.</summary>
-// To come: the pause, the result and the choices.
+// To come: the pause and the choices.
 public partial class UIManager : Component
 {
     /// <summary>Seconds that a hit costs where the rules say so.</summary>
     const float TimeForDamage = 3;
-
-    /// <summary>Seconds in which the last picture of the battle goes.</summary>
-    const float ResultFadeTime = 1;
 
     public PlayerStatus playerStatus;
     public LevelUpSkillManager levelUpSkillManager;
@@ -38,6 +35,12 @@ public partial class UIManager : Component
     [Field] ComboAnimation comboAnimation;
     [Field] EventChangeFlagMessage eventChangeFlagMessage;
     [Field] BattleStageProgress battleStageProgress;
+
+    /// <summary>Built when the climb is over.</summary>
+    [Field] Result resultTemplate;
+
+    BattlePlayerObject player = null!;
+    BattleStageManager worldStageManager = null!;
 
     /// <summary>The one that is always seen.</summary>
     [Field] UIPlayerHitPoint playerCard;
@@ -59,12 +62,15 @@ public partial class UIManager : Component
 
     public int RevivalCount { get; protected set; }
 
+    public bool IsResult { get; private set; }
+
     /// <summary>Whoever is connected first is told first.</summary>
     public virtual void Initialize(
         BattlePlayerObject playerObject, BattleEnemyManager enemyManager, BattleStageManager worldStageManager, InputManager inputManager, CameraMove cameraMove,
         Reference<bool> isPlayBattle, SpecialSkillManager specialSkillManager, PlayerWeaponDeckManager playerWeaponDeckManager,
         IReadOnlyList<int> userItemIdList, Action retireCallback)
     {
+        (player, this.worldStageManager) = (playerObject, worldStageManager);
         enemyCount.EnemyList = enemyManager.EnemyList;
         ConnectClock(playerObject, worldStageManager);
         enemyTargetting.Initialize(
@@ -139,11 +145,14 @@ public partial class UIManager : Component
     }
 
     /// <summary>The battle is over, won or lost, and can't be taken up again.</summary>
-    // To come: the result.
     public void ResultStart()
     {
-        DataStore.Battle.DeleteSuspendBattleData();
-        Director.I.Fade.FadeOut(static () => BattleUtility.I.ChangeScene(SceneName.MainMenu), ResultFadeTime, isMark: false);
+        if (IsResult)
+            return;
+        IsResult = true;
+        var result = resultTemplate.Copy(Object.Parent);
+        result.Initialize(player.CharacterData, worldStageManager, new(() => PlayTime));
+        result.ResultStart(player.GetResultTreasureData(), (int)player.GettingGold, (int)player.GettingExperiencePoint);
     }
 
     /// <summary>Who hasn't cleared a stage yet isn't hurried.</summary>

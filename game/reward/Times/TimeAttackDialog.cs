@@ -97,14 +97,15 @@ public sealed class TimeAttackDialog : CommonDialog
     ];
 
     /// <summary>Gives what is owed and notes it in the record, both or neither.</summary>
-    public void Receive(UserStageData record)
+    /// <param name="give">Where gifts take another road than that of the menu.</param>
+    public void Receive(UserStageData record, Action<List<ItemPatternData>>? give = null)
     {
         var owed = GetReward(record);
         if (owed.Count == 0)
             return;
         DataStore.Commit(() =>
         {
-            ItemPatternBehaviourManager.I.AddItemToUser(owed);
+            (give ?? ItemPatternBehaviourManager.I.AddItemToUser)(owed);
             record.IsTimeAttackGoldReward |= gold.IsClear;
             record.IsTimeAttackSilverReward |= silver.IsClear;
             record.IsTimeAttackBronzeReward |= bronze.IsClear;

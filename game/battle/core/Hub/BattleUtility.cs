@@ -82,7 +82,8 @@ public sealed partial class BattleUtility : SingletonComponent<BattleUtility>
         Director.I.Resource.StartLoadAll();
     }
 
-    public void SetSaveSuspendDataFunction(Action func) => saveSuspendDataFunction = func;
+    /// <param name="func">Null when the battle is over.</param>
+    public void SetSaveSuspendDataFunction(Action? func) => saveSuspendDataFunction = func;
 
     /// <summary>Keeps the battle as it stands, so that it can be taken up again.</summary>
     public void SaveSuspendData() => saveSuspendDataFunction?.Invoke();

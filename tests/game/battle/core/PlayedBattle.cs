@@ -44,6 +44,8 @@ sealed class PlayedBattle : IDisposable
 
     public void Run(int steps = 1) => game.Run(steps);
 
+    public void RunUntil(Func<bool> condition) => game.RunUntil(condition);
+
     public void Tap(float x, float y) => game.Canvas.Tap(x, y);
 
     public void Press(Key key, bool isDown) => InputFeed.Press(key, isDown);

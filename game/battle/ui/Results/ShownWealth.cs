@@ -1,0 +1,62 @@
+namespace Tessaron.Battle.UI;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Util;
+using Tessaron.Util.Header;
+
+/// <summary>Leads the counters above the result: they grow with what is shown, though all of it was saved before.</summary>
+sealed class ShownWealth
+{
+    const string Format = "{0:#,0}";
+
+    readonly HeaderManager head;
+    HashSet<int> characters = [], weapons = [];
+    long gold, gems;
+
+    /// <summary>To be made before anything is given.</summary>
+    public ShownWealth(HeaderManager head)
+    {
+        this.head = head;
+        head.Init(isResetCurrentGoldGem: true);
+        head.DestroyAction();
+        ShowSaved();
+    }
+
+    /// <param name="time">Seconds in which gold and gems count up.</param>
+    public void Add(ItemType type, int id, long count, float time = CommonTextAnim.AnimTrsTime)
+    {
+        switch (type)
+        {
+            case ItemType.Money:
+                gold = Math.Min(gold + count, Define.MaxGold);
+                head.GoldText.ChangeValue(gold, time: time, format: Format);
+                break;
+            case ItemType.Gem:
+                gems = Math.Min(gems + count, Define.MaxGem);
+                head.GemText.ChangeValue(gems, time: time, format: Format);
+                break;
+            case ItemType.Weapon when weapons.Add(id):
+            case ItemType.Character when characters.Add(id):
+                ShowPower(time);
+                break;
+        }
+    }
+
+    /// <summary>Shows all that the player has.</summary>
+    public void ShowSaved()
+    {
+        (gold, gems) = (DataStore.User.GetTotalGold(), DataStore.User.GetTotalGem());
+        characters = [.. DataStore.Character.GetCharacterList().Select(character => character.Id)];
+        weapons = [.. DataStore.Weapon.GetWeaponBookIds()];
+        head.GoldText.ChangeValue(gold, time: 0, format: Format);
+        head.GemText.ChangeValue(gems, time: 0, format: Format);
+        ShowPower(0);
+    }
+
+    void ShowPower(float time) => head.CombatPointText.ChangeValue(
+        UserCommonManager.GetCombatPoint(
+            DataStore.Character.GetCharacterList().FindAll(character => characters.Contains(character.Id)),
+            DataStore.Weapon.GetWeaponBookDatas().FindAll(entry => weapons.Contains(entry.Id))),
+        time: time, format: Format);
+}

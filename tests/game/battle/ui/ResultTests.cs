@@ -1,0 +1,41 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Battle.UI;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class ResultTests : IDisposable
+{
+    readonly PlayedBattle battle = new();
+
+    public void Dispose() => battle.Dispose();
+
+    static Result Shown => Scene.Find<Result>()!;
+
+    [Fact]
+    public void Each_tap_hurries_a_part_until_the_way_home_is_free()
+    {
+        battle.Hero.AddMoney(40.9f);
+        battle.Hero.AddTreasureData(new(DropRare.SuperRare, ItemType.Gem, 0, 7, isTreasureBox: true, isGetting: true));
+        battle.Manager.uIManager.ResultStart();
+        battle.Manager.uIManager.ResultStart();
+        // It is all saved before anything is seen, and the climb can't be taken up again.
+        Assert.Equal((40, 7), (DataStore.User.GetTotalGold(), DataStore.User.GetTotalGem()));
+        Assert.True(DataStore.Battle.GetSuspendBattleDataCheckIgnore() is { IsReceiveResultReward: true, IsClear: false });
+
+        battle.RunUntil(() => Shown.Object.IsActive);
+        for (int taps = 0; Shown.ResultPhaseStatus != ResultPhase.End; taps++)
+        {
+            Assert.InRange(taps, 0, 4);
+            battle.Tap(568, 200);
+            battle.Run(20);
+        }
+        battle.Tap(568, 200);
+        battle.Run(20);
+        Assert.Equal(ResultPhase.End, Shown.ResultPhaseStatus);
+        battle.Press(Key.Escape, true);
+        battle.RunUntil(() => Scene.IsLoaded("MainMenu"));
+    }
+}
