@@ -132,10 +132,11 @@ public sealed partial class HomeManager
         Director.I.Scene.ChangeScene(SceneName.Battle, true);
     });
 
+    /// <summary>Each name in a colour that can be read on paper.</summary>
     static string TextOf(string stageName, string difficultyName, Color color) => string.Format(
-        Localization.GetText(LocalizeSheet.MainMenu, "StageSelect", 4), $"<color=yellow>{stageName}</color>", $"<color=#{HexColorAttribute.Write(color)}>{difficultyName}</color>");
+        Localization.GetText(LocalizeSheet.MainMenu, "StageSelect", 4), $"<color=#17808F>{stageName}</color>", $"<color=#{HexColorAttribute.Write(color)}>{difficultyName}</color>");
 
-    static string TextOf(StageNameData stage) => TextOf(stage.NowTextStageName, stage.NowTextDifficulty, stage.DifficultyColorSix);
+    static string TextOf(StageNameData stage) => TextOf(stage.NowTextStageName, stage.NowTextDifficulty, stage.DifficultyColorOne);
 
     static string NewChallenge => Localization.GetText(LocalizeSheet.MainMenu, "StageSelect", 3);
 
@@ -184,7 +185,7 @@ public sealed partial class HomeManager
     void OpenEventStageLoop()
     {
         if (openEventStageDataQueue.TryDequeue(out var stage))
-            CommonBehaviourManager.I.CreateAndOpenUnLockDialog(TextOf(stage.NowTextStageName, stage.NowTextDifficulty, stage.DifficultyColorSix), NewChallenge, OpenEventStageLoop);
+            CommonBehaviourManager.I.CreateAndOpenUnLockDialog(TextOf(stage.NowTextStageName, stage.NowTextDifficulty, stage.DifficultyColorOne), NewChallenge, OpenEventStageLoop);
         else
             MainMenuAsyncManager.NextProgression();
     }
