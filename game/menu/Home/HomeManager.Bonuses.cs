@@ -1,6 +1,7 @@
 namespace Tessaron.MainMenu;
 
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 using Define = Tessaron.Define.Define;
@@ -14,6 +15,8 @@ public sealed partial class HomeManager
     [Field] CommonDialog reviewDialogTemplate;
 
     bool isNeedReview;
+
+    IEnumerable<UserStageData> Records => book.WorldRecords.Values.Concat(book.EventRecords.Values);
 
     /// <summary>Gives what the first clear of a stage brings. The player is told later.</summary>
     public void CheckClearBonus()
@@ -34,7 +37,7 @@ public sealed partial class HomeManager
             Director.I.UserCommon.SetAllEventEnabled(true);
         }
         // To come: the platform hears of cleared worlds.
-        if (cleared.FindLast(record => record.StageKind == Tessaron.Define.StageKind.NormalStage) is { } last)
+        if (cleared.FindLast(record => record.StageKind == StageKind.NormalStage) is { } last)
             isNeedReview = last.Difficulty == StartDifficultyLv && ReviewWorldId.Contains(last.Id) && !DataStore.UserFlag.GetReviewStatus();
         MainMenuAsyncManager.NextProgression();
     }
@@ -53,7 +56,7 @@ public sealed partial class HomeManager
             MainMenuAsyncManager.NextProgression();
             return;
         }
-        string title = Localization.GetText(Tessaron.Define.LocalizeSheet.MainMenu, "ClearReward");
+        string title = Localization.GetText(LocalizeSheet.MainMenu, "ClearReward");
         ItemPatternBehaviourManager.I.OpenRewardDailogOneByOne(bonus, null, [.. bonus.Select(_ => title)], MainMenuAsyncManager.NextProgression);
     }
 
@@ -87,11 +90,9 @@ public sealed partial class HomeManager
         dialog.OpenDialog();
     }
 
-    IEnumerable<UserStageData> Records => book.WorldRecords.Values.Concat(book.EventRecords.Values);
-
     IEnumerable<ItemPatternData> BonusOf(UserStageData record)
     {
-        var (first, second) = record.StageKind == Tessaron.Define.StageKind.NormalStage
+        var (first, second) = record.StageKind == StageKind.NormalStage
             ? (book.Worlds[(record.Id, record.Difficulty)].ClearItem1, book.Worlds[(record.Id, record.Difficulty)].ClearItem2)
             : (book.Events[(record.Id, record.Difficulty)].Item1, book.Events[(record.Id, record.Difficulty)].Item2);
         return new[] { first, second }.Where(item => !ItemPatternBehaviourManager.I.CheckIsNonItem(item));
