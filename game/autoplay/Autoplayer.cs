@@ -26,7 +26,7 @@ public sealed class Autoplayer
     const int KeyPress = 3;
 
     /// <summary>In the order in which they are found.</summary>
-    static readonly string[] wayToBattle = ["Next", "Agree", "Random", "Ok", "Buttons/Button", "Anywhere", "TapAnywhere", "NewWorld", "Play", "Go"];
+    static readonly string[] wayToBattle = ["Next", "Agree", "Random", "Ok", "Buttons/Button", "Anywhere", "TapAnywhere", "Window/Close", "NewWorld", "Play", "Go"];
 
     /// <summary>Whatever is shown at the end of a climb, he hurries it.</summary>
     static readonly string[] wayHome = ["Result/Safe/Buttons/Continue", "Present/TapAnywhere", "RankUp/Body/Veil", "Result/Safe/Touch"];

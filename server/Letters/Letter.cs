@@ -9,7 +9,10 @@ public sealed class Letter
 {
     public string Id = "";
 
-    /// <summary>Comes on this day of the account, from 1 on; 0 is for letters that come by the calendar.</summary>
+    /// <summary>
+    /// Comes on this day of the account, from 1 on; 0 is for letters that come by the calendar. With weekdays, only these are
+    /// counted: 2 may be the account's second Sunday.
+    /// </summary>
     public int Day;
 
     [Columns] public Schedule Schedule = new();

@@ -30,7 +30,7 @@ sealed class LetterBox(ServerFile file, ServerTables tables, TimeProvider clock)
         int today = clock.Today();
         if (letter.Day > 0)
         {
-            int day = firstDay + letter.Day - 1;
+            int day = FindDay(letter, firstDay);
             bool isThere = day <= today && (letter.WaitingDays == 0 || today < day + letter.WaitingDays);
             return isThere ? Write(letter, letter.Id, day, day == firstDay ? created : null) : null;
         }
@@ -38,6 +38,13 @@ sealed class LetterBox(ServerFile file, ServerTables tables, TimeProvider clock)
             if (letter.Schedule.IsOpenOn(day) && Overlaps(letter.Schedule, day))
                 return Write(letter, letter.Schedule.Renewed == Renewal.Never ? letter.Id : $"{letter.Id}.{letter.Schedule.Period(day, 0)}", day, null);
         return null;
+    }
+
+    static int FindDay(Letter letter, int firstDay)
+    {
+        int day = firstDay;
+        for (int left = letter.Day; !letter.Schedule.IsOpenOn(day) || --left > 0; day++) { }
+        return day;
     }
 
     bool Overlaps(Schedule schedule, int day) =>

@@ -1,12 +1,13 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 
 /// <summary>Finds the way into the main menu as a new player would.</summary>
 static class MenuVisit
 {
     /// <summary>What is tapped on the way, in order.</summary>
-    static readonly string[] answers = ["Next", "Agree", "Random", "Ok", "Buttons/Button"];
+    static readonly string[] answers = ["Next", "Agree", "Random", "Ok", "Buttons/Button", "TapAnywhere", "Window/Close"];
 
     /// <summary>Until Home takes taps.</summary>
     public static void EnterMenu(this StartedGame game)
@@ -15,7 +16,7 @@ static class MenuVisit
             _ = Scene.Load("MainMenu");
         game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("MainMenu"));
         int next = 0;
-        for (int tries = 0; ScriptTarget.Find("Home/Stage/PlayStage/Play") == null; tries++)
+        for (int tries = 0; MainMenuAsyncManager.IsUnderWay || ScriptTarget.Find("Home/Stage/PlayStage/Play") == null; tries++)
         {
             if (tries > 300)
                 throw new TimeoutException("The menu never came.");

@@ -14,6 +14,21 @@ public sealed class TestContent : IDisposable
         Template.Forget();
     }
 
+    /// <summary>All that the game has, but for its scenes.</summary>
+    public void AddUsual()
+    {
+        Link("", except: "templates");
+        Link("templates", except: "scenes");
+
+        void Link(string below, string except)
+        {
+            Directory.CreateDirectory(Path.Combine(folder.Path, below));
+            foreach (string entry in Directory.GetFileSystemEntries(Path.Combine(usual, below)))
+                if (Path.GetFileName(entry) is var name && name != except)
+                    File.CreateSymbolicLink(Path.Combine(folder.Path, below, name), entry);
+        }
+    }
+
     public string Add(string file, string contents)
     {
         string path = Content.PathOf(file);

@@ -39,6 +39,10 @@ public static class UrlDefine
     public static string InformationPath => Folder("info");
     public static string GachaPath => Folder("gacha");
 
+    /// <summary>A page that a table names; null if it would lie outside its folder.</summary>
+    public static string? FindPage(string folder, string page) =>
+        Uri.TryCreate(new(folder), page, out var address) && address.AbsoluteUri.StartsWith(folder, StringComparison.Ordinal) ? address.AbsoluteUri : null;
+
     static string Help(string page) => $"{Settings.ContentHost}/prod/html/{Language}/help/{page}.html";
 
     static string Folder(string name) => $"{Settings.ContentHost}/{ServerName}/html/{Language}/{name}/";

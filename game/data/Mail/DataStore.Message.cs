@@ -1,5 +1,6 @@
 namespace Tessaron.Data;
 
+using System.Globalization;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -18,7 +19,14 @@ public static partial class DataStore
 
         public static void SaveLocalMessageList(List<MessageData> messages) => values.SetList(UserMessageBoxKind.LocalMessage, messages);
 
-        public static void AddLocalMessage(MessageData message) => SaveLocalMessageList([.. GetLocalMessageList(), message]);
+        /// <summary>Its id is its time, so one that comes in the same millisecond as another takes the next free one.</summary>
+        public static void AddLocalMessage(MessageData message)
+        {
+            var all = GetLocalMessageList();
+            while (all.Exists(other => other.Id == message.Id))
+                message.Id = (long.Parse(message.Id, CultureInfo.InvariantCulture) + 1).ToString(CultureInfo.InvariantCulture);
+            SaveLocalMessageList([.. all, message]);
+        }
 
         public static void DeleteLocalMessage(string id) => DeleteLocalMessage([id]);
 

@@ -70,6 +70,9 @@ public sealed class MessageLocalizeText
     /// <summary>Words for one player, shown in place of all languages where they aren't empty.</summary>
     [JsonKey("default")] public MessageTitleText Individual = new();
 
+    public string NowTitle => Individual.Title != "" ? Individual.Title : NowText.Title;
+    public string NowBody => Individual.Body != "" ? Individual.Body : NowText.Body;
+
     public MessageTitleText NowText => DataStore.User.GetLocalize() switch
     {
         LocalizeType.Japanese => Japanese,

@@ -11,7 +11,14 @@ public static partial class DataStore
 
         /// <summary>Whether the server should get a new backup.</summary>
         public static bool GetBackUp() => values.Get(UserFlagKind.BackUp, false);
-        public static void SetBackUp(bool isDue) => values.Set(UserFlagKind.BackUp, isDue);
+        public static void SetBackUp(bool isDue)
+        {
+            values.Set(UserFlagKind.BackUp, isDue);
+            BackUpMark++;
+        }
+
+        /// <summary>Another one after each change: a backup that was under way meanwhile is old already.</summary>
+        public static int BackUpMark { get; private set; }
 
         /// <summary>Whether to notify the player when the stamina is full.</summary>
         public static bool GetPushStaminaMax() => values.Get(UserFlagKind.PushStaminaMax, true);

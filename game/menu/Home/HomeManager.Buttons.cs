@@ -21,9 +21,10 @@ public sealed partial class HomeManager
         friendButton.SetClick(() => SceneLink.Open(SceneName.Friend));
         // To come: the scene of all settings, in place of the sounds alone.
         optionButton.SetClick(SceneManager.Exists(SceneName.Option) ? () => SceneLink.Open(SceneName.Option) : OpenSounds);
-        // To come: mail, news, the bonus of the day and what gathered while the player was away.
-        foreach (var button in (ReadOnlySpan<CommonButton>)[messageBoxButton, noticeButton, offlineRewardButton, loginBonusButton])
-            button.SetClick(() => Director.I.Dialog.OpenTipsDialog());
+        noticeButton.SetClick(() => FirstLoginManager.I.OpenNoticeDialog(isAutoOpen: false));
+        loginBonusButton.SetClick(FirstLoginManager.I.LoginBonusDialog.OpenDialog);
+        offlineRewardButton.SetClick(FirstLoginManager.I.OffRewardDialog.OpenDialog);
+        messageBoxButton.SetClick(() => Leave(messageBoxManager.OnOpen));
     }
 
     static void Leave(Action completed) => Director.I.Fade.FadeOut(completed, FadeManager.FadeTime, isMark: true);

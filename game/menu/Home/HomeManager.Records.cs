@@ -55,10 +55,12 @@ public sealed partial class HomeManager
         {
             Director.I.Dialog.EndLoading();
             (beforeRank, beforeCombatPoint) = (rank, combatPoint);
-            // To come: without a callback, the backup of the player's files, if one is due.
             var callback = serverInfoUpdateCallback;
             serverInfoUpdateCallback = null;
-            callback?.Invoke();
+            if (callback != null)
+                callback();
+            else
+                FirstLoginManager.I.CheckUploadSaveData(isBackGround: false, null);
         }
     }
 }

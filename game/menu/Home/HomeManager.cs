@@ -34,6 +34,7 @@ public sealed partial class HomeManager : Component
     [Field] HeroWithRing hero;
     [Field] NoticeController timeAttackNotice;
     [Field] CommonDialog soundDialogPfb;
+    [Field] MessageBoxManager messageBoxManager;
 
     static readonly Color paleCrown = new(1, 1, 1, 0.35f);
 
@@ -43,6 +44,8 @@ public sealed partial class HomeManager : Component
     bool isInit;
 
     public static int EndDifficultyLv { get; private set; }
+
+    public MessageBoxManager MessageBoxManager => messageBoxManager;
 
     static HeaderManager Header => CommonBehaviourManager.I.Header!;
 

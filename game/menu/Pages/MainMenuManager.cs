@@ -2,6 +2,7 @@ namespace Tessaron.MainMenu;
 
 using System.Numerics;
 using Tessaron.Character;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu.BattleConfirmation;
@@ -22,6 +23,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
     [Field] HomeManager homeManager;
     [Field] DeckManager deckManager;
     [Field] BattleConfirmationManager battleConfirmation;
+    [Field] MissionManager missionManager;
     [Field] MainMenuPunitiveForceManger punitiveForceManger;
     [Field] ArrowGroup arrowGroup;
 
@@ -42,6 +44,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
 
     public BackGround BackGround => backGround;
     public HomeManager HomeManager => homeManager;
+    public MissionManager MissionManager => missionManager;
     public BattleConfirmationManager BattleConfirmation => battleConfirmation;
     public MainMenuPunitiveForceManger PunitiveForceManger => punitiveForceManger;
     public SceneObject UnderHeaderParent => underHeaderParent;
@@ -63,6 +66,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         isInit = true;
         CharacterBehaviourManager.I.Init();
         deckManager.Init();
+        missionManager.Init();
         battleConfirmation.Init();
         CommonBehaviourManager.I.Header!.MainMenuSetClick(ToGoldShop, ToGemShop);
         Director.I.UserCommon.SetCombatPoint();
@@ -181,6 +185,10 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         }
         else
             backGround.SetDefaultColor();
+        if (page == PageIndex.Mission)
+            DataStore.Mission.SaveJudgeData(MissionJudge.DailyCheckMission, 1);
+        if (page is PageIndex.Home or PageIndex.Mission)
+            missionManager.UpdateData();
         if (page == PageIndex.Deck)
             deckManager.UpdateDeckView();
     }

@@ -112,7 +112,6 @@ public sealed partial class MainMenuAsyncManager
         Director.I.BackKey.SetEnabled(true);
         NextProgression();
         loginFade!.SetProgressr(1, LoginText(9));
-        // To come: the bonus of the day, once the screen can be seen.
-        loginFade.FadeIn(loginFade.Object.Destroy, LoginFade.FadeTime);
+        loginFade.FadeIn(() => EndCover(loginFade.Object), LoginFade.FadeTime);
     }
 }

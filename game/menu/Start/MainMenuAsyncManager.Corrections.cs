@@ -55,7 +55,7 @@ public sealed partial class MainMenuAsyncManager
     }
 
     /// <summary>Ranks bring more gems than they used to; those that were reached before are paid later.</summary>
-    static void RankUpCompensation()
+    void RankUpCompensation()
     {
         if (DataStore.User.GetRankUpCompensation() >= RankUpCompensationVersion)
         {
@@ -72,7 +72,12 @@ public sealed partial class MainMenuAsyncManager
                 items.AddGem(gems, PaymentType.Free);
         });
         Director.I.UserCommon.SetAllEventEnabled(true);
-        Tell(gems > 0 ? [(new(ItemType.Gem, 0, gems), Localization.GetText(LocalizeSheet.MainMenu, "RankUpCompensation_Title", 0))] : []);
+        if (gems > 0)
+            Tell(
+                [new(ItemType.Gem, 0, gems)], Localization.GetText(LocalizeSheet.MainMenu, "RankUpCompensation_Title", 0),
+                string.Format(Localization.GetText(LocalizeSheet.MainMenu, "RankUpCompensation_Description", 0), gems));
+        else
+            NextProgression();
     }
 
     static void CountAlliancePoints(AllianceDefineSet rules, bool isFirst)

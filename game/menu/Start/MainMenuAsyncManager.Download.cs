@@ -69,7 +69,7 @@ public sealed partial class MainMenuAsyncManager
 
     void SoundLoad()
     {
-        defaultFade?.FadeIn(defaultFade.Object.Destroy, FadeManager.FadeTime);
+        defaultFade?.FadeIn(() => EndCover(defaultFade.Object), FadeManager.FadeTime);
         if (isFileDownloaded)
         {
             NextProgression();

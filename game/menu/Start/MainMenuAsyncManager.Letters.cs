@@ -3,17 +3,22 @@ namespace Tessaron.MainMenu;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.Network;
 using Tessaron.Util;
 using Define = Tessaron.Define.Define;
 
-// Steps 20, 34 and 35: presents, and letters that have piled up.
+// Steps 20, 34, 35 and 39: presents, letters that have piled up, and those that are new.
 public sealed partial class MainMenuAsyncManager
 {
-    /// <summary>So many letters are opened whether the player wants it or not.</summary>
-    const int ForcedReceiptCount = 100;
+    [Field] PresentDialog presentDialogPfb;
+    [Field] LoacalPresentDialog localPresentDialogPfb;
 
     List<MessageData> presents = [];
+
+    /// <summary>Of the letters that are left in the box.</summary>
+    int messageCount;
+
     List<ItemPatternData> forcedReceiptItemList = [];
 
     /// <summary>The player gets everything here, and is told later.</summary>
@@ -24,9 +29,10 @@ public sealed partial class MainMenuAsyncManager
         {
             presents = [.. messages.Where(message => message.IsPresent).OrderByDescending(message => message.ReceiveDate)];
             var receivable = messages.FindAll(IsReceivable);
-            if (receivable.Count < ForcedReceiptCount)
+            if (receivable.Count < MessageBoxManager.ForcedReceiptCount)
                 receivable.Clear();
             forcedReceiptItemList = ItemsOf(receivable);
+            messageCount = messages.Count - presents.Count - receivable.Count;
             List<string> ids = [.. presents.Concat(receivable).Select(message => message.Id)];
             if (ids.Count == 0)
             {
@@ -43,24 +49,50 @@ public sealed partial class MainMenuAsyncManager
         }, null);
     }
 
-    // To come: the dialogs for presents, which show what the letters say as well.
-    void OpenPresentDialog() => Tell([.. presents.SelectMany(present => ItemsOf([present]).Select(item => (item, present.Languages.NowText.Title)))]);
-
-    void OpenMessageForcedReceiptDialog()
+    void OpenPresentDialog()
     {
-        string title = Localization.GetText(LocalizeSheet.MainMenu, "MessageForcedReceiptTitle", 1);
-        if (forcedReceiptItemList.Count > 0)
-            ItemPatternBehaviourManager.I.OpenRewardDailog(forcedReceiptItemList, title, NextProgression, isUpdateTextManual: false);
+        if (presents.Count > 0)
+            presentDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond)
+                .SetDataAndOpen([.. presents.Select(present => present.Items)], [.. presents.Select(present => present.Languages)]);
         else
             NextProgression();
     }
 
-    static void Tell(List<(ItemPatternData Item, string Title)> gifts)
+    void OpenMessageForcedReceiptDialog()
     {
-        if (gifts.Count > 0)
-            ItemPatternBehaviourManager.I.OpenRewardDailogOneByOne([.. gifts.Select(gift => gift.Item)], null, [.. gifts.Select(gift => gift.Title)], NextProgression);
+        if (forcedReceiptItemList.Count > 0)
+            Tell(
+                forcedReceiptItemList, Localization.GetText(LocalizeSheet.MainMenu, "MessageForcedReceiptTitle", 1),
+                string.Format(Localization.GetText(LocalizeSheet.MainMenu, "MessageForcedReceiptBody", 1), MessageBoxManager.ForcedReceiptCount));
         else
             NextProgression();
+    }
+
+    void Tell(List<ItemPatternData> gifts, string title, string body) =>
+        localPresentDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond).SetDataAndOpen([gifts], [title], [body], NextProgression);
+
+    /// <summary>Asks once a day whether to read what has come.</summary>
+    void CheckMessageBox()
+    {
+        var box = MainMenuManager.I.HomeManager.MessageBoxManager;
+        if (!FirstLoginManager.I.IsFirstLogin || !MainMenuTutorialManager.I.CheckGachaDeckEditToHomeTutorial() || messageCount < 1)
+        {
+            GoOn();
+            return;
+        }
+        Director.I.Dialog.OpenDialog(
+            null, Localization.GetText(LocalizeSheet.MainMenu, "MessageBox", 7), Localization.GetText(LocalizeSheet.Common, "CommonList", 8), GoOn,
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () =>
+            {
+                box.SetCloseCallback(NextProgression);
+                Director.I.Fade.FadeOut(box.OnOpen, FadeManager.FadeTime, isMark: true);
+            });
+
+        void GoOn()
+        {
+            box.NoticeIcon.Init();
+            NextProgression();
+        }
     }
 
     /// <summary>One with something that can't be given stays in the box.</summary>

@@ -19,6 +19,9 @@ public sealed partial class MainMenuAsyncManager
         CheckOfflineRewardDialog, TutorialPresentDialog, SuspendDataDialog, ChangeStaminaMedal2, StartTutorial, CheckDateChange, Last,
     }
 
+    /// <summary>Whether there is still something to do or to tell before the player is left alone.</summary>
+    public static bool IsUnderWay => nowProgress is > Progress.None and < Progress.Last;
+
     /// <summary>The present step is done. After the last one this does nothing.</summary>
     public static void NextProgression()
     {
@@ -56,15 +59,26 @@ public sealed partial class MainMenuAsyncManager
         progressDictionary[Progress.MainMenuInit] = MainMenuManager.I.Init;
         progressDictionary[Progress.SecondOfferwall] = () => AdManager.GetWebOfferwallReward(NextProgression);
         progressDictionary[Progress.PresentCheck] = CheckPresent;
-        progressDictionary[Progress.FirstLogin] = RememberLogin;
         progressDictionary[Progress.PresentDialog] = OpenPresentDialog;
         progressDictionary[Progress.MessageForcedReceiptDialog] = OpenMessageForcedReceiptDialog;
         progressDictionary[Progress.AlliancePointCalculation] = AlliancePointCalculation;
         progressDictionary[Progress.RemakeExperience] = CheckExperience;
         progressDictionary[Progress.RankUpCompensation] = RankUpCompensation;
+        progressDictionary[Progress.CheckMessageBox] = CheckMessageBox;
         progressDictionary[Progress.Last] = Director.I.Ad.GetOfferwallCurrencyBalance;
         AddHome(MainMenuManager.I.HomeManager);
         AddTutorials(MainMenuTutorialManager.I);
+        AddFirstLogin(FirstLoginManager.I);
+    }
+
+    static void AddFirstLogin(FirstLoginManager day)
+    {
+        progressDictionary[Progress.FirstLogin] = day.CheckFirstLogin;
+        progressDictionary[Progress.BackUp] = () => day.CheckUploadSaveData(isBackGround: true, NextProgression);
+        progressDictionary[Progress.ShowFirstLogin] = day.ShowFirstLogin;
+        progressDictionary[Progress.CheckDailyPack] = () => day.CheckDailyPack(NextProgression);
+        progressDictionary[Progress.CheckOfflineRewardDialog] = day.CheckOfflineRewardDialogOpen;
+        progressDictionary[Progress.CheckDateChange] = day.StartDateCheckTimer;
     }
 
     static void AddHome(HomeManager home)
@@ -89,12 +103,5 @@ public sealed partial class MainMenuAsyncManager
         progressDictionary[Progress.TutorialOpenDialog] = () => tutorials.ShowOpenDialog(NextProgression);
         progressDictionary[Progress.TutorialPresentDialog] = tutorials.CheckAndOpenPresentDialog;
         progressDictionary[Progress.StartTutorial] = tutorials.StartTutorial;
-    }
-
-    /// <summary>Until tomorrow, coming home needs no login.</summary>
-    static void RememberLogin()
-    {
-        Director.I.TempData.Add(TempKey.LoginDate, Today);
-        NextProgression();
     }
 }

@@ -132,6 +132,14 @@ public sealed partial class MainMenuAsyncManager : Component
         });
     }
 
+    /// <summary>The player sees the menu, unless it has been left already.</summary>
+    static void EndCover(SceneObject cover)
+    {
+        cover.Destroy();
+        if (!FirstLoginManager.IsNull)
+            FirstLoginManager.I.OnFadeInCompleted();
+    }
+
     /// <summary>Hides a menu that isn't ready.</summary>
     FadeManager Cover()
     {

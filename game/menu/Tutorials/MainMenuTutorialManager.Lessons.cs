@@ -38,8 +38,8 @@ public sealed partial class MainMenuTutorialManager
             Save(out userTutorialData.GachaPresentDialog);
             items.AddItemToUser(DownloadPresent);
         });
-        // To come: the dialog for presents, which also has words for it.
-        items.OpenRewardDailog(DownloadPresent, Find("Gacha_FakePresent_Title_1"), MainMenuAsyncManager.NextProgression, isUpdateTextManual: false);
+        localPresentDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond).SetDataAndOpen(
+            [[DownloadPresent]], [Find("Gacha_FakePresent_Title_1")], [Find("Gacha_FakePresent_Description_1")], MainMenuAsyncManager.NextProgression);
     }
 
     /// <summary>Begins the lessons that are due. They go on by themselves.</summary>

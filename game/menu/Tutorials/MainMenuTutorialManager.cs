@@ -19,6 +19,8 @@ public sealed partial class MainMenuTutorialManager : SingletonComponent<MainMen
     /// <summary>The marks on the ways to what has pages of its own.</summary>
     [Field] NoticeController? deckNotice, shopNotice, characterNotice;
 
+    [Field] LoacalPresentDialog localPresentDialogPfb;
+
     readonly List<TutorialLockButton> lockButtons = [];
     readonly List<TutorialLockPage> lockPages = [];
 

@@ -2,6 +2,7 @@ namespace Tessaron.Util;
 
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 
 /// <summary>A bought pack that brings something every day.</summary>
 public sealed class BuyResultDialogDailyPack : CommonDialog
@@ -18,6 +19,12 @@ public sealed class BuyResultDialogDailyPack : CommonDialog
         SetContent(string.Format(Localization.GetText(LocalizeSheet.MainMenu, "DailyPackBuyCompleted"), title));
     }
 
-    // To come: the first login of a day delivers what the pack brings on its first day, before the action.
-    public override void SetCloseAction(Action? action) => base.SetCloseAction(action);
+    /// <summary>Called after the player has got what the pack brings on its first day. Outside the main menu that comes later.</summary>
+    public override void SetCloseAction(Action? action) => base.SetCloseAction(() =>
+    {
+        if (FirstLoginManager.IsNull)
+            action?.Invoke();
+        else
+            FirstLoginManager.I.CheckDailyPack(action);
+    });
 }

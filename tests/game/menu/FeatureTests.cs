@@ -97,6 +97,7 @@ public sealed class FeatureTests : IDisposable
         for (int i = 0; i < 2; i++)
         {
             using var content = new TestContent();
+            content.AddUsual();
             content.AddTemplate("scenes/Gacha", "<Scene/>");
             Features.CheckAndOpenPresentDialog();
         }

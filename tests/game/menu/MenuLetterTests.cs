@@ -29,6 +29,7 @@ public sealed class MenuLetterTests : IDisposable
         string list = string.Join(',', Enumerable.Range(0, letters).Select(i => Letter($"letter{i}", 1, isPresent: false))
             .Append(Letter("empty", 0, isPresent: false)).Concat(hasPresent ? [Letter("present", 5, isPresent: true)] : []));
         server.Answer("receive", """{"data":{}}""");
+        long before = DataStore.User.GetTotalGem();
         server.Calls.Clear();
         _ = Scene.Load("MainMenu");
         // The first list is that of offers.
@@ -36,7 +37,7 @@ public sealed class MenuLetterTests : IDisposable
         server.AnswerPacked("list", $$$"""{"mbox":[{{{list}}}]}""");
         game.RunUntil(() => CountLists() == 2);
         game.Run(60);
-        Assert.Equal(gems, DataStore.User.GetTotalGem());
+        Assert.Equal(gems, DataStore.User.GetTotalGem() - before);
         Assert.Equal(hasPresent || letters == 100, server.Calls.Exists(call => call.StartsWith("receive")));
     }
 

@@ -1,0 +1,59 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Server;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class FirstLoginTests : IDisposable
+{
+    readonly StartedGame game = new();
+    readonly TestServer server;
+
+    public FirstLoginTests() => server = new(new InsideServers(game.Files.Path));
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_day_is_stamped_once()
+    {
+        game.EnterMenu();
+        Assert.Equal((1, 1, 1), Stamps());
+        long gold = DataStore.User.GetTotalGold();
+        ComeAgain();
+        Assert.Equal(((1, 1, 1), gold), (Stamps(), DataStore.User.GetTotalGold()));
+
+        // A day later.
+        DataStore.Mission.SaveJudgeData(MissionJudge.DailyQuestCount, 5);
+        DataStore.Login.SetLoginCount(DataStore.Login.GetLoginCount() + 1);
+        ComeAgain();
+        Assert.Equal((1, 2, 2), Stamps());
+        Assert.Equal(0, DataStore.Mission.GetJudgeData(MissionJudge.DailyQuestCount));
+        Assert.False(DataStore.Login.GetLogin());
+        Assert.Equal(0, Log.ErrorCount);
+    }
+
+    /// <summary>Nobody is kept out because there is no news.</summary>
+    [Fact]
+    public void Without_news_the_day_begins_all_the_same()
+    {
+        server.Answer("webview", """{"code":40001}""");
+        game.EnterMenu();
+        Assert.Equal((1, 1, 1), Stamps());
+    }
+
+    static (int Version, int Day, int Beginner) Stamps()
+    {
+        var stamps = DataStore.Login.GetLoginBonusData()!;
+        return (stamps.RewardVersion, stamps.Day, DataStore.Login.GetBeginnerLoginBonusDay());
+    }
+
+    void ComeAgain()
+    {
+        _ = Scene.Load("MainMenu");
+        game.EnterMenu();
+    }
+}
