@@ -6,6 +6,7 @@ using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Stage;
+using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>
@@ -60,6 +61,8 @@ public sealed class Autoplayer
         battle ??= Scene.Find<BattleManager>()!;
         if (battle.uIManager.IsResult)
             GoHome();
+        else if (battle.npcManager.IsMeeting && !battle.uIManager.WeaponExchange.Object.IsActive)
+            TakeGift();
         else if (battle.uIManager.WeaponChoose.Object.IsActive)
             TakeFirst("WeaponChoice/First", "WeaponChoice/Foot/Take");
         else if (battle.uIManager.WeaponExchange.Object.IsActive)
@@ -89,6 +92,13 @@ public sealed class Autoplayer
     {
         Rest();
         _ = Array.Exists(wayHome, hands.Tap);
+    }
+
+    /// <summary>The first thing that costs nothing.</summary>
+    void TakeGift()
+    {
+        if (!hands.Tap("Refusal/No"))
+            TakeFirst(battle!.npcManager.AppearanceNPCType == NpcType.HelpfulCupid ? "Second" : "Gifts/BoonCard", "Foot/Take");
     }
 
     void TakeFirst(string first, string take)

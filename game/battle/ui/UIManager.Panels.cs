@@ -2,7 +2,9 @@ namespace Tessaron.Battle.UI;
 
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Weapon;
+using Tessaron.Character;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 // What panels over a stopped battle are lent: the hero's card, the counters of his weapons, and the dark behind them.
 public partial class UIManager
@@ -10,6 +12,20 @@ public partial class UIManager
     [Field] UIPlayerHitPoint uIPlayerHitPoint;
     [Field] WeaponCountGroup weaponCountGroup;
     [Field] Image backBlack;
+    [Field] WeaponDetailDialog weaponDetailDialog;
+
+    /// <summary>Tells all about a weapon, above all panels.</summary>
+    public WeaponDetailDialog WeaponDetailDialog => weaponDetailDialog;
+
+    /// <summary>Builds a panel that many battles don't need.</summary>
+    public T Build<T>(T template) where T : Component
+    {
+        var panel = template.Copy(Object);
+        InitializeWeaponIcons(panel.Object, player.CharacterData);
+        var hero = player.CharacterData.Data;
+        panel.Object.GetBelow<CharaSkeletonGraphicView>()?.SetSkeleton(hero.ModelName, hero.AdjustScale, hero.AdjustMix);
+        return panel;
+    }
 
     /// <summary>Gives the hero a weapon. Where his ring has no room for it, he may trade another one.</summary>
     /// <param name="done">Hears whether he took it.</param>

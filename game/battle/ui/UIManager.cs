@@ -18,6 +18,9 @@ public partial class UIManager : Component
     /// <summary>Seconds that a hit costs where the rules say so.</summary>
     const float TimeForDamage = 3;
 
+    /// <summary>The share of hit points with which a video calls the hero back.</summary>
+    const float VideoRevivalRate = 0.5f;
+
     public PlayerStatus playerStatus;
     public LevelUpSkillManager levelUpSkillManager;
     public Pause pause;
@@ -39,6 +42,10 @@ public partial class UIManager : Component
     /// <summary>Built when the climb is over.</summary>
     [Field] Result resultTemplate;
 
+    /// <summary>Built when the hero falls.</summary>
+    [Field] RevivalChoose revivalTemplate;
+
+    RevivalChoose? revivalChoose;
     BattlePlayerObject player = null!;
     BattleStageManager worldStageManager = null!;
 
@@ -61,6 +68,9 @@ public partial class UIManager : Component
     public float PlayTime => playTimeObject.PlayTime;
 
     public int RevivalCount { get; protected set; }
+
+    /// <summary>The hero was called back.</summary>
+    public event Action? RevivalCallback;
 
     public bool IsResult { get; private set; }
 
@@ -88,17 +98,17 @@ public partial class UIManager : Component
         playerCard.Initialize(null, playerObject.CharacterData);
         ConnectPanels(playerObject);
         playerObject.OnReceiveDamageCallback += damage => damageNotationManager.GenerateDamageNumber(playerObject, damage);
-        playerObject.OnDeathCallback += () =>
+        playerObject.OnDeathCallback += () => OfferRevival(() =>
         {
             retireCallback();
             ResultStart();
-        };
+        });
         playerObject.HitPointRate += playerGauge.GaugeUpdate;
         playerObject.HitPointRate += playerCard.SetNowHitPoint;
         playerObject.JumpPointRate += (most, now) => playerGauge.jumpGauge.GaugeUpdate(most, now, now > 0);
         playerGauge.SetTargetObject(playerObject.hitPointBone.Object);
         comboAnimation.Initialize(playerObject.ComboManager);
-        InitializeWeaponIcons(playerObject.CharacterData);
+        InitializeWeaponIcons(Object, playerObject.CharacterData);
         eventChangeFlagMessage.Initialize(worldStageManager.WorldData!);
         battleStageProgress.Initialize(new(() => worldStageManager.FloorDataList), new(() => worldStageManager.StageId));
     }
@@ -155,6 +165,22 @@ public partial class UIManager : Component
         result.ResultStart(player.GetResultTreasureData(), (int)player.GettingGold, (int)player.GettingExperiencePoint);
     }
 
+    internal void OfferRevival(Action giveUp)
+    {
+        if (worldStageManager.WorldData!.IsImpossibleContinue)
+        {
+            giveUp();
+            return;
+        }
+        revivalChoose ??= Build(revivalTemplate);
+        revivalChoose.StartRevivalChoose(RevivalCount, giveUp, isGem =>
+        {
+            RevivalCount++;
+            player.Revival(isGem ? 1 : VideoRevivalRate, isTechnicalMax: true);
+            RevivalCallback?.Invoke();
+        });
+    }
+
     /// <summary>Who hasn't cleared a stage yet isn't hurried.</summary>
     void ConnectClock(BattlePlayerObject playerObject, BattleStageManager stage)
     {
@@ -192,10 +218,10 @@ public partial class UIManager : Component
         skills.Where(static skill => skill.SkillData.SkillType == SkillType.AddWeaponSlot).Sum(static skill => (int)skill.SkillData.FirstValue);
 
     /// <summary>Tells the icons of all panels whom weapons should suit.</summary>
-    void InitializeWeaponIcons(BattleCharacterData character)
+    static void InitializeWeaponIcons(SceneObject panels, BattleCharacterData character)
     {
         var icons = new List<WeaponIcon>();
-        Object.CollectBelow(icons);
+        panels.CollectBelow(icons);
         foreach (var icon in icons)
             icon.Initialize(character.CharacterMagicSkillDataList, BattleUtility.I.MagicSkillDataList, character.WeaponData);
     }

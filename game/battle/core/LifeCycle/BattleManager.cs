@@ -92,6 +92,7 @@ public partial class BattleManager : BaseBattleManager
         uIManager.Initialize(
             PlayerObject, enemyManager, worldStageManager, inputManager, cameraMove, IsPlayBattleFunc, SpecialSkillManager, PlayerWeaponDeckManager,
             userItemDataList.ConvertAll(item => item.Id), retireCallback: () => stageTransitionPhase = StageTransitionPhase.End);
+        uIManager.RevivalCallback += SaveSuspendDataPlayerReceiveDamageOnly;
         inputManager.Initialize(PlayerObject, gimmickManager, worldStageManager, IsPlayBattleFunc);
         cameraMove.Initialize(PlayerObject, CameraFocusTarget.Player);
         npcManager.Initialize(

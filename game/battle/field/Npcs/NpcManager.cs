@@ -7,30 +7,115 @@ using Tessaron.Battle.Stage;
 using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
-/// <summary>Whom the hero meets between two floors.</summary>
-// To come: planning and meeting them.
+/// <summary>Plans whom the hero meets between two floors, and lets them wait at the gate.</summary>
 public class NpcManager : Component
 {
+    // Seconds.
+    const float MusicFadeTime = 3;
+
+    const float FirstBoostChance = 0.1f;
+
+    /// <summary>Of each of four on the floors where somebody may come.</summary>
+    const float VisitChance = 0.05f;
+
+    static readonly NpcType[] visitors = [NpcType.UnderworldMessenger, NpcType.LuckGoddess, NpcType.WanderingMerchant, NpcType.SkilledImmigrant];
+    static readonly NpcType[] bossVisitors = [NpcType.SkilledImmigrant, NpcType.UnderworldMessenger, NpcType.LuckGoddess, NpcType.WanderingMerchant];
+
+    /// <summary>The tune of each, and the seconds for which the floor's music rests meanwhile.</summary>
+    static readonly Dictionary<NpcType, (SeDefine Tune, float Silence)> tunes = new()
+    {
+        [NpcType.HelpfulCupid] = (SeDefine.NpcAppearance1, 4.5f),
+        [NpcType.SkilledImmigrant] = (SeDefine.NpcAppearance3, 6),
+        [NpcType.UnderworldMessenger] = (SeDefine.NpcAppearance3, 6),
+        [NpcType.LuckGoddess] = (SeDefine.NpcAppearance1, 4.5f),
+        [NpcType.WanderingMerchant] = (SeDefine.NpcAppearance2, 7),
+    };
+
+    /// <summary>Whoever waits in the field, with what tells of the hero's touch.</summary>
+    [Field] SceneObject npcTransform;
+    [Field] Notice npcTouch;
+    [Field] EnlargementSkeletonAnimation npcAnimation;
+
+    // The panels are built when somebody shows up for the first time.
+    [Field] HelpfulCupidChoose helpfulCupidEvent;
+    [Field] SkilledImmigrantChoose skilledImmigrantEvent;
+    [Field] UnderworldMessengerChoose underworldMessengerEvent;
+    [Field] FirstBoostChoose firstBoostEvent;
+
     readonly Dictionary<int, NpcType> npcTypeAppearanceList = [];
+
+    /// <summary>How each meeting begins.</summary>
+    readonly Dictionary<NpcType, Action> meetings = [];
+
+    readonly Reference<System.Numerics.Vector2> stageGatePosition = new();
+    BattlePlayerObject playerObject = null!;
+    UIManager uIManager = null!;
+    WorldData? worldData;
+    PlayerWeaponDeckManager playerWeaponDeckManager = null!;
+    SpecialSkillManager specialSkillManager = null!;
+    Reference<bool> isPossibleAppearanceNpc = new();
+    StageFloorType floorType;
 
     /// <summary>Nobody keeps the hero on this floor any longer.</summary>
     public event Action? OnEventEndCallback;
 
+    public BattleRandom Random { get; } = new();
+
+    /// <summary>Whether anybody comes in this battle; to be said before <see cref="Initialize"/>.</summary>
+    [Derived] public bool IsHoldEvent { get; set; } = true;
+
     /// <summary>Who still waits for the hero on this floor.</summary>
     public NpcType AppearanceNPCType { get; private set; }
 
-    public bool IsNPCAppearance => false;
+    public bool IsNPCAppearance => npcTransform.IsActiveSelf;
+
+    /// <summary>Whether the hero talks to somebody.</summary>
+    public bool IsMeeting { get; private set; }
 
     /// <summary>By floor.</summary>
     public IReadOnlyDictionary<int, NpcType> NpcTypeAppearanceList => npcTypeAppearanceList;
 
+    bool IsBossFloor => floorType is StageFloorType.Boss or StageFloorType.LastBoss;
+
+    static BattleUtility Hub => BattleUtility.I;
+
     public void Initialize(
         BattlePlayerObject playerObject, GimmickManager gimmickManager, UIManager uIManager, WorldData? worldData,
         PlayerWeaponDeckManager playerWeaponDeckManager, SpecialSkillManager specialSkillManager, Reference<bool> isPossibleAppearanceNpc)
-    { }
+    {
+        if (!IsHoldEvent)
+            return;
+        (this.playerObject, this.uIManager, this.worldData) = (playerObject, uIManager, worldData);
+        (this.playerWeaponDeckManager, this.specialSkillManager, this.isPossibleAppearanceNpc) = (playerWeaponDeckManager, specialSkillManager, isPossibleAppearanceNpc);
+        stageGatePosition.SetReference(gimmickManager.GetGatePosition);
+        npcTouch.PutOnTriggerEnter(other =>
+        {
+            if (other.Object.Tag == "Player")
+                EventStart();
+        });
+        npcTypeAppearanceList.Clear();
+        foreach (var floor in ((BattleStageManager)Hub.Stage).FloorDataList)
+            npcTypeAppearanceList[floor.StageId] = GetBonusNPCType(floor);
+    }
+
+    /// <summary>Decides by chance who waits on a floor.</summary>
+    public NpcType GetBonusNPCType(FloorData floor)
+    {
+        if (floor is { StageId: 2, StageFloorType: not StageFloorType.LastBoss } && BattleUtility.IsProbability(FirstBoostChance, Random))
+            return NpcType.FirstBoost;
+        if (floor.StageFloorType == StageFloorType.Angel)
+            return NpcType.HelpfulCupid;
+        if (floor.StageFloorType == StageFloorType.Boss)
+            return Random.Select(bossVisitors);
+        int drawn = (int)(Random.Range(0f, 1f) / VisitChance);
+        return floor.StageId != 3 && floor.StageId % 10 is 3 or 7 && drawn < visitors.Length ? visitors[drawn] : NpcType.None;
+    }
+
+    public void ClearNpcAppearanceList() => npcTypeAppearanceList.Clear();
 
     /// <summary>Takes up whom a saved battle had planned.</summary>
     public void SetSuspendData(SuspendBattleData suspendBattleData)
@@ -39,12 +124,116 @@ public class NpcManager : Component
             npcTypeAppearanceList[planned.StageId] = planned.NpcType;
     }
 
-    public void InactiveNpc() { }
+    /// <summary>Whoever was planned for this floor isn't met again after a pause in the climb.</summary>
+    public void OnEndLoadStage(FloorData floorData)
+    {
+        floorType = floorData.StageFloorType;
+        AppearanceNPCType = npcTypeAppearanceList.GetValueOrDefault(floorData.StageId);
+        npcTypeAppearanceList[floorData.StageId] = NpcType.None;
+        if (AppearanceNPCType == NpcType.None)
+            InactiveNpc();
+        npcTransform.Position = stageGatePosition;
+    }
+
+    public void InactiveNpc() => npcTransform.IsActiveSelf = false;
 
     /// <summary>No enemy is left: whoever waits on this floor shows up.</summary>
-    public void NpcAppearance() => OnEventEndCallback?.Invoke();
+    public void NpcAppearance()
+    {
+        if (isPossibleAppearanceNpc && AppearanceNPCType != NpcType.None && PrepareMeeting(AppearanceNPCType))
+        {
+            npcAnimation.Data = FigureKit.Find(PictureOf(AppearanceNPCType));
+            npcAnimation.Player.Set("Wait", isLoop: true);
+            npcTransform.IsActiveSelf = true;
+            return;
+        }
+        AppearanceNPCType = NpcType.None;
+        OnEventEndCallback?.Invoke();
+    }
 
-    public void OnEndLoadStage(FloorData floorData) { }
+    /// <summary>The hero touches whoever waits.</summary>
+    public void EventStart()
+    {
+        if (IsMeeting || !meetings.TryGetValue(AppearanceNPCType, out var begin))
+            return;
+        IsMeeting = true;
+        var person = AppearanceNPCType;
+        begin();
+        if (!IsMeeting || !tunes.TryGetValue(person, out var tune))
+            return;
+        Hub.Sound.PlaySe(tune.Tune);
+        if (IsBossFloor)
+            return;
+        Hub.Sound.FadeOutBgm(MusicFadeTime);
+        Hub.Sound.FadeInBgm(tune.Silence);
+    }
 
-    protected override void OnDestroyed() => OnEventEndCallback = null;
+    /// <summary>The panel has gone, and whoever opened it goes, too.</summary>
+    public void EventEnd()
+    {
+        IsMeeting = false;
+        if (!IsBossFloor)
+            Hub.Sound.FadeInBgm(0);
+        foreach (var (tune, _) in tunes.Values)
+            Hub.Sound.StopSe(tune);
+        InactiveNpc();
+        AppearanceNPCType = NpcType.None;
+        OnEventEndCallback?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        stageGatePosition.ClearReference();
+        OnEventEndCallback = null;
+    }
+
+    static string PictureOf(NpcType person) => person switch
+    {
+        NpcType.HelpfulCupid => "npc-hum",
+        NpcType.SkilledImmigrant => "npc-via",
+        NpcType.UnderworldMessenger => "npc-sexton",
+        _ => "npc-nana",
+    };
+
+    /// <summary>False for those who have nothing to offer yet.</summary>
+    bool PrepareMeeting(NpcType person)
+    {
+        if (!meetings.ContainsKey(person) && Build(person) is { } meeting)
+            meetings.Add(person, meeting);
+        return meetings.ContainsKey(person);
+    }
+
+    // To come: the wheel of luck and the shop.
+    Action? Build(NpcType person)
+    {
+        switch (person)
+        {
+            case NpcType.HelpfulCupid:
+                var cupid = uIManager.Build(helpfulCupidEvent);
+                cupid.Initialize(playerObject, specialSkillManager, EventEnd);
+                if (worldData is { IsChangeNpcRecoveryToSkill: true })
+                    cupid.ChangeNpcRecoveryToSkill();
+                return cupid.SelectStart;
+            case NpcType.SkilledImmigrant:
+                var immigrant = uIManager.Build(skilledImmigrantEvent);
+                immigrant.Initialize(specialSkillManager, playerWeaponDeckManager, uIManager.WeaponDetailDialog, EventEnd);
+                immigrant.GetWeapon += HandOver;
+                return immigrant.SelectStart;
+            case NpcType.UnderworldMessenger:
+                var messenger = uIManager.Build(underworldMessengerEvent);
+                messenger.Initialize(playerObject, specialSkillManager, playerWeaponDeckManager, uIManager.WeaponDetailDialog, EventEnd);
+                messenger.GetWeapon += HandOver;
+                return messenger.SelectStart;
+            case NpcType.FirstBoost:
+                var boost = uIManager.Build(firstBoostEvent);
+                boost.Initialize(playerObject, EventEnd);
+                boost.OnBuffCallback += value => uIManager.DamageNotationManager.GenerateDamageNumber(
+                    value, playerObject.Center, DamageNotationManager.RecoveryColor, ValueSign.Plus, playerObject.MaxHitPoint);
+                return boost.ChooseStart;
+            default:
+                return null;
+        }
+    }
+
+    void HandOver(PlayerWeaponData weapon, Action<bool> done) => uIManager.HandOver(weapon, playerObject.PlayerWeaponManager, done);
 }

@@ -18,6 +18,12 @@ public partial class PlayerObject
     public float GettingExperiencePoint { get; protected set; }
     public int BattleLevel => LevelsGained + 1;
 
+    /// <summary>Before it is rounded down.</summary>
+    public float UnFloorMaxHitPoint => Math.Max(
+        1,
+        CharacterData.MaxHitPoint * PotentialBoostData.LifePotentialBoost * AlianceBoostData.CharacterHitPointRate * RateByBattleLevel
+        * AbilityManager.GetHitPointRate() * BuffManager.GetMaxHitPointBuff());
+
     public int MaxHitPoint => (int)UnFloorMaxHitPoint;
     public int NowHitPoint => MaxHitPoint - receiveDamage;
     public virtual bool IsAlive => receiveDamage < MaxHitPoint;
@@ -44,11 +50,6 @@ public partial class PlayerObject
 
     /// <summary>What the levels of the battle make of hit points and attack.</summary>
     public float RateByBattleLevel => 1 + LevelsGained * BattleLevelStatusUpRate / 100f;
-
-    float UnFloorMaxHitPoint => Math.Max(
-        1,
-        CharacterData.MaxHitPoint * PotentialBoostData.LifePotentialBoost * AlianceBoostData.CharacterHitPointRate * RateByBattleLevel
-        * AbilityManager.GetHitPointRate() * BuffManager.GetMaxHitPointBuff());
 
     public float GetHitPointRate() => (float)NowHitPoint / MaxHitPoint;
 

@@ -6,6 +6,9 @@ using Tessaron.Util;
 /// <summary>How a panel opens over the stopped battle and closes again. Fingers and the back key are kept off while it moves.</summary>
 public sealed class BattlePanel(Component owner, Animator animator)
 {
+    /// <summary>The motions of panels that have no others.</summary>
+    public const string FadeIn = "FadeIn", FadeOut = "FadeOut";
+
     InputPause pause;
 
     static BattleUtility Hub => BattleUtility.I;

@@ -40,6 +40,8 @@ sealed class PlayedBattle : IDisposable
         game.RunUntil(() => Scene.Find<BattleManager>() is { } found && found != before);
         Manager = Scene.Find<BattleManager>()!;
         game.RunUntil(() => Manager.IsPlayBattle);
+        // Nobody waits at the gates unless a test wants it.
+        Manager.npcManager.ClearNpcAppearanceList();
     }
 
     public void Run(int steps = 1) => game.Run(steps);

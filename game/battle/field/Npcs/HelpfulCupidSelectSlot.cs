@@ -1,0 +1,34 @@
+namespace Tessaron.Battle;
+
+using System.Globalization;
+using Tessaron.Battle.UI;
+using Tessaron.Engine;
+using SpecialSkillData = Tessaron.Battle.Skill.SpecialSkillData;
+
+/// <summary>One of three jars: it heals, or holds a boon.</summary>
+public sealed class HelpfulCupidSelectSlot : Component
+{
+    [Field] BattleButton button;
+    [Field] Image imageIcon;
+    [Field] SceneObject npcHeartImage;
+    [Field] Label npcHeartRecoveryText;
+    [Field] Animator animator;
+
+    public bool IsHeartSlot;
+
+    public SpecialSkillData? SpecialSkillData { get; private set; }
+
+    public void Initialize(Action choose) => button.SetClick(choose);
+
+    /// <param name="skill">Null where it heals.</param>
+    public void Setup(SpecialSkillData? skill, int recovery)
+    {
+        SpecialSkillData = skill;
+        imageIcon.Object.IsActiveSelf = skill != null;
+        imageIcon.Sprite = skill?.IconSprite;
+        npcHeartImage.IsActiveSelf = IsHeartSlot;
+        npcHeartRecoveryText.Text = string.Create(CultureInfo.InvariantCulture, $"+{recovery}");
+    }
+
+    public void SetChosen(bool isChosen) => animator.SetBool("isOn", isChosen);
+}

@@ -1,0 +1,103 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Battle;
+using Tessaron.Battle.Npc;
+using Tessaron.Battle.UI;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class MeetingTests : IDisposable
+{
+    readonly PlayedBattle battle = new();
+
+    public void Dispose() => battle.Dispose();
+
+    NpcManager People => battle.Manager.npcManager;
+
+    [Fact]
+    public void A_swallow_gives_a_boon_and_then_the_gate_opens()
+    {
+        Meet(NpcType.SkilledImmigrant);
+        Assert.False(battle.Manager.gimmickManager.GateOpenCheck());
+        Tap("Foot/Take");
+        Assert.True(People.IsMeeting);
+        Tap("Gifts/BoonCard");
+        Tap("Foot/Take");
+        battle.RunUntil(() => !People.IsMeeting);
+        Assert.Single(battle.Manager.SpecialSkillManager.GettingSpecialSkillList);
+        Assert.Equal((NpcType.None, false), (People.AppearanceNPCType, People.IsNPCAppearance));
+        Assert.False(BattleUtility.I.Time.IsStop);
+    }
+
+    /// <summary>What is tapped, and the most and the current hit points after it, in shares of those before.</summary>
+    [Theory]
+    [InlineData(NpcType.UnderworldMessenger, "Gifts/WeaponCard", "Foot/Take", 0.8f, 0.5f)]
+    [InlineData(NpcType.UnderworldMessenger, "Gifts/BoonCard", "Refusal/No", 1, 0.5f)]
+    [InlineData(NpcType.HelpfulCupid, "Second", "Foot/Take", 1, 0.8f)]
+    [InlineData(NpcType.FirstBoost, null, "Refusal/No", 1, 0.5f)]
+    public void Others_take_or_give_hit_points(NpcType person, string? choice, string end, float most, float now)
+    {
+        int before = battle.Hero.MaxHitPoint;
+        battle.Hero.ReceiveDamageNoneDead(before / 2);
+        Meet(person);
+        if (choice != null)
+            Tap(choice);
+        Tap(end);
+        battle.RunUntil(() => !People.IsMeeting);
+        Assert.Equal(most, (float)battle.Hero.MaxHitPoint / before, 0.02f);
+        Assert.Equal(now, (float)battle.Hero.NowHitPoint / before, 0.02f);
+    }
+
+    /// <summary>How often the hero was called back before, and the price.</summary>
+    [Theory]
+    [InlineData(0, 100)]
+    [InlineData(2, 200)]
+    [InlineData(17, 950)]
+    [InlineData(18, 995)]
+    public void Each_revival_costs_more(int count, int price) => Assert.Equal(price, RevivalChoose.GetCurrentNeedRevivalGemCount(count));
+
+    [Fact]
+    public void Gems_call_a_fallen_hero_back_and_time_decides_for_who_does_nothing()
+    {
+        DataStore.User.AddGem(120, PaymentType.Free);
+        Fall();
+        Tap("Ways/Gems");
+        battle.RunUntil(() => !BattleUtility.I.Time.IsStop);
+        Assert.Equal((20, 1, battle.Hero.MaxHitPoint), (DataStore.User.GetTotalGem(), battle.Manager.uIManager.RevivalCount, battle.Hero.NowHitPoint));
+
+        Fall();
+        // Now it is too dear.
+        Tap("Ways/Gems");
+        Assert.False(battle.Manager.uIManager.IsResult);
+        battle.RunUntil(() => battle.Manager.uIManager.IsResult);
+    }
+
+    void Meet(NpcType person)
+    {
+        var floor = battle.Stage.FloorData;
+        People.SetSuspendData(new() { NpcDataList = [new(floor.StageId, person)] });
+        People.OnEndLoadStage(floor);
+        battle.Clear();
+        People.NpcAppearance();
+        battle.Hero.Position = battle.Manager.gimmickManager.GetGatePosition();
+        battle.RunUntil(() => People.IsMeeting);
+        battle.Run(40);
+    }
+
+    void Fall()
+    {
+        battle.Manager.uIManager.OfferRevival(() => battle.Manager.uIManager.ResultStart());
+        battle.Run(40);
+    }
+
+    void Tap(string path)
+    {
+        var place = ScriptTarget.Find(path) ?? throw new InvalidOperationException($"{path} can't be tapped.");
+        battle.Tap(place.X, place.Y);
+        battle.Run(30);
+    }
+}
