@@ -20,8 +20,12 @@ sealed class TestServer : FaultyServers
     public void Answer(string call, string json, int status = 200) =>
         Answer(call, () => new((HttpStatusCode)status) { Content = new StringContent(json) });
 
-    public void AnswerPacked(string call, string json) =>
-        Answer(call, $$$"""{"data":{"json":"{{{Convert.ToBase64String(Packing.Deflate(Encoding.UTF8.GetBytes(json)))}}}"}}""");
+    /// <param name="usual">So many calls are answered as usual before.</param>
+    public void AnswerPacked(string call, string json, int usual = 0)
+    {
+        string reply = $$$"""{"data":{"json":"{{{Convert.ToBase64String(Packing.Deflate(Encoding.UTF8.GetBytes(json)))}}}"}}""";
+        Spoil(call, _ => Task.FromResult(usual-- > 0 ? null : new HttpResponseMessage { Content = new StringContent(reply) }));
+    }
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort)
     {

@@ -14,6 +14,7 @@ public sealed class MenuLetterTests : IDisposable
     {
         server = new(new InsideServers(game.Files.Path));
         game.EnterMenu();
+        WaitForLetters();
     }
 
     public void Dispose() => game.Dispose();
@@ -29,19 +30,21 @@ public sealed class MenuLetterTests : IDisposable
         string list = string.Join(',', Enumerable.Range(0, letters).Select(i => Letter($"letter{i}", 1, isPresent: false))
             .Append(Letter("empty", 0, isPresent: false)).Concat(hasPresent ? [Letter("present", 5, isPresent: true)] : []));
         server.Answer("receive", """{"data":{}}""");
+        server.AnswerPacked("list", $$$"""{"mbox":[{{{list}}}]}""", usual: 1);
         long before = DataStore.User.GetTotalGem();
         server.Calls.Clear();
         _ = Scene.Load("MainMenu");
-        // The first list is that of offers.
-        game.RunUntil(() => CountLists() == 1);
-        server.AnswerPacked("list", $$$"""{"mbox":[{{{list}}}]}""");
-        game.RunUntil(() => CountLists() == 2);
-        game.Run(60);
+        WaitForLetters();
         Assert.Equal(gems, DataStore.User.GetTotalGem() - before);
         Assert.Equal(hasPresent || letters == 100, server.Calls.Exists(call => call.StartsWith("receive")));
     }
 
-    int CountLists() => server.Calls.Count(call => call.StartsWith("list"));
+    /// <summary>They come after the list of offers.</summary>
+    void WaitForLetters()
+    {
+        game.RunUntil(() => server.Calls.Count(call => call.StartsWith("list")) == 2);
+        game.Run(60);
+    }
 
     static string Letter(string id, int gems, bool isPresent) =>
         $$"""{"id":"{{id}}","cr":true,"isPresent":{{(isPresent ? "true" : "false")}},"item":[{"iid":0,"type":2,"n":{{gems}}}]}""";
