@@ -104,6 +104,8 @@ public sealed class OfferTests : IDisposable
             hello,1,,,,,Gem 0 5,Welcome
             gift,2,,yes,,,,
             brief,2,2,,,,,
+            first,1,,,Sunday,,,
+            second,2,,,Sunday,,,
             sunday,,7,,Sunday,Weekly,,
 
             """);
@@ -117,7 +119,7 @@ public sealed class OfferTests : IDisposable
         server.Clock.Wait(2);
         Assert.Equal("gift 0 False", List());
         server.Clock.Wait(3);
-        Assert.Equal("gift sunday.739648 1 False", List());
+        Assert.Equal("gift first sunday.739648 2 False", List());
 
         Write("Letter", "Id,Day,IsSpecial\n" + string.Concat(Enumerable.Range(0, 101).Select(i => $"{i},1,{(i < 2 ? "yes" : "no")}\n")));
         Assert.EndsWith("101 False", List());

@@ -20,6 +20,7 @@ public sealed class ButtonLook : Component
         [CommonSelectionButton.DefaultOffColor] = "cancel",
         [CommonSelectionButton.DefaultDisableColor] = "cancel",
         [WebViewManager.NextColor] = "neutral",
+        [MissionManager.AllAcceptAbleColor] = "confirm",
         [ItemButton.UseButtonColor] = "neutral",
         [ItemButton.UsingButtonColor] = "done",
         [ItemExchangeRow.EnoughColorButton] = "neutral",

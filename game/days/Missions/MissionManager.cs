@@ -10,7 +10,7 @@ using Tessaron.Util;
 public sealed class MissionManager : Component
 {
     /// <summary>Of the button that takes all rewards, while there are any.</summary>
-    public static readonly Color AllAcceptAbleColor = new(1, 0.2f, 2f / 3);
+    public static readonly ByteColor AllAcceptAbleColor = new(255, 51, 170);
 
     [Field] CommonInfiniteScroll scroll;
     [Field] CanvasRect tplMissionRow;

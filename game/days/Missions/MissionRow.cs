@@ -44,10 +44,13 @@ public sealed class MissionRow : Component
         missionInfo.Text = mission.NowTextCondition;
         achieveText.Text = achieved.ToString(CultureInfo.InvariantCulture);
         targetText.Text = mission.TargetValue.ToString(CultureInfo.InvariantCulture);
-        achieveBar.Value = (float)achieved / mission.TargetValue;
+        bool isDone = achieved >= mission.TargetValue;
+        // What is done is shown as a gain.
+        achieveBar.GainValue = isDone ? 1 : 0;
+        achieveBar.Value = isDone ? 0 : (float)achieved / mission.TargetValue;
         achieveBar.Jump();
         beginnerImage.IsActiveSelf = mission.IsBeginner;
-        ChangeMissionStatus(achieved < mission.TargetValue ? MissionStatus.Progress : MissionStatus.Accept);
+        ChangeMissionStatus(isDone ? MissionStatus.Accept : MissionStatus.Progress);
     }
 
     public void ChangeMissionStatus(MissionStatus status)

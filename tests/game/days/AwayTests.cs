@@ -1,0 +1,82 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class AwayTests : IDisposable
+{
+    const int Hour = 3600;
+
+    readonly StartedGame game = new();
+
+    public AwayTests() => game.EnterMenu();
+
+    public void Dispose() => game.Dispose();
+
+    static OfflineRewardDialog Basket => FirstLoginManager.I.OffRewardDialog;
+
+    /// <summary>Five hours a day count, and the first hour gives nothing yet. A clock that was put back costs nothing.</summary>
+    [Theory]
+    [InlineData(Hour - 1, 0, 0)]
+    [InlineData(Hour, 960, 20)]
+    [InlineData(23 * Hour, 4800, 100)]
+    [InlineData(30 * Hour, 9600, 200)]
+    [InlineData(9999 * Hour, 999_999, 9_999)]
+    [InlineData(-9 * Hour, 0, 0)]
+    public void Hours_away_bring_gold_and_experience(long seconds, long gold, int experience)
+    {
+        Leave(seconds);
+        var gathered = Basket.DecisionOfflineReward(null);
+        Assert.Equal((gold, experience), (gathered.Gold, gathered.Experience));
+        Assert.True(gathered.FinalReceiveTime <= Director.I.UserCommon.GetNowTime());
+    }
+
+    [Fact]
+    public void What_gathered_is_taken_once()
+    {
+        Leave(2 * Hour);
+        long before = DataStore.User.GetTotalGold();
+        Basket.OpenDialog();
+        game.Run(60);
+        Basket.GetReward(isVideo: false, useGem: false);
+        Basket.GetReward(isVideo: false, useGem: false);
+        game.Run(60);
+        Assert.Equal((1920, 40), (DataStore.User.GetTotalGold() - before, DataStore.User.GetUserExperience()));
+    }
+
+    /// <summary>The last day brings what is left of a pack; then the next pack of its kind begins.</summary>
+    [Fact]
+    public void Packs_pay_one_after_another()
+    {
+        DataStore.Item.SaveDailyPackList(
+        [
+            new() { Type = DailyPackType.Gem, TotalDays = 30, Remaining = 1, Quantity = 1000 },
+            new() { Type = DailyPackType.Gem, TotalDays = 30, Remaining = 30, Quantity = 1000 },
+        ]);
+        Assert.Equal([43, 0, 33], new[] { true, false, true }.Select(isNewDay =>
+        {
+            long gems = DataStore.User.GetTotalGem();
+            if (isNewDay)
+                DataStore.Item.SetDailyGemReward(true);
+            bool isDone = false;
+            FirstLoginManager.I.CheckDailyPack(() => isDone = true);
+            for (int tries = 0; !isDone && tries < 100; tries++)
+            {
+                game.Tap("TapAnywhere");
+                game.Run(10);
+            }
+            Assert.True(isDone);
+            return DataStore.User.GetTotalGem() - gems;
+        }));
+    }
+
+    static void Leave(long seconds)
+    {
+        long left = Director.I.UserCommon.GetNowTime() - seconds;
+        DataStore.Login.SetOffLineData(new() { FinalCalculationTime = left, FinalReceiveTime = left });
+    }
+}

@@ -1,0 +1,57 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+using static Tessaron.Define.MissionJudge;
+
+[Collection("game")]
+public sealed class MissionPageTests : IDisposable
+{
+    readonly StartedGame game = new();
+
+    public MissionPageTests()
+    {
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new() { MissionDialog = true });
+        MainMenuTutorialManager.I.Init();
+        game.Tap("Foot/Pages/Mission");
+        game.Run(60);
+    }
+
+    static MissionManager Page => MainMenuManager.I.MissionManager;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Raising a hero opens the next mission, which is done already, and so does that one.</summary>
+    [Fact]
+    public void All_rewards_are_taken_until_none_is_ripe()
+    {
+        DataStore.Mission.SaveJudgeData(OnceCharacterLevelUp, 5);
+        DataStore.Mission.SaveJudgeData(OnceCharacterOpenMagicSkill, 1);
+        DataStore.Mission.SaveJudgeData(DailyQuestCount, 3);
+        Page.UpdateData();
+        long gems = DataStore.User.GetTotalGem();
+        game.Tap("Missions/ClaimAll");
+        game.Run(60);
+        NewestDialog.Press(1);
+        game.Run(60);
+        Assert.False(Page.CheckAbleAccept());
+        Assert.Equal(2, DataStore.Mission.GetMissionList(MissionType.Once).Count);
+        Assert.Equal((2, 6), (DataStore.Mission.GetJudgeData(WeeklyCompleteMissionCount), DataStore.User.GetTotalGem() - gems));
+    }
+
+    /// <summary>Midnight may have begun another day while the row was still seen.</summary>
+    [Fact]
+    public void A_reward_that_has_gone_is_not_given()
+    {
+        DataStore.Mission.SaveJudgeData(OnceCharacterLevelUp, 5);
+        Page.UpdateData();
+        DataStore.Mission.DeleteJudgeDataList(MissionType.Once);
+        Page.Object.GetBelow<MissionRow>()!.Object.Find("Claim")!.Get<CommonButton>()!.ClickCallback!();
+        game.Run(60);
+        Assert.Empty(DataStore.Mission.GetMissionList(MissionType.Once));
+    }
+}
