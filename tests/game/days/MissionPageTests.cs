@@ -4,7 +4,6 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
-using Tessaron.Util;
 using static Tessaron.Define.MissionJudge;
 
 [Collection("game")]
@@ -49,8 +48,9 @@ public sealed class MissionPageTests : IDisposable
     {
         DataStore.Mission.SaveJudgeData(OnceCharacterLevelUp, 5);
         Page.UpdateData();
+        game.Run(60);
         DataStore.Mission.DeleteJudgeDataList(MissionType.Once);
-        Page.Object.GetBelow<MissionRow>()!.Object.Find("Claim")!.Get<CommonButton>()!.ClickCallback!();
+        Assert.True(game.Tap("Content/0/Claim"));
         game.Run(60);
         Assert.Empty(DataStore.Mission.GetMissionList(MissionType.Once));
     }
