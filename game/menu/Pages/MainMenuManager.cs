@@ -86,6 +86,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         NowButton.SetOn();
         arrowGroup.Init((int)PageIndex.Shop, (int)PageIndex.Event, NowButton);
         BindWebPages();
+        ShopManager.I.LoadData();
         Enter(first, FooterButton.NoneEventId);
         if (first != PageIndex.Home)
             MainMenuAsyncManager.NextProgression();
@@ -98,6 +99,8 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         var page = (PageIndex)index;
         if (page != NowPage)
         {
+            if (NowPage == PageIndex.Shop)
+                ShopManager.I.OffIsView();
             NowPage = page;
             Enter(page, eventWorldId);
         }
@@ -116,14 +119,15 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
     /// <summary>Takes the mark from the present page.</summary>
     public void ButtonOff() => NowButton.SetOff();
 
-    // To come: each of these opens its own corner of the shop.
-    public void ToShop() => GoTo(PageIndex.Shop);
-    public void ToItemSetShop() => GoTo(PageIndex.Shop);
-    public void ToItemShop() => GoTo(PageIndex.Shop);
-    public void ToGemShop() => GoTo(PageIndex.Shop);
-    public void ToGoldShop() => GoTo(PageIndex.Shop);
-    public void ToGachaShop() => GoTo(PageIndex.Shop);
-    public void ToFreeGachaShop() => GoTo(PageIndex.Shop);
+    public void ToShop() => GoToShop(ShopManager.CornerIndex.Gacha);
+    public void ToItemSetShop() => GoToShop(ShopManager.CornerIndex.Sale);
+    public void ToItemShop() => GoToShop(ShopManager.CornerIndex.Item);
+    public void ToGemShop() => GoToShop(ShopManager.CornerIndex.Gem);
+    public void ToGoldShop() => GoToShop(ShopManager.CornerIndex.Gold);
+
+    // To come: these lead to the banners and to the Little Tree.
+    public void ToGachaShop() => ToShop();
+    public void ToFreeGachaShop() => ToShop();
 
     public void ToMission() => pageButtonList[(int)PageIndex.Mission].ClickAction(FooterButton.NoneEventId);
 
@@ -174,6 +178,12 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
             pageButtonList[(int)page].ClickAction(FooterButton.NoneEventId);
     }
 
+    void GoToShop(ShopManager.CornerIndex corner)
+    {
+        ShopManager.I.SetCheckInCorner(corner);
+        GoTo(PageIndex.Shop);
+    }
+
     // To come: the other pages bring up to date what they show.
     void Enter(PageIndex page, int eventWorldId)
     {
@@ -191,6 +201,11 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
             missionManager.UpdateData();
         if (page == PageIndex.Deck)
             deckManager.UpdateDeckView();
+        if (page == PageIndex.Shop)
+        {
+            ShopManager.I.ResetCorner();
+            ShopManager.I.OnIsView();
+        }
     }
 
     void BindWebPages()

@@ -1,0 +1,32 @@
+namespace Tessaron.Gallery;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+
+/// <summary>Leads into the shop with all its corners open and some gems to spend. Who has no account yet is asked for a name first.</summary>
+public sealed class ShopPage : Component
+{
+    const int Gems = 2_000;
+
+    protected override void OnStarted()
+    {
+        Object.KeepForEver();
+        Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Scene.IsChanging || MainMenuManager.IsNull || MainMenuManager.I.NowPage == MainMenuManager.PageIndex.None)
+            return;
+        var lessons = DataStore.Tutorial.GetTutorialData();
+        lessons.SaleOpenDialog = true;
+        DataStore.Tutorial.SetTutorialData(lessons);
+        Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
+        Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Shop);
+        Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,112 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+// The offers, and what happens when they are paid for.
+public sealed partial class ShopManager
+{
+    [Field] SceneObject bestParent, itemSetParent, itemParent, goldParent, gemParent;
+    [Field] ShopItemSetButton pfbShopBestButton, pfbShopItemSetButton;
+    [Field] ShopRestoreItemSetButton pfbShopRestoreItemSetButton;
+    [Field] ShopDailyPackButton pfbShopDailyPackButton;
+    [Field] ShopItemButton pfbShopItemButton;
+    [Field] ShopGoldButton pfbShopGoldButton;
+    [Field] ShopGemButton pfbShopGemButton;
+
+    readonly Dictionary<ShopGemItem, ShopGemButton> gemButtonDic = [];
+    readonly Dictionary<ItemKind, ShopItemSetButton> itemSetButtonDic = [];
+    readonly Dictionary<ItemKind, ShopDailyPackButton> dailyPackButtonDic = [];
+    bool isItemSetInit;
+
+    static ItemPatternBehaviourManager Road => ItemPatternBehaviourManager.I;
+
+    /// <summary>Opens the store. Its prices come a little later.</summary>
+    public void PurchaseInit()
+    {
+        var store = Director.I.Purchase;
+        store.StartPurchase(ShowPrices, () => Director.I.Scene.ChangeScene(SceneName.Splash, true));
+        store.SetGemCallBack(
+            heap => Road.GetBuyResultDailog(PaidGoods.Gems(heap), ShopGoldGemIconLoader.I.GetGemImage((int)heap), null, null),
+            PaidGoods.GiveGems);
+        store.SetItemPackCallBack(
+            pack => Road.GetBuyResultDailog(PaidGoods.FindSet((int)pack)!.ItemList, null, null),
+            (pack, product) => itemSetButtonDic.TryGetValue(pack, out var row) ? row.BuyCompleteSave(product) : PaidGoods.GivePack((int)pack, product));
+        store.SetDailyPackCallBack(
+            pack => Road.GetBuyResultDailogDailyPack(Road.GetItemName(ItemType.ItemSet, (int)pack), PictureOf(pack), null),
+            (pack, product) => dailyPackButtonDic.TryGetValue(pack, out var row) ? row.BuyCompleteSave(product) : PaidGoods.GiveDailyPack((int)pack, product));
+        if (!DataStore.User.GetAdvertisementSkip())
+            store.SetNonConsumablePackCallBack(
+                pack => Road.GetBuyResultDailog(itemSetButtonDic.GetValueOrDefault(pack)?.GetViewData() ?? PaidGoods.FindSet((int)pack)!.ItemList, null, null, SeDefine.BuyViedeSkipPack),
+                (pack, product) => itemSetButtonDic.TryGetValue(pack, out var row) ? row.BuyCompleteSave(product) : PaidGoods.GiveClipPass((int)pack, product, out _),
+                pack => (itemSetButtonDic.GetValueOrDefault(pack) as ShopRestoreItemSetButton)?.RestoreCompleteSave());
+    }
+
+    static Sprite PictureOf(ItemKind pack) => pack == ItemKind.DailyGem ? CommonIconLoader.I.GemIcon : CommonIconLoader.I.GoldIcon;
+
+    void ShowPrices()
+    {
+        foreach (var row in gemButtonDic.Values)
+            row.SetPrice();
+        foreach (var row in itemSetButtonDic.Values)
+            row.SetPrice();
+        foreach (var row in dailyPackButtonDic.Values)
+            row.SetPrice();
+        EndLoad();
+    }
+
+    void CreateRows()
+    {
+        CreateItemSets();
+        foreach (var heap in Enum.GetValues<ShopGemItem>())
+        {
+            var row = gemButtonDic[heap] = pfbShopGemButton.Copy(gemParent);
+            row.Init(scroll);
+            row.SetItem(heap);
+        }
+        foreach (var (place, offer) in goldShopDataList!.Index())
+            pfbShopGoldButton.Copy(goldParent).Init(offer, scroll, ShopGoldGemIconLoader.I.GetGoldImage(place), dataGetTimingGold);
+        foreach (var offer in itemShopDataList!)
+        {
+            var row = pfbShopItemButton.Copy(itemParent);
+            row.Init(scroll);
+            row.SetItem(offer, dataGetTimingItem);
+        }
+    }
+
+    /// <summary>Packs are sold from a certain rank on.</summary>
+    void CreateItemSets()
+    {
+        if (isItemSetInit || itemSetShopDataList == null)
+            return;
+        bool isAny = itemSetShopDataList.Count > 0, isOpen = MainMenuTutorialManager.I.CheckSaleOpen();
+        cornerTrsList[(int)CornerIndex.Sale].Object.IsActiveSelf = isAny && isOpen;
+        cornerButtonList[(int)CornerIndex.Sale].Object.IsActiveSelf = isAny;
+        if (!isAny || !isOpen)
+            return;
+        isItemSetInit = true;
+        foreach (var offer in itemSetShopDataList)
+        {
+            var kind = (ItemKind)offer.ItemId;
+            if (PaidGoods.FindSet(offer.ItemId) is not { } set || kind == ItemKind.AdvertisementSkipPack && DataStore.User.GetAdvertisementSkip())
+                continue;
+            if (kind is ItemKind.DailyGem or ItemKind.DailyGold)
+            {
+                var daily = dailyPackButtonDic[kind] = pfbShopDailyPackButton.Copy(itemSetParent);
+                daily.Init(scroll);
+                daily.SetItem(offer, set, dataGetTimingItem);
+                continue;
+            }
+            var row = itemSetButtonDic[kind] =
+                kind == ItemKind.AdvertisementSkipPack ? pfbShopRestoreItemSetButton.Copy(itemSetParent)
+                : itemSetButtonDic.Count == 0 ? pfbShopBestButton.Copy(bestParent)
+                : pfbShopItemSetButton.Copy(itemSetParent);
+            row.Init(scroll);
+            row.SetItem(offer, set, dataGetTimingItem);
+            if (offer.IsNotice)
+                SetItemSetNotice(true);
+        }
+    }
+}

@@ -1,0 +1,141 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Data;
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Item.ItemUse.ItemStock;
+using Tessaron.Network;
+using Tessaron.Util;
+
+/// <summary>The first page of the main menu: six corners one below the other, and buttons beside them that lead there.</summary>
+public sealed partial class ShopManager : SingletonComponent<ShopManager>
+{
+    /// <summary>What lasts longer shows no time.</summary>
+    public const int RemainingTimeViewLimit = 60 * UserCommonManager.UnitDay;
+
+    /// <summary>By number, as the corner buttons.</summary>
+    [Field] CanvasRect[] cornerTrsList;
+
+    [Field] ShopSelectionButton[] cornerButtonList;
+    [Field] ScrollRectListener scroll;
+
+    /// <summary>The pages of the menu: they follow a finger that goes sideways.</summary>
+    [Field] ScrollView? pages;
+
+    [Field] CommonScrollButton itemExchangeButton, itemStockButton;
+    [Field] NoticeController itemSetNotice;
+
+    List<GoldShopData>? goldShopDataList;
+    List<ItemShopData>? itemShopDataList, itemSetShopDataList;
+    long dataGetTimingGold, dataGetTimingItem;
+    Action? loadCallback;
+    bool isInit;
+
+    /// <summary>The last one is a part of the items' corner.</summary>
+    public enum CornerIndex { Gacha, Sale, Item, Exchange, Gem, Gold }
+
+    static bool IsNowPage => MainMenuManager.I.NowPage == MainMenuManager.PageIndex.Shop;
+
+    static long Now => Director.I.UserCommon.GetNowTime();
+
+    /// <summary>Fetches all offers while the player does something else.</summary>
+    public void LoadData()
+    {
+        ShopRestClient.GetGoldShopData(TakeGold, Report, isBackGround: true);
+        ShopRestClient.GetItemShopData(TakeItems, Report, isBackGround: true);
+    }
+
+    /// <summary>Fetches them while the player waits.</summary>
+    public void LoadDataWithDialog()
+    {
+        ShopRestClient.GetGoldShopData(
+            gold =>
+            {
+                TakeGold(gold);
+                ShopRestClient.GetItemShopData(TakeItems, Fail, isBackGround: false);
+            },
+            Fail, isBackGround: false);
+
+        void Fail(int errorCode)
+        {
+            Director.I.Dialog.OpenErrorDialog(errorCode);
+            EndLoad();
+        }
+    }
+
+    /// <summary>Runs once, when the page has its prices or can't get them.</summary>
+    public void SetLoadCall(Action action) => loadCallback = action;
+
+    /// <summary>There is one new pack more, or one less.</summary>
+    public void SetItemSetNotice(bool isView)
+    {
+        itemSetNotice.Count(isView);
+        MainMenuTutorialManager.I.SetShopNotice(isView);
+    }
+
+    /// <summary>The page is left for another scene, and will stand there again.</summary>
+    public void SetPositionTempKey() => Director.I.TempData.Add(TempKey.ItemShopPositionY, scroll.Content.Offset.Y);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        for (int i = 0; i < cornerButtonList.Length; i++)
+            cornerButtonList[i].Init(i, OnClickCornerButton);
+        cornerButtonList[(int)nowCorner].SetOn();
+        scroll.SetParentScroll(pages);
+        scroll.Changed += OnScrollMove;
+        itemExchangeButton.SetClick(() => LeaveFor(SceneName.ItemExchange));
+        itemStockButton.SetClick(() =>
+        {
+            Director.I.TempData.Add(TempKey.ToItemStock, ItemStockManager.ViewType.All);
+            LeaveFor(SceneName.ItemStock);
+        });
+    }
+
+    void LeaveFor(SceneName scene) => Director.I.Fade.FadeOut(() =>
+    {
+        SetPositionTempKey();
+        Director.I.Scene.ChangeScene(scene, true);
+    }, FadeManager.FadeTime, true);
+
+    void TakeGold(List<GoldShopData> gold)
+    {
+        if (!this.IsAlive())
+            return;
+        (goldShopDataList, dataGetTimingGold) = (gold, Now);
+        Init();
+    }
+
+    void TakeItems((int Version, List<ItemShopData> Offers) answer)
+    {
+        if (!this.IsAlive())
+            return;
+        var items = ItemPatternBehaviourManager.I.ItemDataDic;
+        var offers = ShopOffers.Choose(answer.Version, answer.Offers, items);
+        itemSetShopDataList = offers.FindAll(offer => items[offer.ItemId].ItemType == ItemType.ItemSet);
+        itemShopDataList = offers.FindAll(offer => items[offer.ItemId].ItemType != ItemType.ItemSet);
+        dataGetTimingItem = Now;
+        Init();
+    }
+
+    void Init()
+    {
+        if (isInit || goldShopDataList == null || itemShopDataList == null)
+            return;
+        isInit = true;
+        CreateRows();
+        StartRoutine(WaitToMove());
+        if (IsNowPage)
+            PurchaseInit();
+    }
+
+    void EndLoad()
+    {
+        var action = loadCallback;
+        loadCallback = null;
+        action?.Invoke();
+    }
+
+    static void Report(int errorCode) => Log.Warning($"エラーコード:{errorCode}");
+}

@@ -1,0 +1,77 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Data;
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>Gems or gold for money, a part each day.</summary>
+public sealed class ShopDailyPackButton : Component
+{
+    [Field] SceneObject obj;
+    [Field] CanvasRect trs;
+    [Field] OfferPaper paper;
+    [Field] CommonItemIcon item;
+    [Field] CommonScrollButton buyButton;
+    [Field] OfferClock clock;
+
+    ItemPatternData content = new();
+
+    public ItemShopData ItemShopData { get; private set; } = new();
+    public CanvasRect Trs => trs;
+
+    public void Init(ScrollView? page) => buyButton.SetScroll(page);
+
+    public void SetItem(ItemShopData data, ItemSetData set, long dataGetTiming)
+    {
+        ItemShopData = data;
+        content = set.ItemList[0];
+        int days = ItemPatternBehaviourManager.I.ItemDataDic[data.ItemId].Time;
+        paper.Show(data, set, days, days == 0 ? 0 : content.Quantity / days, content.Quantity);
+        item.SetData(ItemPatternBehaviourManager.I.GetBonusResultViewData(content));
+        SetSaleStock();
+        clock.Begin(data.RemainingTime, dataGetTiming, data.RemainingTime > 0 ? Expire : null);
+    }
+
+    /// <summary>Once the store is ready.</summary>
+    public void SetPrice()
+    {
+        buyButton.SetText(OfferText.Price(Director.I.Purchase.GetShopItem((ItemKind)ItemShopData.ItemId)));
+        buyButton.SetClick(OnBuy);
+    }
+
+    public void OnBuy()
+    {
+        if (PaidGoods.CheckRoom([content]))
+            Director.I.Purchase.Buy((ItemKind)ItemShopData.ItemId);
+    }
+
+    /// <returns>False if it has to stay in the store for now.</returns>
+    public bool BuyCompleteSave(StorePurchase product)
+    {
+        if (!PaidGoods.GiveDailyPack(ItemShopData.ItemId, product))
+            return false;
+        if (DataStore.Item.GetShopData().Find(offer => offer.Id == ItemShopData.Id) is { } saved)
+            (ItemShopData.SaleType, ItemShopData.LimitedValue) = (saved.SaleType, saved.LimitedValue);
+        SetSaleStock();
+        return true;
+    }
+
+    public (string Title, Sprite Picture) GetViewData() => (paper.Title, paper.Picture);
+
+    void SetSaleStock()
+    {
+        if (ItemShopData.SaleType != SaleType.SoldOut && ItemShopData.LimitedValue > 0)
+            return;
+        ItemShopData.SaleType = SaleType.SoldOut;
+        obj.IsActiveSelf = false;
+    }
+
+    void Expire()
+    {
+        ItemShopData.SaleType = SaleType.SoldOut;
+        SetSaleStock();
+        DataStore.Item.SaveShopData(ItemShopData);
+    }
+}

@@ -1,0 +1,126 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Data;
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>A pack of several things for money.</summary>
+public class ShopItemSetButton : Component
+{
+    /// <summary>More of them scroll.</summary>
+    public const int LayoutGroupItemMaxCount = 5;
+
+    [Field] protected SceneObject obj;
+    [Field] protected CanvasRect trs;
+    [Field] protected OfferPaper paper;
+    [Field] protected CommonInfiniteScroll scroll;
+
+    /// <summary>Hands drags to the page.</summary>
+    [Field] protected ScrollRectListener scrollListener;
+
+    [Field] protected CanvasRect pfbItemIcon;
+    [Field] protected Label tagText;
+    [Field] protected SceneObject tagObj;
+    [Field] protected CommonScrollButton buyButton;
+    [Field] protected OfferClock clock;
+
+    protected ItemSetData itemSetData = new();
+
+    public ItemShopData ItemShopData { get; private set; } = new();
+    public CanvasRect Trs => trs;
+
+    protected int ItemId => ItemShopData.ItemId;
+
+    static ItemPatternBehaviourManager Road => ItemPatternBehaviourManager.I;
+
+    bool IsLimited => ItemShopData is { SaleType: SaleType.Limited, RemainingTime: > 0 };
+
+    public virtual void Init(ScrollView? page)
+    {
+        buyButton.SetScroll(page);
+        scrollListener.SetParentScroll(page);
+    }
+
+    public void SetItem(ItemShopData data, ItemSetData set, long dataGetTiming)
+    {
+        (ItemShopData, itemSetData) = (data, set);
+        paper.Show(data, set);
+        scroll.Init(pfbItemIcon, ShowItem, set.ItemList.Count);
+        scrollListener.IsHorizontal = set.ItemList.Count > LayoutGroupItemMaxCount;
+        SetSaleStock();
+        clock.Begin(data.RemainingTime, dataGetTiming, IsLimited ? Expire : null);
+    }
+
+    /// <summary>Once the store is ready.</summary>
+    public virtual void SetPrice()
+    {
+        buyButton.SetText(OfferText.Price(Director.I.Purchase.GetShopItem((ItemKind)ItemId)));
+        buyButton.SetClick(OnBuy);
+    }
+
+    public virtual void OnBuy()
+    {
+        if (PaidGoods.CheckRoom(itemSetData.ItemList))
+            Director.I.Purchase.Buy((ItemKind)ItemId);
+    }
+
+    /// <returns>False if it has to stay in the store for now.</returns>
+    public virtual bool BuyCompleteSave(StorePurchase product)
+    {
+        if (!PaidGoods.GivePack(ItemId, product))
+            return false;
+        ShowWhatIsLeft();
+        return true;
+    }
+
+    /// <summary>What the buyer gets.</summary>
+    public virtual List<ItemPatternData> GetViewData() => itemSetData.ItemList;
+
+    /// <summary>The player has seen that it is new.</summary>
+    public void RemoveNewMark()
+    {
+        if (!ItemShopData.IsNotice)
+            return;
+        ItemShopData.IsNotice = false;
+        ShopManager.I.SetItemSetNotice(false);
+    }
+
+    /// <summary>After a purchase.</summary>
+    protected void ShowWhatIsLeft()
+    {
+        RemoveNewMark();
+        if (DataStore.Item.GetShopData().Find(offer => offer.Id == ItemShopData.Id) is { } saved)
+            (ItemShopData.SaleType, ItemShopData.LimitedValue) = (saved.SaleType, saved.LimitedValue);
+        SetSaleStock();
+    }
+
+    void SetSaleStock()
+    {
+        tagObj.IsActiveSelf = IsLimited;
+        tagText.Text = OfferText.Of(36, ItemShopData.LimitedValue);
+        if (ItemShopData.SaleType == SaleType.SoldOut || IsLimited && ItemShopData.LimitedValue < 1)
+            SellOut();
+    }
+
+    void SellOut()
+    {
+        ItemShopData.SaleType = SaleType.SoldOut;
+        obj.IsActiveSelf = false;
+    }
+
+    void Expire()
+    {
+        RemoveNewMark();
+        SellOut();
+        DataStore.Item.SaveShopData(ItemShopData);
+    }
+
+    void ShowItem(CanvasRect place, int index)
+    {
+        var thing = itemSetData.ItemList[index];
+        var icon = place.Object.GetBelow<CommonItemIcon>()!;
+        icon.SetData(Road.GetBonusResultViewData(thing));
+    }
+}

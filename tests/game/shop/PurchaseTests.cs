@@ -1,0 +1,129 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+
+/// <summary>Real purchases in the shop of the main menu.</summary>
+[Collection("game")]
+public sealed class PurchaseTests : IDisposable
+{
+    readonly StartedGame game = new();
+
+    static PurchaseManager Shop => Director.I.Purchase;
+    static SimulatedStore Store => (SimulatedStore)Services.Store;
+    static long Gems => DataStore.User.GetTotalGem();
+    static int Have(ItemKind item) => DataStore.Item.GetItem((int)item)?.Quantity ?? 0;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Whatever_is_paid_for_arrives_once()
+    {
+        EnterShop();
+        long before = Gems;
+        Buy(() => Shop.Buy(ShopGemItem.ShopGem650));
+        Assert.Equal(before + 650, Gems);
+
+        Buy(() => Shop.Buy(ItemKind.PackBeginnerSpecial1));
+        Assert.Equal((before + 950, 5), (Gems, Have(ItemKind.StaminaRecoveryItem)));
+
+        Buy(() => Shop.Buy(ItemKind.DailyGold));
+        var pack = Assert.Single(DataStore.Item.GetDailyPackList());
+        Assert.Equal((DailyPackType.Gold, 30, 30, 150_000), (pack.Type, pack.TotalDays, pack.Remaining, pack.Quantity));
+        Assert.True(DataStore.Item.GetDailyGoldReward());
+
+        Buy(() => Shop.BuyNonConsumable(ItemKind.AdvertisementSkipPack));
+        Assert.Equal((true, before + 1450), (DataStore.User.GetAdvertisementSkip(), Gems));
+        Shop.BuyNonConsumable(ItemKind.AdvertisementSkipPack);
+        game.Run(10);
+        Shop.Restore(ItemKind.AdvertisementSkipPack);
+        game.Run(10);
+        Assert.Equal((1, before + 1450), (Have(ItemKind.AdvertisementSkipTicket), Gems));
+
+        // Nothing waits in the store.
+        Reopen();
+        Assert.Equal(before + 1450, Gems);
+        Assert.False(Director.I.Dialog.IsActiveLoadingDialog);
+        Assert.Equal(0, Log.ErrorCount);
+    }
+
+    [Fact]
+    public void What_the_purse_cannot_hold_waits_in_the_store()
+    {
+        EnterShop();
+        Director.I.UserCommon.AddGem(Define.MaxGem - Gems - 100, PaymentType.Free);
+        Buy(() => Shop.Buy(ShopGemItem.ShopGem150));
+        Assert.Equal(Define.MaxGem - 100, Gems);
+        Director.I.UserCommon.UseGem(1000);
+        Reopen();
+        Assert.Equal(Define.MaxGem - 950, Gems);
+        Reopen();
+        Assert.Equal(Define.MaxGem - 950, Gems);
+    }
+
+    /// <summary>The game may be killed between the saving of the goods and the store's hearing of it.</summary>
+    [Fact]
+    public void A_purchase_that_was_given_already_is_only_confirmed()
+    {
+        EnterShop();
+        long before = Gems;
+        Shop.StopPurchase();
+        StorePurchase? paid = null;
+        Store.Ended += purchase => paid = purchase;
+        Store.Outcome = StoreOutcome.Paid;
+        Store.Buy(PurchaseManager.Gem120ItemName);
+        game.RunUntil(() => paid != null);
+        DataStore.Item.RememberPurchase(paid!.Transaction);
+        Reopen();
+        Assert.Equal(before, Gems);
+        Assert.False(DataStore.Item.IsPurchaseGiven(paid.Transaction));
+    }
+
+    [Theory]
+    [InlineData(StoreOutcome.Cancelled, 9)]
+    [InlineData(StoreOutcome.Declined, 10)]
+    [InlineData(StoreOutcome.Deferred, 16)]
+    [InlineData(StoreOutcome.Restricted, 18)]
+    [InlineData(StoreOutcome.Unknown, 12)]
+    public void Each_end_has_its_own_sentence(StoreOutcome outcome, int sentence)
+    {
+        EnterShop();
+        Store.Outcome = outcome;
+        Shop.Buy(ShopGemItem.ShopGem150);
+        Assert.True(Director.I.Dialog.IsActiveLoadingDialog);
+        game.Run(30);
+        Assert.False(Director.I.Dialog.IsActiveLoadingDialog);
+        string text = Localization.GetText(LocalizeSheet.ErrorMessageList, "PurchaseErrorList", sentence);
+        var labels = new List<Label>();
+        NewestDialog.Find()!.Object.CollectBelow(labels);
+        Assert.Contains(labels, label => label.Text == text);
+    }
+
+    void EnterShop()
+    {
+        game.EnterMenu();
+        var lessons = DataStore.Tutorial.GetTutorialData();
+        lessons.SaleOpenDialog = true;
+        DataStore.Tutorial.SetTutorialData(lessons);
+        MainMenuManager.I.ToShop();
+        game.RunUntil(() => Shop.GetAllProducts().Count > 0);
+        game.Run(30);
+    }
+
+    void Buy(Action buy)
+    {
+        Store.Outcome = StoreOutcome.Paid;
+        buy();
+        game.Run(60);
+    }
+
+    void Reopen()
+    {
+        Shop.StopPurchase();
+        ShopManager.I.PurchaseInit();
+        game.Run(30);
+    }
+}
