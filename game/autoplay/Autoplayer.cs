@@ -97,7 +97,7 @@ public sealed class Autoplayer
     /// <summary>The first thing that costs nothing.</summary>
     void TakeGift()
     {
-        if (!hands.Tap("Refusal/No"))
+        if (!hands.Tap("Refusal/No") && !hands.Tap("Foot/Leave"))
             TakeFirst(battle!.npcManager.AppearanceNPCType == NpcType.HelpfulCupid ? "Second" : "Gifts/BoonCard", "Foot/Take");
     }
 

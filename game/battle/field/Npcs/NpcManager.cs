@@ -44,6 +44,7 @@ public class NpcManager : Component
     [Field] HelpfulCupidChoose helpfulCupidEvent;
     [Field] SkilledImmigrantChoose skilledImmigrantEvent;
     [Field] UnderworldMessengerChoose underworldMessengerEvent;
+    [Field] WanderingMerchantChoose wanderingMerchantEvent;
     [Field] FirstBoostChoose firstBoostEvent;
 
     readonly Dictionary<int, NpcType> npcTypeAppearanceList = [];
@@ -192,6 +193,7 @@ public class NpcManager : Component
         NpcType.HelpfulCupid => "npc-hum",
         NpcType.SkilledImmigrant => "npc-via",
         NpcType.UnderworldMessenger => "npc-sexton",
+        NpcType.WanderingMerchant => "npc-lento",
         _ => "npc-nana",
     };
 
@@ -203,7 +205,7 @@ public class NpcManager : Component
         return meetings.ContainsKey(person);
     }
 
-    // To come: the wheel of luck and the shop.
+    // To come: the wheel of luck.
     Action? Build(NpcType person)
     {
         switch (person)
@@ -224,6 +226,11 @@ public class NpcManager : Component
                 messenger.Initialize(playerObject, specialSkillManager, playerWeaponDeckManager, uIManager.WeaponDetailDialog, EventEnd);
                 messenger.GetWeapon += HandOver;
                 return messenger.SelectStart;
+            case NpcType.WanderingMerchant:
+                var merchant = uIManager.Build(wanderingMerchantEvent);
+                merchant.Initialize(playerObject, specialSkillManager, playerWeaponDeckManager, uIManager.WeaponDetailDialog, EventEnd);
+                merchant.GetWeapon += HandOver;
+                return merchant.SelectStart;
             case NpcType.FirstBoost:
                 var boost = uIManager.Build(firstBoostEvent);
                 boost.Initialize(playerObject, EventEnd);

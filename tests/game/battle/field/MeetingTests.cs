@@ -52,6 +52,22 @@ public sealed class MeetingTests : IDisposable
         Assert.Equal(now, (float)battle.Hero.NowHitPoint / before, 0.02f);
     }
 
+    [Fact]
+    public void A_snail_sells_each_thing_once()
+    {
+        DataStore.User.AddGem(100, PaymentType.Free);
+        Meet(NpcType.WanderingMerchant);
+        Tap("Lento/Person/Boon");
+        Tap("Foot/Buy");
+        Tap("Foot/Buy");
+        // A weapon as common as this one costs nothing.
+        Tap("Lento/Person/Deck");
+        Tap("Foot/Buy");
+        Tap("Foot/Leave");
+        battle.RunUntil(() => !People.IsMeeting);
+        Assert.Equal((20, 1, 1), (DataStore.User.GetTotalGem(), battle.Manager.SpecialSkillManager.GettingSpecialSkillList.Count, battle.Hero.PlayerWeaponManager.PlayerWeaponInformationList.Count));
+    }
+
     /// <summary>How often the hero was called back before, and the price.</summary>
     [Theory]
     [InlineData(0, 100)]
