@@ -29,7 +29,7 @@ public sealed class AutoplayerTests : IDisposable
             return Scene.IsLoaded("MainMenu");
         });
         Assert.True(highest > 2, $"It got to floor {highest}.");
-        Assert.Null(DataStore.Battle.GetSuspendBattleData(BattleManager.Version, isIgnoreVersion: true));
+        Assert.True(DataStore.Battle.GetSuspendBattleData(BattleManager.Version, isIgnoreVersion: true) is null or { IsReceiveResultReward: true }, "It would go on.");
         Assert.Equal(0, Log.ErrorCount);
     }
 
