@@ -54,7 +54,7 @@ public sealed class InsideServers : HttpMessageHandler
         new AppCalls(maintenance, clock).AddTo(calls);
         new DownloadCalls(library).AddTo(calls);
         new AccountCalls(file, logins, clock, takesUnknown).AddTo(calls);
-        new BackupCalls(file, clock).AddTo(calls);
+        new BackupCalls(file, logins, clock).AddTo(calls);
         new TransferCalls(file, logins, clock).AddTo(calls);
         new DeletionCalls(file, logins).AddTo(calls);
         new LetterCalls(new LetterBox(file, tables, clock)).AddTo(calls);
@@ -71,7 +71,7 @@ public sealed class InsideServers : HttpMessageHandler
         new DeckCalls(file, people).AddTo(calls);
         new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);
         new DuelCalls(file, duelists, standings, new DuelLog(file, duelists, standings, clock), friendships, tables, library, maintenance, clock).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Main), calls, file, tables, logins.FindPlayer);
+        return new(GetApiKey(InvokeUrlKind.Main), calls, file, tables, logins.HearPlayer);
     }
 
     JsonServer CreateLinkageServer(TimeProvider clock)

@@ -58,7 +58,10 @@ sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, bo
         string id = call.Text("id"), password = call.Text("passwd");
         int rank = call.Number("rank"), power = call.Number("cp");
         if (takesUnknown && IsFree(id) && IsPlayerId(id) && password.Length >= ShortestPassword)
+        {
             Add(id, password, "", "");
+            file.Run($"UPDATE players SET friendLimit = {Friendships.FirstLimit} WHERE id = {id}");
+        }
         if (!logins.IsPassword(id, password))
             throw Refusal.WrongLogin;
         var days = file.List(
@@ -68,7 +71,7 @@ sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, bo
             UPDATE players SET rank = {rank}, power = {power}, lastLogin = {clock.Now()},
             loginCount = {days.Count}, loginDay = {days.LastDay}, isNewWeek = {days.IsNewWeek} WHERE id = {id}
             """);
-        return new JsonMap { ["token"] = logins.AddToken(id, days.IsNewWeek), ["lcnt"] = days.Count, ["rw"] = days.IsNewWeek };
+        return new JsonMap { ["token"] = logins.AddToken(id, password, days.IsNewWeek), ["lcnt"] = days.Count, ["rw"] = days.IsNewWeek };
     }
 
     static bool IsPlayerId(string id) => id.Length == 9 && id[0] != '0' && id.All(char.IsAsciiDigit);

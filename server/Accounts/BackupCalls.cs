@@ -3,14 +3,14 @@ namespace Tessaron.Server;
 using Tessaron.Engine;
 
 /// <summary>Keeps the players' own files, so that they can move to another device.</summary>
-sealed class BackupCalls(ServerFile file, TimeProvider clock)
+sealed class BackupCalls(ServerFile file, Logins logins, TimeProvider clock)
 {
     const int Kept = 5, Longest = 8 * 1024 * 1024;
 
     public void AddTo(CallTable calls)
     {
         calls.ForPlayers("POST /users/savedata/upload", Keep, Longest);
-        calls.ForPlayers("GET /users/savedata/download", GiveLast);
+        calls.ForTokens("GET /users/savedata/download", call => GiveLast(logins.FindPlayer(call.Token) ?? throw Refusal.TokenRunOut));
     }
 
     object Keep(ServerCall call)
@@ -28,7 +28,8 @@ sealed class BackupCalls(ServerFile file, TimeProvider clock)
         return new JsonMap();
     }
 
-    object GiveLast(ServerCall call) => file.List(
-        $"SELECT contents, digest FROM backups WHERE player = {call.Player} ORDER BY id DESC LIMIT 1",
+    /// <summary>It takes the place of all that the game knows, also of a new week. So the next login tells of that again.</summary>
+    object GiveLast(string player) => file.List(
+        $"SELECT contents, digest FROM backups WHERE player = {player} ORDER BY id DESC LIMIT 1",
         row => new JsonMap { ["savedata"] = row.GetString(0), ["etag"] = row.GetString(1) }).FirstOrDefault() ?? throw Refusal.Nobody;
 }

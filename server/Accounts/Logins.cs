@@ -12,33 +12,40 @@ sealed class Logins(ServerFile file, TimeProvider clock)
     public void AddPassword(string player, string password, long? transfer = null) =>
         file.Run($"INSERT INTO passwords (player, digest, transfer) VALUES ({player}, {Secrets.DigestOf(password)}, {transfer})");
 
+    /// <param name="password">With which the token goes.</param>
     /// <param name="bringsWeek">The reply with this token tells of a new week.</param>
-    public string AddToken(string player, bool bringsWeek)
+    public string AddToken(string player, string password, bool bringsWeek)
     {
         string token = Secrets.NewToken();
         file.Run($"DELETE FROM tokens WHERE created <= {clock.Now() - TokenLife}");
-        file.Run($"INSERT INTO tokens (digest, player, created, bringsWeek) VALUES ({Secrets.DigestOf(token)}, {player}, {clock.Now()}, {bringsWeek})");
+        file.Run($"""
+            INSERT INTO tokens (digest, player, password, created, bringsWeek)
+            VALUES ({Secrets.DigestOf(token)}, {player}, {Secrets.DigestOf(password)}, {clock.Now()}, {bringsWeek})
+            """);
         return token;
     }
 
     /// <summary>Null for a token that has run out or never was one.</summary>
-    public string? FindPlayer(string token)
+    public string? FindPlayer(string token) => Find(token)?.Player;
+
+    /// <summary>The same, and notes that whoever uses the token has heard of the new week.</summary>
+    public string? HearPlayer(string token)
     {
-        string digest = Secrets.DigestOf(token);
-        var found = file.List(
-            $"SELECT player, bringsWeek FROM tokens WHERE digest = {digest} AND created > {clock.Now() - TokenLife}",
-            row => (Player: row.GetString(0), BringsWeek: row.GetBoolean(1)));
-        if (found is not [var login])
-            return null;
-        if (login.BringsWeek)
+        var login = Find(token);
+        if (login is { BringsWeek: true })
             ConfirmWeek(login.Player);
-        return login.Player;
+        return login?.Player;
     }
 
-    /// <summary>Whoever uses the token has heard of the new week.</summary>
+    Login? Find(string token) => file.List(
+        $"SELECT player, bringsWeek FROM tokens WHERE digest = {Secrets.DigestOf(token)} AND created > {clock.Now() - TokenLife}",
+        row => new Login(row.GetString(0), row.GetBoolean(1))).FirstOrDefault();
+
     void ConfirmWeek(string player)
     {
         file.Run($"UPDATE players SET isNewWeek = 0 WHERE id = {player}");
         file.Run($"UPDATE tokens SET bringsWeek = 0 WHERE player = {player}");
     }
+
+    sealed record Login(string Player, bool BringsWeek);
 }

@@ -47,7 +47,7 @@ sealed class TransferCalls(ServerFile file, Logins logins, TimeProvider clock)
         }
         string password = Secrets.NewPassword();
         logins.AddPassword(player, password, transfer.Id);
-        file.Run($"UPDATE transfers SET usedAt = {transfer.UsedAt ?? clock.Now()} WHERE id = {transfer.Id}");
+        file.Run($"UPDATE transfers SET usedAt = {clock.Now()} WHERE id = {transfer.Id}");
         return new JsonMap { ["passwd"] = password };
     }
 
@@ -56,11 +56,10 @@ sealed class TransferCalls(ServerFile file, Logins logins, TimeProvider clock)
         string player = call.Text("id"), digest = DigestOf(player, call.Text("tid"));
         if (IsCompleted(digest))
             return new JsonMap();
-        if (Find(digest) is not { UsedAt: { } usedAt } transfer)
+        if (Find(digest) is not { IsUsed: true } transfer)
             throw Refusal.UnknownTransfer;
         file.Run($"DELETE FROM passwords WHERE player = {player} AND transfer IS NOT {transfer.Id}");
         file.Run($"UPDATE passwords SET transfer = NULL WHERE player = {player}");
-        file.Run($"DELETE FROM tokens WHERE player = {player} AND created < {usedAt}");
         file.Run($"DELETE FROM transfers WHERE player = {player}");
         file.Run($"INSERT INTO completedTransfers (digest) VALUES ({digest})");
         return new JsonMap();
@@ -81,12 +80,12 @@ sealed class TransferCalls(ServerFile file, Logins logins, TimeProvider clock)
     OpenTransfer? Find(string player, string id) => Find(DigestOf(player, id));
 
     OpenTransfer? Find(string digest) => file.List(
-        $"SELECT id, validUntil, wrongTries, usedAt FROM transfers WHERE digest = {digest}",
-        row => new OpenTransfer(row.GetInt64(0), row.GetInt64(1), row.GetInt32(2), row.IsDBNull(3) ? null : row.GetInt64(3))).FirstOrDefault();
+        $"SELECT id, validUntil, wrongTries, usedAt IS NOT NULL FROM transfers WHERE digest = {digest}",
+        row => new OpenTransfer(row.GetInt64(0), row.GetInt64(1), row.GetInt32(2), row.GetBoolean(3))).FirstOrDefault();
 
     static string DigestOf(string player, string id) => Secrets.DigestOf($"{player} {id}");
 
     /// <param name="ValidUntil">0 until the old device has confirmed it.</param>
-    /// <param name="UsedAt">When a device first got a password for it.</param>
-    sealed record OpenTransfer(long Id, long ValidUntil, int WrongTries, long? UsedAt);
+    /// <param name="IsUsed">Whether a device has got a password for it.</param>
+    sealed record OpenTransfer(long Id, long ValidUntil, int WrongTries, bool IsUsed);
 }

@@ -21,6 +21,8 @@ sealed class Standings(ServerFile file, TimeProvider clock)
     /// <summary>Whoever enters a new league stands in it from then on; else the newest standing changes.</summary>
     public void Save(string player, PvpClass pvpClass, int points, bool entersLeague)
     {
+        // The game knows no debts.
+        points = Math.Max(0, points);
         var league = entersLeague || Find(player) is not { } newest ? Now : newest.League;
         file.Run($"""
             INSERT INTO standings (player, league, class, points) VALUES ({player}, {league.Number}, {pvpClass}, {points})

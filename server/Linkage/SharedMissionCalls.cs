@@ -23,7 +23,8 @@ sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
                 INSERT INTO linkageMissions (account, type, id, deadline, cleared) VALUES ({call.Player}, {mission.Type}, {mission.Id}, {mission.Deadline}, {clock.Now()})
                 ON CONFLICT DO UPDATE SET deadline = excluded.deadline, cleared = excluded.cleared WHERE deadline < excluded.deadline
                 """);
-        return new JsonMap { ["missionList"] = missions.ConvertAll(mission => ListMissions(call.Player, call.Player).First(kept => IsSame(kept, mission))) };
+        var all = ListMissions(call.Player, call.Player);
+        return new JsonMap { ["missionList"] = missions.ConvertAll(mission => all.First(kept => IsSame(kept, mission))) };
     }
 
     /// <summary>No period ends later than the present one.</summary>

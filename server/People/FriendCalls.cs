@@ -6,7 +6,7 @@ using Tessaron.Engine;
 /// <summary>Players find each other and become friends.</summary>
 sealed class FriendCalls(ServerFile file, People people, Friendships friendships, NeighbourVisits visits)
 {
-    const int FirstLimit = 30, LastLimit = 50;
+    const int LastLimit = 50;
 
     public void AddTo(CallTable calls)
     {
@@ -43,7 +43,7 @@ sealed class FriendCalls(ServerFile file, People people, Friendships friendships
     }
 
     object Begin(ServerCall call) =>
-        file.Run($"UPDATE players SET friendLimit = {FirstLimit} WHERE id = {call.Player} AND friendLimit = 0") > 0 ? new JsonMap() : throw Refusal.FriendsExist;
+        file.Run($"UPDATE players SET friendLimit = {Friendships.FirstLimit} WHERE id = {call.Player} AND friendLimit = 0") > 0 ? new JsonMap() : throw Refusal.FriendsExist;
 
     List<UserData> Describe(List<string> ids, string asker) => [.. ids.Select(id => people.Find(id, asker)).OfType<UserData>()];
 
@@ -86,7 +86,7 @@ sealed class FriendCalls(ServerFile file, People people, Friendships friendships
             throw Refusal.TheirListIsFull;
     }
 
-    object RaiseLimit(ServerCall call) => call.Number("newLimits") is >= FirstLimit and <= LastLimit and var limit
+    object RaiseLimit(ServerCall call) => call.Number("newLimits") is >= Friendships.FirstLimit and <= LastLimit and var limit
         ? Do(() => friendships.RaiseLimit(call.Player, limit))
         : throw Refusal.Unreadable;
 }

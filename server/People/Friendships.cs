@@ -3,6 +3,8 @@ namespace Tessaron.Server;
 /// <summary>Who is whose friend, and who would like to be.</summary>
 sealed class Friendships(ServerFile file, TimeProvider clock)
 {
+    public const int FirstLimit = 30;
+
     const int MostRequests = 50;
 
     public bool AreFriends(string player, string other) => file.Exists($"SELECT 1 FROM friends WHERE player = {player} AND friend = {other}");

@@ -123,6 +123,14 @@ static class ServerSchema
             DELETE FROM linkageAccounts WHERE app = 301 AND user = old.id;
         END
         """,
+        """
+        -- The one that was shown for the token.
+        ALTER TABLE tokens ADD COLUMN password TEXT;
+
+        CREATE TRIGGER forgetTokens AFTER DELETE ON passwords BEGIN
+            DELETE FROM tokens WHERE player = old.player AND password = old.digest;
+        END
+        """,
     ];
 
     public static void Apply(SqliteConnection connection)

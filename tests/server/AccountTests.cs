@@ -105,6 +105,37 @@ public sealed class AccountTests : IDisposable
         object Move(string step, string transfer) => server.Ask($"POST /users/migrations/{step}", new JsonMap { ["id"] = old.Id, ["tid"] = transfer });
     }
 
+    [Theory]
+    [InlineData("complete")]
+    [InlineData("cancel")]
+    public void Only_one_device_stays_logged_in_after_a_move(string end)
+    {
+        var old = server.CreatePlayer();
+        LogIn(old, out string token);
+        var move = server.Get("POST /users/migrations/create", null, token);
+        move["id"] = old.Id;
+        server.Get("POST /users/migrations/verify", move, token);
+        LogIn((old.Id, (string)server.Get("POST /users/migrations/transfer", move)["passwd"]!), out string next);
+        LogIn(old, out token);
+        server.Get($"POST /users/migrations/{end}", move);
+        var (stays, goes) = end == "complete" ? (next, token) : (token, next);
+        Assert.Equal("401 10001", server.Ask("GET /friends/limit", null, goes));
+        Assert.IsType<JsonMap>(server.Ask("GET /friends/limit", null, stays));
+    }
+
+    /// <summary>What the game had heard of the week is overwritten by the backup.</summary>
+    [Fact]
+    public void A_new_week_is_told_again_after_a_backup_came_back()
+    {
+        var player = server.CreatePlayer();
+        LogIn(player, out string token);
+        server.Get("POST /users/savedata/upload", new JsonMap { ["savedata"] = "all", ["md5"] = Digest.Md5("all") }, token);
+        server.Clock.Wait(7);
+        Assert.Equal("2 True", LogIn(player, out token));
+        server.Get("GET /users/savedata/download", null, token);
+        Assert.Equal("2 True", LogIn(player, out _));
+    }
+
     [Fact]
     public void Nobody_can_try_out_transfer_ids()
     {
@@ -150,6 +181,7 @@ public sealed class AccountTests : IDisposable
         // Whoever isn't in the copy can still go on.
         LogIn(second, out string token);
         Assert.IsType<JsonMap>(server.Ask("POST /users/update/name", new JsonMap { ["value"] = "Fuji" }, token));
+        Assert.Equal(30L, server.Get("GET /friends/limit", null, token)["count"]);
     }
 
     /// <summary>The copy of the day takes its place in the middle of a call.</summary>

@@ -56,6 +56,34 @@ public sealed class RobustnessTests(ITestOutputHelper output)
         output.WriteLine($"{refused} of {Bodies} were refused.");
     }
 
+    /// <summary>Others see baskets and points that no game would send.</summary>
+    [Fact]
+    public void What_strangers_leave_behind_harms_nobody()
+    {
+        using var server = new ServerTalk();
+        var samples = new SampleCalls(server);
+        var (anna, ben) = (samples.Anna, samples.Ben);
+        server.Get("POST /friends/requests/accept", new JsonMap { ["fid"] = ben.Id }, anna.Token);
+        Enter(ben.Token, 0);
+        string[] texts = ["null", "{}", """{"deck":null,"a":null,"dcd":null,"dwl":null,"potent":null}""", """{"deck":[null],"a":[null],"dcd":{"omss":null},"potent":[null]}"""];
+        foreach (string text in texts)
+            foreach (int points in new[] { int.MinValue, int.MaxValue })
+            {
+                var basket = new JsonMap { ["deck"] = text, ["cid"] = -1, ["clv"] = points, ["potent"] = text };
+                server.Ask("POST /users/deck/update", basket, anna.Token);
+                server.Ask("POST /pvp/deck/update", new JsonMap { ["deck"] = basket }, anna.Token);
+                Enter(anna.Token, points);
+                server.Get("POST /pvp/entry", new JsonMap { ["rival"] = ben.Id, ["league"] = "Bronze", ["time"] = points, ["bc"] = points }, anna.Token);
+                server.Get("POST /users/deck/get", new JsonMap { ["fid"] = anna.Id }, ben.Token);
+                server.Get("GET /friends/list", null, ben.Token);
+                foreach (string call in new[] { "rivals", "rivals/friends", "rivals/list", "leagues/ranking", "results/list" })
+                    server.Get($"POST /pvp/{call}", new JsonMap { ["rival"] = anna.Id, ["pc"] = "Bronze", ["list"] = Array.Empty<string>(), ["exc"] = Array.Empty<string>(), ["isPrev"] = false }, ben.Token);
+            }
+
+        void Enter(string token, int points) =>
+            server.Get("POST /pvp/users/update", new JsonMap { ["pc"] = "Bronze", ["pp"] = points, ["rf"] = true, ["dm"] = false }, token);
+    }
+
     [Fact]
     public void Strangers_can_send_the_linkage_what_they_like()
     {
