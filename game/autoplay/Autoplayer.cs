@@ -32,6 +32,9 @@ public sealed class Autoplayer
     /// <summary>Whatever is shown at the end of a climb, he hurries it.</summary>
     static readonly string[] wayHome = ["Result/Safe/Buttons/Continue", "Present/TapAnywhere", "RankUp/Body/Veil", "Result/Safe/Touch"];
 
+    /// <summary>He pays for nothing.</summary>
+    static readonly string[] wayOut = ["Refusal/No", "Foot/Leave", "Again/End", "Prize/TapAnywhere"];
+
     readonly Hands hands = new();
     readonly Walker walker;
     readonly HashSet<EnemyObject> windingUp = [];
@@ -97,8 +100,14 @@ public sealed class Autoplayer
     /// <summary>The first thing that costs nothing.</summary>
     void TakeGift()
     {
-        if (!hands.Tap("Refusal/No") && !hands.Tap("Foot/Leave"))
-            TakeFirst(battle!.npcManager.AppearanceNPCType == NpcType.HelpfulCupid ? "Second" : "Gifts/BoonCard", "Foot/Take");
+        if (Array.Exists(wayOut, hands.Tap))
+            return;
+        TakeFirst(battle!.npcManager.AppearanceNPCType switch
+        {
+            NpcType.HelpfulCupid => "Second",
+            NpcType.LuckGoddess => "Foot/Take",
+            _ => "Gifts/BoonCard",
+        }, "Foot/Take");
     }
 
     void TakeFirst(string first, string take)

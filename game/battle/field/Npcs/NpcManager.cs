@@ -44,6 +44,7 @@ public class NpcManager : Component
     [Field] HelpfulCupidChoose helpfulCupidEvent;
     [Field] SkilledImmigrantChoose skilledImmigrantEvent;
     [Field] UnderworldMessengerChoose underworldMessengerEvent;
+    [Field] LuckGoddessRoulette luckGoddessEvent;
     [Field] WanderingMerchantChoose wanderingMerchantEvent;
     [Field] FirstBoostChoose firstBoostEvent;
 
@@ -193,6 +194,7 @@ public class NpcManager : Component
         NpcType.HelpfulCupid => "npc-hum",
         NpcType.SkilledImmigrant => "npc-via",
         NpcType.UnderworldMessenger => "npc-sexton",
+        NpcType.LuckGoddess => "npc-oxalis",
         NpcType.WanderingMerchant => "npc-lento",
         _ => "npc-nana",
     };
@@ -205,7 +207,6 @@ public class NpcManager : Component
         return meetings.ContainsKey(person);
     }
 
-    // To come: the wheel of luck.
     Action? Build(NpcType person)
     {
         switch (person)
@@ -226,6 +227,13 @@ public class NpcManager : Component
                 messenger.Initialize(playerObject, specialSkillManager, playerWeaponDeckManager, uIManager.WeaponDetailDialog, EventEnd);
                 messenger.GetWeapon += HandOver;
                 return messenger.SelectStart;
+            case NpcType.LuckGoddess:
+                var goddess = uIManager.Build(luckGoddessEvent);
+                goddess.Initialize(playerObject, specialSkillManager, playerWeaponDeckManager, EventEnd);
+                if (worldData is { IsChangeNpcRecoveryToSkill: true })
+                    goddess.ChangeNpcRecoveryToSkill();
+                goddess.GetWeapon += (weapon, done) => HandOver(weapon, _ => done());
+                return goddess.SelectStart;
             case NpcType.WanderingMerchant:
                 var merchant = uIManager.Build(wanderingMerchantEvent);
                 merchant.Initialize(playerObject, specialSkillManager, playerWeaponDeckManager, uIManager.WeaponDetailDialog, EventEnd);

@@ -24,6 +24,7 @@ public sealed class RouletteItem : Component
     [Field] Label displayCenterNumber;
     [Field] Sprite gemSprite;
 
+    public Sprite? Picture => itemImage.Sprite;
     public DropRare DropRare { get; private set; }
     public RouletteState RouletteState { get; private set; }
     public float Amount { get; private set; }

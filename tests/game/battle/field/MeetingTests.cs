@@ -16,6 +16,9 @@ public sealed class MeetingTests : IDisposable
 
     public void Dispose() => battle.Dispose();
 
+    /// <summary>Whatever the golden wheel pays changes one of these.</summary>
+    (int, int) Wealth => (battle.Hero.GettingTreasureDataList.Count, battle.Hero.NowHitPoint);
+
     NpcManager People => battle.Manager.npcManager;
 
     [Fact]
@@ -50,6 +53,30 @@ public sealed class MeetingTests : IDisposable
         battle.RunUntil(() => !People.IsMeeting);
         Assert.Equal(most, (float)battle.Hero.MaxHitPoint / before, 0.02f);
         Assert.Equal(now, (float)battle.Hero.NowHitPoint / before, 0.02f);
+    }
+
+    [Fact]
+    public void The_wheel_pays_twice_and_the_second_time_for_gems()
+    {
+        DataStore.User.AddGem(100, PaymentType.Free);
+        battle.Hero.ReceiveDamageNoneDead(battle.Hero.MaxHitPoint / 2);
+        Meet(NpcType.LuckGoddess);
+        Tap("Foot/Take");
+        battle.RunUntil(() => ScriptTarget.Find("Prize/TapAnywhere") != null);
+        battle.Run(30);
+        Tap("Prize/TapAnywhere");
+        battle.RunUntil(() => ScriptTarget.Find("Again/Gems") != null);
+        var before = Wealth;
+        Tap("Again/Gems");
+        Tap("Buttons/Button");
+        battle.Run(10);
+        // It is saved before the wheel has turned.
+        Assert.Equal(0, DataStore.User.GetTotalGem());
+        Assert.NotEqual(before, Wealth);
+        battle.RunUntil(() => ScriptTarget.Find("Prize/TapAnywhere") != null);
+        battle.Run(30);
+        Tap("Prize/TapAnywhere");
+        battle.RunUntil(() => !People.IsMeeting);
     }
 
     [Fact]
