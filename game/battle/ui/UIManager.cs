@@ -12,7 +12,7 @@ using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>Everything that is written and drawn over a battle: connects it with the hero, the enemies and the clock.</summary>
-// To come: the pause and the choices.
+// To come: the pause.
 public partial class UIManager : Component
 {
     /// <summary>Seconds that a hit costs where the rules say so.</summary>
