@@ -10,7 +10,7 @@ sealed class DuelCalls(
     ServerFile file, Duelists duelists, Standings standings, DuelLog log, Friendships friendships, ServerTables tables, TableLibrary library,
     MaintenancePlan maintenance, TimeProvider clock)
 {
-    const int LongestRanking = 100, MostOffered = 10, LongestResult = 1024 * 1024, NoPlace = -1, NobodysLeague = -1;
+    const int LongestRanking = 100, MostOffered = 10, LongestResult = 1024 * 1024, NobodysLeague = -1;
 
     readonly Rivals rivals = new(standings);
 
@@ -24,10 +24,7 @@ sealed class DuelCalls(
         calls.ForPlayers("POST /pvp/deck/update", call => SaveDeck(call));
         calls.ForPlayers("POST /pvp/rivals", call => duelists.Find(call.Text("rival"), call.Player) ?? throw Refusal.Nobody);
         calls.ForPlayers("POST /pvp/rivals/list", ListRivals);
-        calls.ForPlayers("POST /pvp/rivals/friends", call => JsonServer.Pack(new PvpRankingData
-        {
-            ListUser = [.. friendships.ListFriends(call.Player).Select(friend => duelists.Find(friend, call.Player)).OfType<PvpOtherUserData>().Where(friend => friend.DeckData.Deck != "")],
-        }));
+        calls.ForPlayers("POST /pvp/rivals/friends", call => Describe(friendships.ListFriends(call.Player).Where(duelists.HasDeck), call.Player));
         calls.ForPlayers("POST /pvp/entry", Enter);
         calls.ForPlayers("POST /pvp/results/send", TakeResult, LongestResult);
         calls.ForPlayers("POST /pvp/results/list", call => JsonServer.Pack(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
@@ -76,7 +73,7 @@ sealed class DuelCalls(
             BattlePoint = standing?.Points ?? 0,
             PvpClassType = standing?.Class ?? PvpClass.Beginner,
             ClassPopulation = ranking.Count,
-            ClassOrder = ranking.Find(rank => rank.Id == player)?.Place ?? NoPlace,
+            ClassOrder = ranking.Find(rank => rank.Id == player)?.Place ?? Standings.NoPlace,
             UpdateToken = isDummy ? NobodysLeague : standing?.League.Number ?? 0,
             BetCnt = bet,
             DeckData = duelists.FindOwnDeck(player),
@@ -87,11 +84,12 @@ sealed class DuelCalls(
     object ShowRanking(ServerCall call)
     {
         var ranking = standings.List(call.Flag("isPrev") ? standings.Now.Last : standings.Now, ReadClass(call, "pc"));
-        return Describe(ranking.Where(rank => rank.Place <= LongestRanking || rank.Id == call.Player), call.Player);
+        return Pack(ranking.Where(rank => rank.Place <= LongestRanking || rank.Id == call.Player).Select(rank => duelists.Find(rank.Id, call.Player, rank)));
     }
 
-    JsonMap Describe(IEnumerable<Standings.Rank> ranks, string asker) =>
-        JsonServer.Pack(new PvpRankingData { ListUser = [.. ranks.Select(rank => duelists.Find(rank.Id, asker, rank)).OfType<PvpOtherUserData>()] });
+    JsonMap Describe(IEnumerable<string> players, string asker) => Pack(players.Select(player => duelists.Find(player, asker)));
+
+    static JsonMap Pack(IEnumerable<PvpOtherUserData?> players) => JsonServer.Pack(new PvpRankingData { ListUser = [.. players.OfType<PvpOtherUserData>()] });
 
     object ChangeStanding(ServerCall call)
     {
@@ -113,9 +111,7 @@ sealed class DuelCalls(
     object ListRivals(ServerCall call)
     {
         var offered = call.Texts("list");
-        return offered.Count == 0
-            ? Describe(rivals.Choose(call.Player, ReadClass(call, "pc"), call.Texts("exc")), call.Player)
-            : JsonServer.Pack(new PvpRankingData { ListUser = [.. offered.Take(MostOffered).Select(rival => duelists.Find(rival, call.Player)).OfType<PvpOtherUserData>()] });
+        return Describe(offered.Count == 0 ? rivals.Choose(call.Player, ReadClass(call, "pc"), call.Texts("exc")) : offered.Take(MostOffered), call.Player);
     }
 
     object Enter(ServerCall call)

@@ -16,7 +16,11 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
         ON CONFLICT DO UPDATE SET deck = excluded.deck, character = excluded.character, characterLevel = excluded.characterLevel, potentials = excluded.potentials
         """);
 
+    /// <summary>Nobody can fight an empty basket.</summary>
+    public bool HasDeck(string id) => NeighbourVillage.IsNeighbour(id) || FindDeck(id) != null;
+
     /// <param name="asker">Who looks.</param>
+    /// <param name="rank">In the ranking that is looked at; by default that of the present league.</param>
     public PvpOtherUserData? Find(string id, string asker, Standings.Rank? rank = null) => Fill(new PvpOtherUserData(), id, asker, rank);
 
     /// <summary>Null for nobody. Whoever has never packed a basket for duels has an empty one.</summary>
@@ -28,8 +32,9 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
             return null;
         person.UserId = id;
         person.IsFriend = friendships.AreFriends(asker, id);
-        if (rank != null)
-            (person.BattlePoint, person.ClassOrder) = (rank.Points, rank.Place);
+        rank ??= standings.List(standings.Now, person.PvpClassType).Find(one => one.Id == id);
+        person.ClassOrder = rank?.Place ?? Standings.NoPlace;
+        person.BattlePoint = rank?.Points ?? person.BattlePoint;
         return person;
     }
 

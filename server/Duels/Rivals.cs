@@ -10,7 +10,7 @@ sealed class Rivals(Standings standings)
     static readonly Predicate<int>[] wanted = [gap => gap >= Stronger, gap => gap is > Weaker and < Stronger, gap => gap <= Weaker];
 
     /// <param name="exclusions">Chosen only if nobody else is left.</param>
-    public List<Standings.Rank> Choose(string player, PvpClass pvpClass, IReadOnlyCollection<string> exclusions)
+    public IEnumerable<string> Choose(string player, PvpClass pvpClass, IReadOnlyCollection<string> exclusions)
     {
         int points = standings.Find(player) is { } own && own.League == standings.Now ? own.Points : 0;
         // Players come first, then those who are nearest.
@@ -20,7 +20,7 @@ sealed class Rivals(Standings standings)
         foreach (var isWanted in wanted)
             Take(other => isWanted(other.Points - points) && !exclusions.Contains(other.Id));
         while (chosen.Count < wanted.Length && Take(_ => true)) { }
-        return chosen;
+        return chosen.Select(rival => rival.Id);
 
         bool Take(Predicate<Standings.Rank> isFit)
         {

@@ -5,6 +5,9 @@ using Tessaron.Define;
 /// <summary>Where players and neighbours stand in the leagues. Points and classes are decided by the game; this keeps them.</summary>
 sealed class Standings(ServerFile file, TimeProvider clock)
 {
+    /// <summary>Of whoever hasn't fought in a league.</summary>
+    public const int NoPlace = -1;
+
     /// <summary>What neighbours reach at the end of a league, for each place among them.</summary>
     const int NeighbourPoints = 30;
 

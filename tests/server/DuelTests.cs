@@ -130,6 +130,20 @@ public sealed class DuelTests : IDisposable
         static int Count(List<JsonMap> list, Predicate<long> isFit) => list.Count(one => isFit((long)one["pp"]! - 60));
     }
 
+    [Fact]
+    public void Opponents_have_a_place_once_they_have_fought()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        Enter(ben, "Silver", 5000);
+        Assert.Equal((-1L, -1L), Places());
+        Fight(ben);
+        Assert.Equal((1L, 1L), Places());
+
+        (object?, object?) Places() => (
+            Ask(anna, "rivals", new() { ["rival"] = ben.Id })["cr"],
+            Assert.Single(Users(anna, "rivals/list", new() { ["pc"] = "Silver", ["list"] = new[] { ben.Id }, ["exc"] = Array.Empty<string>() }))["cr"]);
+    }
+
     (string Id, string Token, string Password) Begin(string name)
     {
         var player = server.CreatePlayer(name);
