@@ -29,22 +29,23 @@ sealed class LetterBox(ServerFile file, ServerTables tables, TimeProvider clock)
     {
         int today = clock.Today();
         if (letter.Day > 0)
-        {
-            int day = FindDay(letter, firstDay);
-            bool isThere = day <= today && (letter.WaitingDays == 0 || today < day + letter.WaitingDays);
-            return isThere ? Write(letter, letter.Id, day, day == firstDay ? created : null) : null;
-        }
+            return FindDay(letter, firstDay, today) is { } due && (letter.WaitingDays == 0 || today < due + letter.WaitingDays)
+                ? Write(letter, letter.Id, due, due == firstDay ? created : null)
+                : null;
         for (int day = today; day > today - Math.Max(1, letter.WaitingDays) && day >= firstDay; day--)
             if (letter.Schedule.IsOpenOn(day) && Overlaps(letter.Schedule, day))
                 return Write(letter, letter.Schedule.Renewed == Renewal.Never ? letter.Id : $"{letter.Id}.{letter.Schedule.Period(day, 0)}", day, null);
         return null;
     }
 
-    static int FindDay(Letter letter, int firstDay)
+    /// <summary>Null before it comes.</summary>
+    static int? FindDay(Letter letter, int firstDay, int today)
     {
-        int day = firstDay;
-        for (int left = letter.Day; !letter.Schedule.IsOpenOn(day) || --left > 0; day++) { }
-        return day;
+        int left = letter.Day;
+        for (int day = firstDay; day <= today; day++)
+            if (letter.Schedule.IsOpenOn(day) && --left == 0)
+                return day;
+        return null;
     }
 
     bool Overlaps(Schedule schedule, int day) =>

@@ -8,8 +8,8 @@ sealed class ShopCalls(ServerTables tables, TimeProvider clock)
     /// <summary>Another one would bring back all that players have bought out.</summary>
     const int ItemListVersion = 1;
 
-    /// <summary>The last second of what doesn't end: far away, and still a number that old parts of the game can hold.</summary>
-    const long EndOfTime = int.MaxValue;
+    /// <summary>The year 2100, for what doesn't end: the game asks of each offer how long it still lasts.</summary>
+    const long EndOfTime = 4_102_444_800;
 
     public void AddTo(CallTable calls)
     {

@@ -64,6 +64,17 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(times, seen.Count);
     }
 
+    /// <summary>Seconds have more than 32 bits then.</summary>
+    [Fact]
+    public void What_never_ends_is_still_there_in_2040()
+    {
+        Write("GoldShop", "Id\n7\n");
+        server.Clock.Wait(14 * 365);
+        token = (string)server.LogIn(player)["token"]!;
+        var pack = (JsonMap)Assert.Single((List<object?>)Ask("GET /shops/gold")["list"]!)!;
+        Assert.InRange((long)pack["time"]!, 1, long.MaxValue);
+    }
+
     [Fact]
     public void A_gacha_holds_what_can_be_drawn()
     {
@@ -132,6 +143,13 @@ public sealed class OfferTests : IDisposable
             var count = Ask("GET /users/messages/count");
             return $"{string.Join(' ', ((List<object?>)Ask("GET /users/messages/list")["mbox"]!).Select(letter => ((JsonMap)letter!)["id"]))} {count["count"]} {count["isForce"]}";
         }
+    }
+
+    [Fact]
+    public void A_letter_whose_turn_never_comes_holds_up_no_other()
+    {
+        Write("Letter", "Id,Day,Turn,Turns\nnever,1,3,2\nhello,1,,\n");
+        Assert.Equal("hello", ((JsonMap)Assert.Single((List<object?>)Ask("GET /users/messages/list")["mbox"]!)!)["id"]);
     }
 
     [Fact]
