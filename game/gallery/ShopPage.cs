@@ -6,7 +6,7 @@ using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
 
-/// <summary>Leads into the shop with all its corners open and some gems to spend. Who has no account yet is asked for a name first.</summary>
+/// <summary>Leads into the shop with all its corners open and some gems to spend, past the stamp of the day. Who has no account yet is asked for a name first.</summary>
 public sealed class ShopPage : Component
 {
     const int Gems = 2_000;
@@ -24,6 +24,7 @@ public sealed class ShopPage : Component
         var lessons = DataStore.Tutorial.GetTutorialData();
         lessons.SaleOpenDialog = true;
         DataStore.Tutorial.SetTutorialData(lessons);
+        DataStore.Login.SetLogin(false);
         Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
         Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Shop);
         Director.I.Scene.ChangeScene(SceneName.MainMenu, true);

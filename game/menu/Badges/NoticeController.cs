@@ -1,6 +1,8 @@
 namespace Tessaron.MainMenu;
 
+using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>The mark on a button behind which something new waits. It goes when the last reason for it has gone.</summary>
 public class NoticeController : Component
@@ -38,6 +40,10 @@ public class NoticeController : Component
     }
 
     public bool IsActive() => obj.IsActiveSelf;
+
+    /// <summary>Nobody waits for a mark, so a failure is only noted.</summary>
+    internal static void Report(int errorCode) =>
+        Log.Warning($"エラーコード:{errorCode},{Localization.GetSheetText(nameof(LocalizeSheet.ErrorMessageList), $"{nameof(LocalizeSheet.ErrorMessageList)}_{errorCode}", -1)}");
 
     protected override void OnCreated() => SetActive(noticeCount);
 }

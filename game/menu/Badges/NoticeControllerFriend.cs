@@ -2,10 +2,8 @@ namespace Tessaron.MainMenu;
 
 using Tessaron.Data;
 using Tessaron.Data.Network;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Network;
-using Tessaron.Util;
 
 /// <summary>Asks the game server whether somebody wants to be a friend, or has become one.</summary>
 public sealed class NoticeControllerFriend : NoticeController
@@ -31,7 +29,4 @@ public sealed class NoticeControllerFriend : NoticeController
         var known = DataStore.User.GetFriendIdList();
         return friends.Exists(friend => !known.Contains(friend.UserId));
     }
-
-    static void Report(int errorCode) =>
-        Log.Warning($"エラーコード:{errorCode},{Localization.GetSheetText(nameof(LocalizeSheet.ErrorMessageList), $"{nameof(LocalizeSheet.ErrorMessageList)}_{errorCode}", -1)}");
 }

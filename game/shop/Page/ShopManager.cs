@@ -25,6 +25,12 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
 
     [Field] CommonScrollButton itemExchangeButton, itemStockButton;
     [Field] NoticeController itemSetNotice;
+    [Field] NoticeControllerGachaFree gachaFreeTimeNotice;
+    [Field] NoticeControllerGachaHalfPrice gachaHalfPriceNotice;
+
+    /// <summary>Opens the ticket booth.</summary>
+    [Field] CommonScrollButton ticketButton;
+    [Field] ShopGachaTicketWindowManager ticketWindowPfb;
 
     List<GoldShopData>? goldShopDataList;
     List<ItemShopData>? itemShopDataList, itemSetShopDataList;
@@ -42,18 +48,26 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
     /// <summary>Fetches all offers while the player does something else.</summary>
     public void LoadData()
     {
-        ShopRestClient.GetGoldShopData(TakeGold, Report, isBackGround: true);
-        ShopRestClient.GetItemShopData(TakeItems, Report, isBackGround: true);
+        gachaFreeTimeNotice.Init();
+        ShopRestClient.GetGachaShopData(TakeGachas, NoticeController.Report, isBackGround: true);
+        ShopRestClient.GetGoldShopData(TakeGold, NoticeController.Report, isBackGround: true);
+        ShopRestClient.GetItemShopData(TakeItems, NoticeController.Report, isBackGround: true);
     }
 
     /// <summary>Fetches them while the player waits.</summary>
     public void LoadDataWithDialog()
     {
-        ShopRestClient.GetGoldShopData(
-            gold =>
+        ShopRestClient.GetGachaShopData(
+            gachas =>
             {
-                TakeGold(gold);
-                ShopRestClient.GetItemShopData(TakeItems, Fail, isBackGround: false);
+                TakeGachas(gachas);
+                ShopRestClient.GetGoldShopData(
+                    gold =>
+                    {
+                        TakeGold(gold);
+                        ShopRestClient.GetItemShopData(TakeItems, Fail, isBackGround: false);
+                    },
+                    Fail, isBackGround: false);
             },
             Fail, isBackGround: false);
 
@@ -85,6 +99,8 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
         cornerButtonList[(int)nowCorner].SetOn();
         scroll.SetParentScroll(pages);
         scroll.Changed += OnScrollMove;
+        // The booth has its own dealings with the store.
+        ticketButton.SetClick(() => ticketWindowPfb.Copy(CommonBehaviourManager.I.CanvasSecond).OnOpen(PurchaseInit));
         itemExchangeButton.SetClick(() => LeaveFor(SceneName.ItemExchange));
         itemStockButton.SetClick(() =>
         {
@@ -98,6 +114,12 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
         SetPositionTempKey();
         Director.I.Scene.ChangeScene(scene, true);
     }, FadeManager.FadeTime, true);
+
+    void TakeGachas(List<GachaShopData> gachas)
+    {
+        if (this.IsAlive())
+            gachaHalfPriceNotice.Init(Now, gachas);
+    }
 
     void TakeGold(List<GoldShopData> gold)
     {
@@ -136,6 +158,4 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
         loadCallback = null;
         action?.Invoke();
     }
-
-    static void Report(int errorCode) => Log.Warning($"エラーコード:{errorCode}");
 }

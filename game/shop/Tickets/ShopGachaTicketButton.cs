@@ -1,0 +1,78 @@
+namespace Tessaron.MainMenu;
+
+using System.Numerics;
+using Tessaron.Data;
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>A ticket on its hook, and the button with its price. Each is sold once until the server offers it anew.</summary>
+public sealed class ShopGachaTicketButton : Component
+{
+    [Field] SceneObject obj;
+    [Field] Image bannerImage;
+    [Field] SceneObject loadingTips;
+    [Field] CommonButton buyButton;
+    [Field] OfferClock clock;
+
+    readonly LatePicture banner = new();
+    GachaTicketShopData itemShopData = new();
+    Action timeOut = () => { };
+
+    public SceneObject Obj => obj;
+
+    ItemKind Ticket => itemShopData.GachaTickeType;
+
+    string Icon => ItemPatternBehaviourManager.I.GetIconPath(GetViewData());
+
+    /// <param name="timeOut">Called when the offer has ended.</param>
+    public void SetItem(GachaTicketShopData data, Action timeOut, string bannerName, long dataGetTiming)
+    {
+        (itemShopData, this.timeOut) = (data, timeOut);
+        var resources = Director.I.Resource;
+        resources.LoadItem(Icon, null);
+        banner.Show(bannerName, bannerImage, loadingTips,
+            (name, arrive, _) => resources.LoadGachaTicketBanner(name, arrive), (name, pivot, _) => resources.GetGachaTicketBanner(name, pivot));
+        SetSaleStock();
+        clock.Begin(data.RemainingTime, dataGetTiming, data.RemainingTime > 0 ? Expire : null);
+    }
+
+    /// <summary>Once the store is ready.</summary>
+    public void SetPrice()
+    {
+        buyButton.SetText(OfferText.Price(Director.I.Purchase.GetShopItem(Ticket)));
+        buyButton.SetClick(OnBuy);
+    }
+
+    public void OnBuy()
+    {
+        if (PaidGoods.CheckRoom([GetViewData()]))
+            Director.I.Purchase.Buy(Ticket);
+    }
+
+    /// <returns>False if it has to stay in the store for now.</returns>
+    public bool BuyCompleteSave(StorePurchase product)
+    {
+        if (!PaidGoods.GiveTicket(Ticket, product))
+            return false;
+        itemShopData.SaleType = SaleType.SoldOut;
+        SetSaleStock();
+        return true;
+    }
+
+    public ItemPatternData GetViewData() => new(ItemType.Ticket, (int)Ticket, 1);
+
+    /// <summary>For the dialog that shows what was bought.</summary>
+    public Sprite GetPicture() => Director.I.Resource.GetItem(Icon, new Vector2(0.5f)) ?? default;
+
+    void SetSaleStock() => obj.IsActiveSelf = itemShopData.SaleType != SaleType.SoldOut;
+
+    void Expire()
+    {
+        itemShopData.SaleType = SaleType.SoldOut;
+        SetSaleStock();
+        DataStore.Item.SaveGachaTicketData(itemShopData);
+        timeOut();
+    }
+}

@@ -1,0 +1,118 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Network;
+using Tessaron.Util;
+
+/// <summary>The booth that sells tickets for a sure rarity.</summary>
+public sealed class ShopGachaTicketWindowManager : Component
+{
+    public static readonly IReadOnlyDictionary<ItemKind, string> ImageNameDic = new Dictionary<ItemKind, string>
+    {
+        [ItemKind.SuperRareCharacterConfirmedTicket] = "Ticket_0001",
+        [ItemKind.SuperRareWeaponConfirmedTicket] = "Ticket_0003",
+        [ItemKind.UltraRareCharacterConfirmedTicket] = "Ticket_0002",
+        [ItemKind.UltraRareWeaponConfirmedTicket] = "Ticket_0004",
+        [ItemKind.LegendaryCharacterConfirmedTicket] = "Ticket_0006",
+        [ItemKind.LegendaryWeaponConfirmedTicket] = "Ticket_0005",
+    };
+
+    [Field] SceneObject viewObj;
+    [Field] CommonButton backButton;
+
+    /// <summary>Where the tickets hang, in the order of their numbers.</summary>
+    [Field] SceneObject[] hooks;
+
+    /// <summary>Seen when no offer runs, or when everything is bought.</summary>
+    [Field] SceneObject timeOutTips, saleOutTips;
+
+    [Field] ShopGachaTicketButton shopGachaTicketButtonPfb;
+
+    readonly Dictionary<ItemKind, ShopGachaTicketButton> rows = [];
+    List<GachaTicketShopData> ticketDataList = [];
+    Action? closeCallback;
+    long dataGetTiming;
+    bool isCompletedFade, isCompletedLoad;
+
+    static PurchaseManager Store => Director.I.Purchase;
+
+    /// <param name="closeAction">Called when the booth has gone.</param>
+    public void OnOpen(Action? closeAction)
+    {
+        closeCallback = closeAction;
+        backButton.SetClick(OnClose);
+        viewObj.IsActiveSelf = false;
+        ShopRestClient.GetGachaTicketShopData(
+            answer =>
+            {
+                if (!this.IsAlive())
+                    return;
+                (dataGetTiming, ticketDataList) = answer;
+                PurchaseInit();
+            },
+            errorCode => Director.I.Dialog.OpenErrorDialog(errorCode).SetCloseAction(OnClose), isBackGround: false);
+        Director.I.Fade.FadeOut(() =>
+        {
+            viewObj.IsActiveSelf = true;
+            isCompletedFade = true;
+            Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
+            CkeckAllCompleted();
+        }, FadeManager.FadeTime, true);
+    }
+
+    public void OnClose()
+    {
+        Director.I.BackKey.RemoveKeyCallback(Object);
+        Director.I.Fade.FadeOut(() =>
+        {
+            Store.StopPurchase();
+            Object.Destroy();
+            Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
+            closeCallback?.Invoke();
+        }, FadeManager.FadeTime, true);
+    }
+
+    public void PurchaseInit() => Store.StartPurchase(
+        () =>
+        {
+            isCompletedLoad = true;
+            CkeckAllCompleted();
+        },
+        () => Director.I.Scene.ChangeScene(SceneName.Splash, true));
+
+    /// <summary>Fade and store may be ready in either order.</summary>
+    public void CkeckAllCompleted()
+    {
+        if (!isCompletedFade || !isCompletedLoad || !this.IsAlive())
+            return;
+        foreach (var offer in ticketDataList)
+        {
+            var ticket = offer.GachaTickeType;
+            var row = rows[ticket] = shopGachaTicketButtonPfb.Copy(hooks[ticket - ItemKind.SuperRareCharacterConfirmedTicket]);
+            row.SetItem(offer, CheckTimeOut, ImageNameDic[ticket], dataGetTiming);
+            row.SetPrice();
+        }
+        timeOutTips.IsActiveSelf = ticketDataList.Count == 0;
+        Store.SetGachaTicketCallBack(
+            ticket => rows.GetValueOrDefault(ticket).Alive() is { } row ? ItemPatternBehaviourManager.I.GetBuyResultDailog(row.GetViewData(), row.GetPicture(), null, null) : null,
+            Give);
+        Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
+    }
+
+    /// <summary>Says so once the last offer has ended.</summary>
+    public void CheckTimeOut() =>
+        timeOutTips.IsActiveSelf = ticketDataList.TrueForAll(offer => offer.RemainingTime + dataGetTiming - Director.I.UserCommon.GetNowTime() < 1);
+
+    /// <summary>A ticket may arrive when the booth has gone.</summary>
+    bool Give(ItemKind ticket, StorePurchase product)
+    {
+        if (rows.GetValueOrDefault(ticket).Alive() is not { } row)
+            return PaidGoods.GiveTicket(ticket, product);
+        if (!row.BuyCompleteSave(product))
+            return false;
+        saleOutTips.IsActiveSelf = rows.Values.All(other => !other.Obj.IsActiveSelf);
+        return true;
+    }
+}
