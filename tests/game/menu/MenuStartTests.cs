@@ -34,14 +34,14 @@ public sealed class MenuStartTests : IDisposable
         // Home again on the same day.
         server.Calls.Clear();
         game.EnterMenu();
-        Assert.Equal(["appdata", "manifest", "isheld", "gacha", "gold", "item", "rank", "cp", "list", "list", "count"], Calls);
+        Assert.Equal(["appdata", "manifest", "isheld", "gacha", "gold", "item", "rank", "freegacha", "cp", "list", "list", "count"], Calls);
 
         // Another start.
         server.Calls.Clear();
         game.Files.Restart();
         Director.I.UserCommon.ResetStatus();
         game.EnterMenu();
-        Assert.Equal(["appdata", "manifest", "login", "time", "isheld", "gacha", "gold", "item", "rank", "cp", "list", "list", "count"], Calls);
+        Assert.Equal(["appdata", "manifest", "login", "time", "isheld", "gacha", "gold", "item", "rank", "freegacha", "cp", "list", "list", "count"], Calls);
         Assert.Equal(id, DataStore.User.GetId());
         Assert.Equal(0, Log.ErrorCount);
     }
