@@ -81,7 +81,7 @@ sealed record Options
         switch (name)
         {
             case "--data": Data = Value(); break;
-            case "--language": Language = Value(); break;
+            case "--language": Language = ReadLanguage(Value()); break;
             case "--size": Size = ReadSize(Value()); break;
             case "--scene": Scene = Value(); break;
             case "--link": Link = ReadAddress(Value()); break;
@@ -120,6 +120,11 @@ sealed record Options
                 ? seconds
                 : throw new FormatException($"{name} needs a number of seconds above 0, not \"{text}\".");
     }
+
+    static string ReadLanguage(string text) =>
+        text is "ja" or "en" or "ko" or "zh-Hant" or "zh-Hans"
+            ? text
+            : throw new FormatException($"--language needs ja, en, ko, zh-Hant or zh-Hans, not \"{text}\".");
 
     static (int, int) ReadSize(string text) =>
         text.Split('x') is [var width, var height]

@@ -4,6 +4,7 @@ using System.Net;
 using Tessaron.Autoplay;
 using Tessaron.Battle.Enemy;
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.Network;
@@ -111,6 +112,9 @@ static class Program
         string[] parts = scene.Split('/', 2);
         if (parts is [_, var page])
             GalleryMenu.FirstPage = page;
+        // Who begins in the middle of the game has downloaded nothing yet.
+        if (scene != nameof(SceneName.First) && Enum.TryParse<SceneName>(scene, out _) && !FreshTables.Take())
+            return;
         _ = Scene.Load(parts[0]);
     }
 }

@@ -2,9 +2,10 @@ namespace Tessaron.Gallery;
 
 using Tessaron.Data;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>The designers' tables as they are now. Otherwise whoever has played the game would see those of his last download.</summary>
-static class FreshTables
+public static class FreshTables
 {
     /// <summary>Tells all mistakes and ends the game if there are any: nobody should wonder why his row does nothing.</summary>
     /// <returns>Whether the tables can be used.</returns>
@@ -20,6 +21,8 @@ static class FreshTables
         }
         foreach (string table in ContentTables.FileNames)
             DataStore.Download.UpdateMaster(table, ContentTables.ToJson(table));
+        // The names in tables follow the player's choice, and a new player hasn't chosen yet.
+        DataStore.User.SetLocalize(UserCommonManager.FindLanguage());
         return true;
     }
 }

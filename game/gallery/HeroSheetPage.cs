@@ -27,7 +27,6 @@ public sealed class HeroSheetPage : Component
         string[] words = GalleryMenu.FirstPage.Split(' ');
         _ = int.TryParse(words[0], out int id);
         _ = int.TryParse(words[^1], out int level);
-        DataStore.User.SetLocalize(Define.SystemLocalize);
         Director.I.UserCommon.Init();
         var items = ItemPatternBehaviourManager.I;
         items.Init();

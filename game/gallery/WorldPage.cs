@@ -20,7 +20,6 @@ public sealed class WorldPage : Component
     {
         if (!FreshTables.Take())
             return;
-        DataStore.User.SetLocalize(Define.SystemLocalize);
         ItemPatternBehaviourManager.I.Init();
         Director.I.UserCommon.Init();
         CommonBehaviourManager.I.Init();
