@@ -19,8 +19,8 @@ static class Bench
         using (var things = new ThingsBench())
         {
             Print(things.Measurement);
-            foreach (string screen in things.Screens)
-                Console.WriteLine(screen);
+            foreach (string line in things.Screens.Concat(things.Calls))
+                Console.WriteLine(line);
         }
         using (var servers = new ServerBench())
             Print(servers.Measurements);

@@ -7,13 +7,14 @@ using System.Text.Json;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Network;
 using Tessaron.Server;
 using Tessaron.Util;
 
 /// <summary>Gifts, and the way into pantry and market, for somebody who has all there is.</summary>
 sealed class ThingsBench : IDisposable
 {
-    const int KindsOfGifts = 60, FramesOfFling = 120;
+    const int KindsOfGifts = 60, FramesOfFling = 120, TimesAsked = 10;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
     readonly HeadlessHost host = new() { FrameSeconds = 1 / 60d };
@@ -42,6 +43,22 @@ sealed class ThingsBench : IDisposable
 
     /// <summary>From the tap to a list that takes taps, with both fades, and the slowest frame while the list is flung.</summary>
     public IEnumerable<string> Screens => [Visit("the pantry", SceneName.ItemStock), Visit("the market", SceneName.ItemExchange)];
+
+    /// <summary>The slowest frame while the servers answer what is long, or hear it. The best of some tries counts: other programs disturb.</summary>
+    public IEnumerable<string> Calls
+    {
+        get
+        {
+            Await(done => UserRestClient.CreateUser("Russet", account =>
+            {
+                DataStore.User.SetId(account.Id);
+                DataStore.User.SetPassWord(account.Password);
+                AppRestClient.Login(done, null);
+            }, null));
+            yield return Tell("a ranking arrives", done => PvpRestClient.GetPvpRanking(PvpClass.God, true, _ => done(), null));
+            yield return Tell("all of the account is backed up", done => UserRestClient.UploadSaveData(done, null, false));
+        }
+    }
 
     ItemPatternBehaviourManager Road { get; }
 
@@ -72,6 +89,24 @@ sealed class ThingsBench : IDisposable
             slowest = Math.Max(slowest, RunFrame());
         }
         return string.Create(CultureInfo.InvariantCulture, $"{$"{name}, from the tap to its list",-44}{seconds,10:0.00} s; its slowest frame while flung {slowest * 1000:0.0} ms");
+    }
+
+    static string Tell(string name, Action<Action> call)
+    {
+        double slowest = Enumerable.Range(0, TimesAsked).Min(_ => Await(call));
+        return string.Create(CultureInfo.InvariantCulture, $"{$"the slowest frame while {name}",-56}{slowest * 1000,7:0.0} ms  (at most 8 ms)");
+    }
+
+    /// <returns>The seconds of the slowest frame until the answer.</returns>
+    static double Await(Action<Action> call)
+    {
+        bool isAnswered = false;
+        long start = Stopwatch.GetTimestamp();
+        call(() => isAnswered = true);
+        double slowest = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        while (!isAnswered)
+            slowest = Math.Max(slowest, RunFrame());
+        return slowest;
     }
 
     static double RunFrame()
