@@ -86,9 +86,11 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         NowButton.SetOn();
         arrowGroup.Init((int)PageIndex.Shop, (int)PageIndex.Event, NowButton);
         BindWebPages();
+        if (first == PageIndex.Shop)
+            ShopManager.I.SetLoadCall(MainMenuAsyncManager.NextProgression);
         ShopManager.I.LoadData();
         Enter(first, FooterButton.NoneEventId);
-        if (first != PageIndex.Home)
+        if (first is not (PageIndex.Home or PageIndex.Shop))
             MainMenuAsyncManager.NextProgression();
     }
 

@@ -109,6 +109,13 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
         });
     }
 
+    /// <summary>What is paid for from now on waits in the store.</summary>
+    protected override void OnDestroyed()
+    {
+        if (!Director.IsNull)
+            OffIsView();
+    }
+
     void LeaveFor(SceneName scene) => Director.I.Fade.FadeOut(() =>
     {
         SetPositionTempKey();
