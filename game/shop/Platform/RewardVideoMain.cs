@@ -34,10 +34,10 @@ public sealed class RewardVideoMain : Component
     /// <summary>After the first video it is too late.</summary>
     public void SetAdPlatform(AdPlatform platform)
     {
-        if (isStarted)
-            Log.Warning($"Videos come from {adPlatform} in this run, not from {platform}.");
-        else
+        if (!isStarted)
             adPlatform = platform;
+        else if (platform != adPlatform)
+            Log.Warning($"Videos come from {adPlatform} in this run, not from {platform}.");
     }
 
     /// <param name="completed">It was watched to its end, or the player has bought the right to skip it.</param>
