@@ -46,7 +46,7 @@ public sealed partial class MainMenuAsyncManager
         int gained = Math.Max(0, DataStore.User.GetUserExperience() - now.SwitchPreviousExperience(version));
         Director.I.UserCommon.SetExperienceAddCompleteCallBak(NextProgression);
         CommonBehaviourManager.I.Header!.UserInfoTag.SetNoExpAnimation();
-        DataStore.Commit(() =>
+        ItemPatternBehaviourManager.I.Commit(() =>
         {
             DataStore.User.SetUserExperienceVersion(rows[0].ExperienceVersion);
             DataStore.User.SetUserExperience(now.TotalExperience);

@@ -90,6 +90,8 @@ public sealed partial class ItemStockManager
         dialog.SetItemIcon(item.IconName);
         dialog.SetUseCallback(() =>
         {
+            // A second finger on the button uses nothing more.
+            dialog.SetUseCallback(null);
             use();
             dialog.CloseDialog();
         });

@@ -33,6 +33,7 @@ public sealed class TimeAttackDialog : CommonDialog
     string sharedStage = "";
     float bestTime = NoneData;
     InputPause stamping;
+    bool isPresenting;
 
     /// <summary>Whether there is anything to beat here.</summary>
     public bool IsExistData => gold.IsExist || silver.IsExist || bronze.IsExist;
@@ -103,14 +104,25 @@ public sealed class TimeAttackDialog : CommonDialog
         var owed = GetReward(record);
         if (owed.Count == 0)
             return;
-        DataStore.Commit(() =>
+        var before = (record.IsTimeAttackGoldReward, record.IsTimeAttackSilverReward, record.IsTimeAttackBronzeReward);
+        Action<Action> commit = ItemPatternBehaviourManager.IsNull ? DataStore.Commit : ItemPatternBehaviourManager.I.Commit;
+        try
         {
-            (give ?? ItemPatternBehaviourManager.I.AddItemToUser)(owed);
-            record.IsTimeAttackGoldReward |= gold.IsClear;
-            record.IsTimeAttackSilverReward |= silver.IsClear;
-            record.IsTimeAttackBronzeReward |= bronze.IsClear;
-            DataStore.Stage.SaveStage(record);
-        });
+            commit(() =>
+            {
+                record.IsTimeAttackGoldReward |= gold.IsClear;
+                record.IsTimeAttackSilverReward |= silver.IsClear;
+                record.IsTimeAttackBronzeReward |= bronze.IsClear;
+                DataStore.Stage.SaveStage(record);
+                (give ?? ItemPatternBehaviourManager.I.AddItemToUser)(owed);
+            });
+        }
+        catch
+        {
+            // Screens go on with this record and save it again.
+            (record.IsTimeAttackGoldReward, record.IsTimeAttackSilverReward, record.IsTimeAttackBronzeReward) = before;
+            throw;
+        }
     }
 
     public override void OpenDialog()
@@ -119,6 +131,13 @@ public sealed class TimeAttackDialog : CommonDialog
         gold.ShowOpening();
         silver.ShowOpening();
         bronze.ShowOpening();
+    }
+
+    /// <summary>Not before all new gifts were seen.</summary>
+    public override void CloseDialog()
+    {
+        if (!isPresenting)
+            base.CloseDialog();
     }
 
     /// <summary>Called before new medals are stamped.</summary>
@@ -135,6 +154,7 @@ public sealed class TimeAttackDialog : CommonDialog
     {
         base.OnDisabled();
         stamping.End();
+        isPresenting = false;
     }
 
     void LoadMasters()
@@ -170,6 +190,7 @@ public sealed class TimeAttackDialog : CommonDialog
 
     IEnumerator<Wait> Stamp(TimeTarget[] won)
     {
+        isPresenting = true;
         stamping.HoldCover();
         stamping.HoldBackKey();
         foreach (var target in won)
@@ -194,6 +215,7 @@ public sealed class TimeAttackDialog : CommonDialog
         }
         foreach (var target in won)
             target.SetCondition();
+        isPresenting = false;
         screenshot.TakeScreenShot(null);
     }
 

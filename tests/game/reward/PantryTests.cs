@@ -49,15 +49,17 @@ public sealed class PantryTests : IDisposable
     public void Somebody_who_has_eaten_has_a_whole_bar_more()
     {
         DataStore.User.SetUserRank(1);
-        Enter((Lunch, 2));
+        Enter((Lunch, 3));
         game.RunUntil(() => Director.I.UserCommon.IsStaminaInit);
         int before = Director.I.UserCommon.CurrentStamina;
         Tap(Lunch);
         var question = Scene.Find<ItemUseConfirmationDialog>()!;
         game.Run(60);
-        question.Object.GetBelow<Animator>()!.Object.Find("Yes")!.Get<CommonButton>()!.ClickCallback!();
+        var yes = question.Object.GetBelow<Animator>()!.Object.Find("Yes")!.Get<CommonButton>()!;
+        yes.ClickCallback!();
+        yes.ClickCallback?.Invoke();
         game.RunUntil(() => !question.IsAlive());
-        Assert.Equal((1, before + Director.I.UserCommon.MaxStamina), (Stock(Lunch).Quantity, Director.I.UserCommon.CurrentStamina));
+        Assert.Equal((2, before + Director.I.UserCommon.MaxStamina), (Stock(Lunch).Quantity, Director.I.UserCommon.CurrentStamina));
     }
 
     [Fact]

@@ -75,6 +75,47 @@ public sealed class TimeAttackTests : IDisposable
         Assert.False(gift.IsActive);
     }
 
+    /// <summary>Somebody taps the cross of the dialog in each frame, also between two gifts.</summary>
+    [Fact]
+    public void Nobody_closes_it_under_its_gifts()
+    {
+        Show(3);
+        dialog.SetAlreadyDirection(false, false, false);
+        dialog.OpenDialog();
+        var gift = dialog.Object.Find("Present")!;
+        HashSet<string> seen = [];
+        game.RunUntil(() => gift.IsActive);
+        for (int frame = 0; dialog.Object.IsActive && frame < 1800; frame++)
+        {
+            if (gift.IsActive)
+                seen.Add(gift.GetBelow<UtilCommonItemIcon>()!.ItemName);
+            if (gift.IsActive && frame % 60 == 0)
+                gift.Get<UtilCommonItemDialog>()!.CloseDialog();
+            dialog.CloseDialog();
+            game.Run(1);
+        }
+        Assert.Equal((3, false, false, true), (seen.Count, dialog.Object.IsActive, StartedGame.IsCovered, Director.I.BackKey.IsEnabled));
+    }
+
+    /// <summary>The gift goes with its note, also in what the game goes on with.</summary>
+    [Fact]
+    public void A_gift_that_could_not_be_saved_is_owed_still()
+    {
+        Director.I.UserCommon.Init();
+        var road = Template.Find("reward/Road").Create().Get<ItemPatternBehaviourManager>()!;
+        road.Init();
+        Show(50, new() { ClearTime = 60, Type = ItemType.Material, Id = 4, Quantity = 1 });
+        var record = new UserStageData();
+        Assert.Throws<IOException>(() => dialog.Receive(record, gifts =>
+        {
+            road.AddItemToUser(gifts);
+            throw new IOException("The disk is full.");
+        }));
+        Assert.Equal((3, 0), (dialog.GetReward(record).Count, road.GetStockCount(ItemType.Material, 4)));
+        dialog.Receive(record);
+        Assert.Equal((0, 1), (dialog.GetReward(record).Count, road.GetStockCount(ItemType.Material, 4)));
+    }
+
     [Fact]
     public void The_best_time_can_be_shared()
     {
