@@ -2,6 +2,7 @@ namespace Tessaron.Network;
 
 using R3;
 using Tessaron.Data;
+using Tessaron.Util;
 
 /// <summary>
 /// Takes what the server hands out only once. Everything is noted before the server hears of it, and the note goes at one
@@ -24,7 +25,7 @@ sealed class Claims<T, TIdentity>(Func<List<T>> load, Action<List<T>> save, Func
                 if (end.Exception is BadRequestException or NotFoundException)
                     Forget(things);
             })
-            .Tell(() => DataStore.Commit(() =>
+            .Tell(() => ItemPatternBehaviourManager.CommitAnywhere(() =>
             {
                 Forget(things);
                 completed?.Invoke();

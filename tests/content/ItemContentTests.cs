@@ -30,7 +30,7 @@ public class ItemContentTests
     public void Trades_cost_what_can_be_shown_and_taken() => Assert.All(Rows<ExchangeItemData>("ExchangeItem"), trade =>
     {
         Assert.InRange(trade.ItemList.Count, 1, PlacesForCosts);
-        Assert.Distinct(trade.ItemList.Select(cost => (cost.Type, cost.Id)));
+        Assert.Distinct(trade.ItemList.Select(cost => cost.Type is ItemType.Money or ItemType.Gem ? (cost.Type, 0) : (ItemType.None, cost.Id)));
         Assert.All(trade.ItemList, cost => Assert.True(
             cost.Quantity > 0 && cost.Type is ItemType.Money or ItemType.Gem or ItemType.Buff or ItemType.StatusUp
                 or ItemType.LimitOver or ItemType.Material or ItemType.Ticket or ItemType.QuestKey or ItemType.Expend,

@@ -62,6 +62,15 @@ public sealed partial class ItemPatternBehaviourManager : SingletonComponent<Ite
         }
     }
 
+    /// <summary>As <see cref="Commit"/>, also where no road is, as in battle: there nothing is kept beside the files.</summary>
+    public static void CommitAnywhere(Action changes)
+    {
+        if (IsNull)
+            DataStore.Commit(changes);
+        else
+            I.Commit(changes);
+    }
+
     /// <summary>Records that screens show go on to be those of the stock.</summary>
     void ReadStock()
     {

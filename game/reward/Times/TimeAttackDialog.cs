@@ -105,10 +105,9 @@ public sealed class TimeAttackDialog : CommonDialog
         if (owed.Count == 0)
             return;
         var before = (record.IsTimeAttackGoldReward, record.IsTimeAttackSilverReward, record.IsTimeAttackBronzeReward);
-        Action<Action> commit = ItemPatternBehaviourManager.IsNull ? DataStore.Commit : ItemPatternBehaviourManager.I.Commit;
         try
         {
-            commit(() =>
+            ItemPatternBehaviourManager.CommitAnywhere(() =>
             {
                 record.IsTimeAttackGoldReward |= gold.IsClear;
                 record.IsTimeAttackSilverReward |= silver.IsClear;

@@ -110,6 +110,36 @@ public sealed class ClientTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_whose_gift_could_not_be_saved_stays_and_gives_nothing()
+    {
+        const int Resin = 4;
+        Director.I.UserCommon.Init();
+        var road = Template.Find("reward/Road").Create().Get<ItemPatternBehaviourManager>()!;
+        road.Init();
+        server.AnswerPacked("list", """{"mbox":[{"id":"a"}]}""");
+        Assert.Equal(1, CountLetters());
+        server.Answer("receive", """{"data":{}}""");
+        bool isGiven = false;
+        UserRestClient.ReceiveMessage(["a"], () =>
+        {
+            road.AddItemToUser(ItemType.Material, Resin, 1);
+            isGiven = true;
+            throw new IOException("The disk is full.");
+        }, null);
+        game.Run(5);
+        server.AnswerPacked("list", """{"mbox":[]}""");
+        Assert.Equal((true, 0, 1), (isGiven, road.GetStockCount(ItemType.Material, Resin), CountLetters()));
+
+        int CountLetters()
+        {
+            int count = -1;
+            UserRestClient.GetMessageList(mails => count = mails.Count, null);
+            game.Run(5);
+            return count;
+        }
+    }
+
+    [Fact]
     public void A_ticket_stays_sold_out_until_the_offer_is_a_new_one()
     {
         Assert.Equal("34 36", Ask(1));
