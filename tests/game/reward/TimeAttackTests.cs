@@ -116,6 +116,32 @@ public sealed class TimeAttackTests : IDisposable
         Assert.Equal((0, 1), (dialog.GetReward(record).Count, road.GetStockCount(ItemType.Material, 4)));
     }
 
+    /// <summary>From the moment in which it opens, somebody taps and taps.</summary>
+    [Fact]
+    public void Impatient_fingers_see_all_gifts()
+    {
+        for (int pause = 1; pause < 40; pause += 3)
+        {
+            Show(3);
+            dialog.SetAlreadyDirection(false, false, false);
+            dialog.OpenDialog();
+            var gift = dialog.Object.Find("Present")!;
+            HashSet<string> seen = [];
+            game.RunUntil(() =>
+            {
+                game.Canvas.Tap(30, 30);
+                for (int frame = 0; frame < pause; frame++)
+                {
+                    game.Run(1);
+                    if (gift.IsActive)
+                        seen.Add(gift.GetBelow<UtilCommonItemIcon>()!.ItemName);
+                }
+                return !dialog.Object.IsActive;
+            });
+            Assert.Equal((pause, 3, false, true), (pause, seen.Count, StartedGame.IsCovered, Director.I.BackKey.IsEnabled));
+        }
+    }
+
     [Fact]
     public void The_best_time_can_be_shared()
     {

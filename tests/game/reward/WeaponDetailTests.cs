@@ -82,4 +82,31 @@ public sealed class WeaponDetailTests : IDisposable
         game.Run(60);
         Assert.Equal((1, false, true), (closed, dialog.Object.IsActive, Director.I.BackKey.IsEnabled));
     }
+
+    /// <summary>From the moment in which it is asked for, somebody presses the back key and taps the cross.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void Impatient_fingers_end_it_once(int traits)
+    {
+        var weapon = new WeaponData { MaxLevel = 50, WeaponSkillList = [.. Enumerable.Range(1, traits).Select(id => new SettingsWeaponSkill { Id = id, SkillLevel = 1, OpenLevel = 1 })] };
+        var cross = dialog.Object.Find("Window/Close")!.Get<CommonButton>()!;
+        for (int pause = 1; pause < 40; pause += 3)
+        {
+            int closed = 0;
+            dialog.SetCloseAction(() => closed++);
+            dialog.SetWeaponData(weapon, 10, 0, 0, false, true, false, WeaponDetailDialog.LockType.None);
+            game.RunUntil(() =>
+            {
+                game.PressBack();
+                if (dialog.Object.IsActive)
+                    cross.ClickCallback!();
+                game.Run(pause);
+                return closed > 0;
+            });
+            game.Run(60);
+            Assert.Equal((1, false, false, true), (closed, dialog.Object.IsActive, StartedGame.IsCovered, Director.I.BackKey.IsEnabled));
+        }
+    }
 }
