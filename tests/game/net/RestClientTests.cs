@@ -96,7 +96,12 @@ public sealed class RestClientTests : IDisposable
 
         void Ask() => AppRestClient.GetServerTime(time => heard.Add($"{time}"), null, false);
 
-        void Press(int button) => OpenDialog()!.GetButton(button)!.ClickCallback!();
+        // The answer comes from another thread, which may be slow.
+        void Press(int button)
+        {
+            game.RunUntil(() => OpenDialog()?.GetButton(button) != null);
+            OpenDialog()!.GetButton(button)!.ClickCallback!();
+        }
     }
 
     [Fact]
