@@ -8,23 +8,23 @@ using Tessaron.Util;
 
 public static partial class RestClient
 {
-    /// <summary>One question at a time; whoever else fails meanwhile ends without a word.</summary>
-    static bool isShowRetry;
+    /// <summary>Who asks just now. There is one question at a time; whoever else fails meanwhile ends without a word.</summary>
+    static DialogManager? asking;
 
     /// <summary>Asks the player whether to send the call again.</summary>
     public static Observable<ResultData> RetryObservable(Observable<ResultData> retryObservable, int retryCount)
     {
         if (retryCount >= RetryLimit)
             return ReturnTop();
-        if (isShowRetry)
-            return Observable.Empty<ResultData>();
-        isShowRetry = true;
         var dialogs = Director.I.Dialog;
+        if (asking == dialogs)
+            return Observable.Empty<ResultData>();
+        asking = dialogs;
         // Somebody's own mark: below it the back key is dead.
         bool wasLoading = dialogs.IsActiveLoadingDialog;
         dialogs.HideLoadingDialogManual();
         return dialogs.OpenDialogObservable(ErrorText(2), ErrorText(4), ErrorText(5), ErrorText(6), isError: true)
-            .Do(onDispose: () => isShowRetry = false)
+            .Do(onDispose: () => asking = null)
             .Then(answer =>
             {
                 if (answer != DialogManager.SecondButtonId)
