@@ -7,6 +7,7 @@ using Tessaron.Battle.Player;
 using Tessaron.Battle.Stage;
 using Tessaron.Battle.UI;
 using Tessaron.CreateStage;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -134,8 +135,9 @@ public class BattleEnemyManager : EnemyManager
 
     protected override void EnemyDeath(EnemyObject enemy)
     {
-        base.EnemyDeath(enemy);
+        // With the last one the battle is saved.
         Book?.EnemyKnockDown(enemy.EnemyData);
+        base.EnemyDeath(enemy);
         if (!IsExist())
             EndShots();
     }
@@ -195,7 +197,10 @@ public class BattleEnemyManager : EnemyManager
                 BattleUtility.I.Sound.PlaySe(SeDefine.EnemyAllEliminateOpenGate);
         }
         // A battle that is taken up again must not count its enemies anew, nor lose them.
-        Book?.Save();
-        BattleUtility.I.SaveSuspendData();
+        DataStore.Commit(() =>
+        {
+            Book?.Save();
+            BattleUtility.I.SaveSuspendData();
+        });
     }
 }

@@ -8,7 +8,7 @@ using Tessaron.Engine;
 /// <summary>A battle as it was on the last quiet floor, to be played on later.</summary>
 public sealed class SuspendBattleData
 {
-    const sbyte MagicSkillRevival = 2, LevelUpSkillReflesh = 4;
+    const sbyte MagicSkillRevival = 2, LevelUpSkillReflesh = 4, Fallen = 8;
 
     /// <summary>Only notes which battle was begun; there is nothing yet to be played on.</summary>
     [JsonKey("lr")] public bool IsLoadingResources;
@@ -69,6 +69,12 @@ public sealed class SuspendBattleData
 
     /// <summary>Whether the player has had other skills offered once.</summary>
     public bool IsLevelUpSkillReflesh { get => IsUsed(LevelUpSkillReflesh); set => Use(LevelUpSkillReflesh, value); }
+
+    /// <summary>
+    /// Whether the wounds were deadly. Their number doesn't tell: hearts gained since the last quiet floor are gone when the
+    /// battle is taken up again.
+    /// </summary>
+    public bool IsFallen { get => IsUsed(Fallen); set => Use(Fallen, value); }
 
     /// <summary>Notes a battle that is about to begin.</summary>
     public void LoadingResources(int worldId, int difficultyLevel, StageKind stageKind) =>

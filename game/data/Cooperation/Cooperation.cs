@@ -111,7 +111,7 @@ public static partial class Define
         {
             _ when IsTindrel(appli) => "Tindrel",
             CooperationAppli.Quillon => "QuillonMix",
-            CooperationAppli.Tessaron when part == "Name" => "Tessaron",
+            CooperationAppli.Tessaron => "Tessaron",
             CooperationAppli.Olvarin => "Olvarinhold",
             CooperationAppli.Zenth => "Zenth",
             _ => "",

@@ -2,6 +2,7 @@ namespace Tessaron.Battle;
 
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>What all kinds of battles begin with: the hub, and the deck that fights.</summary>
@@ -41,6 +42,13 @@ public abstract class BaseBattleManager : Component
         BattleUtility.I.Initialize();
         Initialize();
         GameLoop.Host.StaysAwake = true;
+    }
+
+    /// <summary>What shimmers goes on while the battle stands still.</summary>
+    protected override void OnFrame()
+    {
+        if (BattleUtility.I.Time.IsStop)
+            Define.ShaderTimeUpdate();
     }
 
     protected override void OnFocus(bool focused)

@@ -39,6 +39,7 @@ public partial class BattleManager
             StageFloorDataList = [.. worldStageManager.FloorDataList.Select(floor => new StageFloorData(floor.WorldId, floor.StageId, floor.FloorId))],
             PlayTime = uIManager.PlayTime,
             PlayerReceiveDamage = player.MaxHitPoint - player.NowHitPoint,
+            IsFallen = !player.IsAlive,
             RevivalCount = uIManager.RevivalCount,
             IsMagicSkillRevival = player.AbilityManager.IsSkillRevival,
             IsLevelUpSkillReflesh = uIManager.levelUpSkillManager.IsReflesh,
@@ -72,6 +73,7 @@ public partial class BattleManager
             return;
         saved.SimplicitySuspendData(
             uIManager.PlayTime, PlayerObject.MaxHitPoint - PlayerObject.NowHitPoint, uIManager.RevivalCount, PlayerObject.AbilityManager.IsSkillRevival);
+        saved.IsFallen = !PlayerObject.IsAlive;
         DataStore.Battle.SaveSuspendBattle(Version, saved);
     }
 

@@ -131,6 +131,7 @@ public partial class BattleManager : BaseBattleManager
 
     protected override void OnFrame()
     {
+        base.OnFrame();
         if (stageTransitionPhase is StageTransitionPhase.PlayBattle or StageTransitionPhase.GotoNextFadeOut)
             uIManager.UpdatePlayTime();
     }

@@ -140,6 +140,16 @@ public abstract partial class BaseSoldierUnit
             isPlatformCollisionEnabled = isEnabled;
     }
 
+    /// <summary>A fast one would end a step with all its feet inside a wall, where no ray finds the ground any more.</summary>
+    float StopAtWall(float way)
+    {
+        float half = normalRayStartPointArray[1].X;
+        if (Math.Abs(way) <= half || !Physics.Raycast(Center, new(Math.Sign(way), 0), Math.Abs(way) + half, Layer.GroundLayerMask, out var wall)
+            || Math.Abs(wall.Normal.X) < Math.Abs(wall.Normal.Y) || ignoreGroundColliderList.Contains(wall.Collider))
+            return way;
+        return Math.Sign(way) * Math.Max(Math.Abs(wall.Point.X - Center.X) - half + GroundColliderOffset, 0);
+    }
+
     void Move(Vector2 way)
     {
         if (RaycastMovement(middle, way))

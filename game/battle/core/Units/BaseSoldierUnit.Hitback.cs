@@ -15,6 +15,9 @@ public abstract partial class BaseSoldierUnit
 
     readonly List<ContactPoint> contactPoints = [];
 
+    /// <summary>It slides along the ground, which would end any other knock-back at once.</summary>
+    bool isLevelHitback;
+
     /// <summary>Somebody knocked it back.</summary>
     public event Action<BaseSoldierUnit>? HitbackCallback;
 
@@ -40,7 +43,10 @@ public abstract partial class BaseSoldierUnit
             hitback = new(away.X >= 0 ? speed : -speed, speed);
         else
             hitback = speed * (away.Normalized() is var direction && direction != Vector2.Zero ? direction : Vector2.UnitY);
-        if (IsApplyingGravity && hitback.Y != 0)
+        isLevelHitback = IsApplyingGravity && Math.Abs(hitback.Y) <= MeasurementErrorRange;
+        if (isLevelHitback)
+            hitback.Y = 0;
+        else if (IsApplyingGravity)
             velocityY = 0;
         HitbackCallback?.Invoke(this);
     }
@@ -53,7 +59,7 @@ public abstract partial class BaseSoldierUnit
 
     void HitbackMove()
     {
-        if (hitback.Y <= 0 && IsGround)
+        if (hitback.Y <= 0 && IsGround && !isLevelHitback)
             ResetHitback();
         if (!IsHitback)
             return;
@@ -64,7 +70,7 @@ public abstract partial class BaseSoldierUnit
         if (IsInWater)
             resist *= ResistRateInWater;
         hitback = new(Fade(hitback.X, resist), Fade(hitback.Y, resist));
-        Position += hitback * BodyDeltaTime;
+        Position += new Vector2(StopAtWall(hitback.X * BodyDeltaTime), hitback.Y * BodyDeltaTime);
     }
 
     static float Fade(float speed, float resist) => speed > 0 ? Math.Max(speed - resist, 0) : Math.Min(speed + resist, 0);
@@ -79,7 +85,7 @@ public abstract partial class BaseSoldierUnit
         foreach (var point in contactPoints)
         {
             normal += point.Normal;
-            if (point.Other.Object.Tag == "Ground")
+            if (point.Other.Object.Tag == "Ground" && !(isLevelHitback && Math.Abs(point.Normal.X) < Math.Abs(point.Normal.Y)))
                 ResetHitback();
         }
         normal = normal.Normalized();

@@ -62,7 +62,7 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
         if (IsHitback)
             HitbackMove();
         TakeUpGravity();
-        Move(new(velocityX * BodyDeltaTime, velocityY * BodyDeltaTime));
+        Move(new(StopAtWall(velocityX * BodyDeltaTime), velocityY * BodyDeltaTime));
         if (IsApplyingGravity && IsGround)
             velocityY = 0;
         else if (groundColliderAngle != FlatGroundAngle)

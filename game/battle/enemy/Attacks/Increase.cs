@@ -44,6 +44,9 @@ public class Increase : EnemyAttack
     /// <summary>Whom it may call.</summary>
     public IReadOnlyList<int> GetIncreaseEnemyIdList() => [.. increaseDataList.Select(data => data.EnemyId)];
 
+    /// <summary>How many of each kind come when it is used for the first time.</summary>
+    public IEnumerable<(int EnemyId, int Count)> GetFirstCall() => increaseDataList.Select(data => (data.EnemyId, Math.Min(data.Count, data.MaxCount)));
+
     public override void SetStatus(EnemyAttackData enemyAttackData, bool isOutput)
     {
         if (isOutput)
@@ -126,18 +129,27 @@ public class Increase : EnemyAttack
             enemy.Show();
     }
 
-    /// <summary>Those who can't fly call others only above them.</summary>
+    /// <summary>Those who can't fly call others only above them. Where there is no room, they come out of the caller.</summary>
     Vector2 FindPlace()
     {
         float distance = GetAppearanceDistance();
-        var (origin, point) = (GetShootPosition(), Vector2.Zero);
+        var origin = GetShootPosition();
         for (int tries = 0; tries < MostTries; tries++)
         {
-            point = origin + BattleUtility.GetVector(Random.Range(0, isSky ? 360 : 180)) * distance;
-            if (!BattleUtility.I.Stage.IsTouchingGround(point))
-                break;
+            var point = origin + BattleUtility.GetVector(Random.Range(0, isSky ? 360 : 180)) * distance;
+            if (IsFree(point))
+                return point;
         }
-        return point;
+        return Position;
+    }
+
+    /// <summary>Behind a wall, or outside the stage, nobody could ever be defeated.</summary>
+    bool IsFree(Vector2 point)
+    {
+        var stage = BattleUtility.I.Stage;
+        var way = point - Position;
+        return !stage.IsTouchingGround(point) && stage.IsContainsWorldCollider(point)
+            && !Physics.Raycast(Position, way.Normalized(), way.Length(), Layer.GroundLayerMask, out _);
     }
 
     float GetAppearanceDistance()

@@ -47,7 +47,8 @@ public sealed class PlayerWeaponDeckManager
         GetMostAppearCountNoneHaveRandomPlayerWeapon([.. PlayerWeaponDeckList.Where(data => !terms(data))], random);
 
     /// <summary>
-    /// Two weapons to choose between. Where the deck runs short, excluded ones come back, and the last one stands for both.
+    /// Two weapons to choose between, not twins if there is another way. Where the deck runs short, excluded ones come back,
+    /// and the last one stands for both.
     /// Null when the hero carries them all.
     /// </summary>
     public (PlayerWeaponData First, PlayerWeaponData Second)? DrawPair(IReadOnlyCollection<PlayerWeaponData> exclusionWeaponDataList, BattleRandom? random = null)
@@ -56,7 +57,9 @@ public sealed class PlayerWeaponDeckManager
             ?? GetMostAppearCountNoneHaveRandomPlayerWeapon(exclusionWeaponData: null, random);
         if (first == null)
             return null;
-        var second = GetMostAppearCountNoneHaveRandomPlayerWeapon([.. exclusionWeaponDataList, first], random)
+        var twins = PlayerWeaponDeckList.Where(data => data.WeaponData == first.WeaponData && data.Level == first.Level).ToArray();
+        var second = GetMostAppearCountNoneHaveRandomPlayerWeapon([.. exclusionWeaponDataList, .. twins], random)
+            ?? GetMostAppearCountNoneHaveRandomPlayerWeapon(twins, random)
             ?? GetMostAppearCountNoneHaveRandomPlayerWeapon(first, random);
         return (first, second ?? first);
     }

@@ -62,7 +62,6 @@ public class BattlePlayerObject : PlayerObject
     /// <summary>Takes up what a saved battle knew.</summary>
     public void SetSuspendData(SuspendBattleData suspendBattleData)
     {
-        receiveDamage = suspendBattleData.PlayerReceiveDamage;
         AbilityManager.SetSkillRevival(suspendBattleData.IsMagicSkillRevival);
         (GettingGold, GettingExperiencePoint) = (suspendBattleData.GettingGold, suspendBattleData.GettingExperiencePoint);
         playerWeaponManager.SetSuspendData(suspendBattleData, PlayerWeaponDeckManager);
@@ -74,6 +73,8 @@ public class BattlePlayerObject : PlayerObject
             SetBuff(buff.BuffType, buff.Value, buff.BuffSource, buff.BuffTimer);
         foreach (var treasure in suspendBattleData.TreasureDataList)
             gettingTreasureDataList.Add(new(treasure));
+        // All that makes its hearts more comes first, or the wounds would be cut to fit fewer.
+        receiveDamage = suspendBattleData.IsFallen ? MaxHitPoint : Math.Min(suspendBattleData.PlayerReceiveDamage, MaxHitPoint - 1);
     }
 
     float SkillRate(SkillType skillType) => SkillManager!.GetTotalFirstValue(skillType) / 100;

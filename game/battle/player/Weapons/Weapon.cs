@@ -221,7 +221,7 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
         Clear();
         ClearAbility();
         IsDestroy = false;
-        (playerWeaponData, soldierUnit, OriginWeapon) = (null, null, null);
+        (playerWeaponData, soldierUnit, OriginWeapon, WaitRateCallback) = (null, null, null, null);
         AbilityManager = AbilityManager.NoneData;
         base.ContentClear();
     }

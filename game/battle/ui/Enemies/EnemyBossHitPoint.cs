@@ -93,11 +93,14 @@ public sealed class EnemyBossHitPoint : Component
     void AddIncrease(EnemyData enemyData, int group, HashSet<EnemyData> ancestors)
     {
         if (!ancestors.Add(enemyData)
-            || BattleUtility.I.GetEnemyActionData(enemyData.ActionId)?.LastAction.EnemyAttackData is not { EnemyAttackPattern: EnemyAttackPattern.Increase, CommonItems: var items })
+            || BattleUtility.I.GetEnemyActionData(enemyData.ActionId)?.LastAction.EnemyAttackData is not { EnemyAttackPattern: EnemyAttackPattern.Increase } attack)
             return;
-        for (int i = 1; i + 1 < items.Count && items[i] != 0; i += 2)
-            if (BattleUtility.I.GetEnemyData((int)items[i]) is { IsBoss: true } child)
-                for (int count = (int)items[i + 1]; count > 0; count--)
+        var increase = new Increase();
+        increase.SetStatus(attack, isOutput: false);
+        var substitute = BattleUtility.I.GetEnemyData(enemyData.IncreaseEnemyId);
+        foreach (var (enemyId, number) in increase.GetFirstCall())
+            if ((substitute ?? BattleUtility.I.GetEnemyData(enemyId)) is { IsBoss: true } child)
+                for (int count = number; count > 0; count--)
                 {
                     enemyBossDataList.Add(new(group, child, null));
                     AddIncrease(child, group, ancestors);

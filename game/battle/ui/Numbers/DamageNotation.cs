@@ -51,7 +51,7 @@ public sealed class DamageNotation : Renderer
             return;
         }
         if (!data.IsMiss)
-            SetNumber(data.StartDamage + (int)((data.EndDamage - data.StartDamage) * Math.Min(moveStopWatch / ChangeTime, 1)), isForced: false);
+            SetNumber((int)(data.StartDamage + (data.EndDamage - data.StartDamage) * Math.Min((double)moveStopWatch / ChangeTime, 1)), isForced: false);
         Move();
     }
 

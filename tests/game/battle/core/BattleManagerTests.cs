@@ -52,6 +52,30 @@ public sealed class BattleManagerTests : IDisposable
         Assert.Equal((3, 1), (battle.Stage.StageId, Weapons));
     }
 
+    /// <summary>Ten times the hearts, by something found before or after the last quiet floor was saved.</summary>
+    [Theory]
+    [InlineData(true, false, 5)]
+    [InlineData(false, false, 1)]
+    [InlineData(false, true, 0)]
+    public void Wounds_are_those_with_which_the_player_left(bool isSavedWithHearts, bool falls, int heartsLeft)
+    {
+        battle.Clear();
+        if (!isSavedWithHearts)
+            battle.Manager.SaveSuspendData();
+        int usual = battle.Hero.MaxHitPoint;
+        battle.Hero.SetBuff(BuffType.MaxHitPointUp, 10, this);
+        battle.Hero.ReceiveDamageNoneDead(10 * usual - 5);
+        if (isSavedWithHearts)
+            battle.Manager.SaveSuspendData();
+        if (falls)
+            battle.Hero.ReceiveAttackDamage(new(new Striker(), AttackerType.Player, 1000, Attribute.None, null, 0));
+        battle.Manager.SaveSuspendDataPlayerReceiveDamageOnly();
+        battle.Begin();
+        Assert.Equal(heartsLeft, battle.Hero.NowHitPoint);
+        battle.Run(5);
+        Assert.Equal(falls, battle.Hero.IsDeadlyMotion);
+    }
+
     [Fact]
     public void A_battle_whose_world_is_gone_or_whose_reward_was_taken_begins_anew()
     {

@@ -58,10 +58,23 @@ public sealed class HitbackTests : IDisposable
     }
 
     [Fact]
-    public void Ends_at_a_wall()
+    public void A_level_throw_slides_along_the_ground_until_it_fades()
+    {
+        var unit = Place(new string('#', 20));
+        float start = unit.Position.X;
+        unit.ReceiveHitback(1, unit.Center - new Vector2(1, 1e-7f), isKeepForceVector: true);
+        field!.Run(50);
+        Assert.InRange(unit.Position.X - start, 0.9f, 1.1f);
+        Assert.Equal((false, BattleField.Cell), (unit.IsHitback, MathF.Round(unit.Position.Y, 2)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Ends_at_a_wall(bool isLevel)
     {
         var unit = Place("      ##", "      ##", "      ##", "########");
-        unit.ReceiveHitback(9, unit.Position);
+        unit.ReceiveHitback(9, isLevel ? unit.Center - Vector2.UnitX : unit.Position, isLevel);
         field!.Run(2);
         Assert.True(unit.IsHitback);
         field.Run(20);

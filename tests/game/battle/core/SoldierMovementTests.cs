@@ -66,14 +66,17 @@ public sealed class SoldierMovementTests : IDisposable
         Assert.Equal(3 * Cell, unit.Position.Y, 4);
     }
 
-    [Fact]
-    public void Climbs_out_of_the_ground_and_can_not_run_into_it()
+    [Theory]
+    [InlineData(4)]
+    [InlineData(9)]
+    [InlineData(20)]
+    public void Climbs_out_of_the_ground_and_can_not_run_into_it(float speed)
     {
         Place(1, 1, "    #", "    #", "#####");
         unit.Position -= new Vector2(0, 0.3f);
         field!.Run();
         Assert.Equal(Cell, unit.Position.Y, 4);
-        unit.Speed = 4;
+        unit.Speed = speed;
         field.Run(60);
         float atWall = unit.Position.X;
         field.Run();

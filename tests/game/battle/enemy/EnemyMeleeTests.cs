@@ -73,11 +73,38 @@ public sealed class EnemyMeleeTests : IDisposable
 
         IReadOnlyList<EnemyObject> Call(int id, int count, Action<EnemyObject>? revise)
         {
-            var made = Enumerable.Range(0, count).Select(_ => (EnemyObject)Template.Find("battle/Enemy").Create().Get<BattleEnemyObject>()!).ToList();
-            made.ForEach(revise!);
+            var made = Make(count, revise!);
             called.AddRange(made.Select(one => (id, one)));
             return made;
         }
+    }
+
+    /// <summary>The caller stands close to the right wall: behind it there is no ground, but no way either.</summary>
+    [Fact]
+    public void Called_enemies_never_land_beyond_a_wall()
+    {
+        var caller = new Attacker(field, new(9.2f, 2));
+        var called = new List<EnemyObject>();
+        var increase = new Increase();
+        Attacker.Read(increase, 0, 0, 7, 40, 40);
+        increase.Initialize(caller.Status, Call, increaseEnemyId: 0, enemyGroup: 5, generateRange: 1.5f, isSky: true);
+        increase.AttackStart(callback: null);
+        increase.AttackUpdate();
+        Assert.Equal(40, called.Count);
+        Assert.All(called, one => Assert.InRange(one.Position.X, 0.64f, 9.6f));
+
+        IReadOnlyList<EnemyObject> Call(int id, int count, Action<EnemyObject>? revise)
+        {
+            called.AddRange(Make(count, revise!));
+            return called;
+        }
+    }
+
+    static List<EnemyObject> Make(int count, Action<EnemyObject> revise)
+    {
+        var made = Enumerable.Range(0, count).Select(_ => (EnemyObject)Template.Find("battle/Enemy").Create().Get<BattleEnemyObject>()!).ToList();
+        made.ForEach(revise);
+        return made;
     }
 
     /// <summary>By an enemy that runs 2 units a second.</summary>

@@ -5,6 +5,7 @@ using Tessaron.Battle;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.SpecialAttack;
 using Tessaron.Battle.Weapon;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 
@@ -53,6 +54,35 @@ public sealed class WeaponRingTests : IDisposable
         Assert.Equal((4, 4), (offered.Take(4).Distinct().Count(), offered.Skip(4).Distinct().Count()));
         Assert.Null(deck.GetMostAppearCountNoneHaveRandomPlayerWeapon(deck.PlayerWeaponDeckList, random));
         Assert.Equal(0, deck.GetMostAppearCountNoneHaveRandomPlayerWeapon(weapon => weapon.WeaponType == WeaponType.Spear, random)!.Number);
+    }
+
+    /// <summary>Three equal twigs and a bow: the bow is always one of the two, until it was offered before and lies aside.</summary>
+    [Fact]
+    public void Twins_are_only_offered_when_nothing_else_is_left()
+    {
+        var (twig, bow) = (new WeaponData { Id = 1, WeaponType = WeaponType.Sword }, new WeaponData { Id = 2, WeaponType = WeaponType.Bow });
+        var deck = new PlayerWeaponDeckManager();
+        deck.Set(new[] { twig, twig, twig, bow }.Select((row, number) => new PlayerWeaponData(row, number, 1, false)));
+        for (int seed = 0; seed < 20; seed++)
+            Assert.Contains(2, IdsOf(deck.DrawPair([], new(seed))));
+        deck.Set(deck.PlayerWeaponDeckList.Where(weapon => weapon.WeaponData == twig));
+        Assert.Equal([1, 1], IdsOf(deck.DrawPair([], new(1))));
+
+        static int[] IdsOf((PlayerWeaponData First, PlayerWeaponData Second)? pair) => [pair!.Value.First.WeaponData.Id, pair.Value.Second.WeaponData.Id];
+    }
+
+    [Fact]
+    public void A_weapon_that_was_given_back_tells_nobody_any_more_how_long_it_waits()
+    {
+        var given = ring.Carry(WeaponType.Sword);
+        int told = 0;
+        given.WaitRateCallback += _ => told++;
+        ring.Weapons.DropWeapon(given.PlayerWeaponData!);
+        ring.Run(60);
+        told = 0;
+        Assert.Same(given, ring.Carry(WeaponType.Sword));
+        ring.Run(5);
+        Assert.Equal(0, told);
     }
 
     /// <summary>Two shields come for a second, beside the one that is carried.</summary>

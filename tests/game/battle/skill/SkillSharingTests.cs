@@ -90,6 +90,9 @@ public sealed class SkillSharingTests : IDisposable
         Give(hero, SkillType.AttackUp, MagicSkillKind.HitPoint, value: 0.5f);
         hitPointRate = 0.624f;
         Assert.Equal(18.5f, hero.GetTotalFirstValue(SkillType.AttackUp));
+        // In single precision 67 lost hearts of 100 are a little less than 67 percent.
+        hitPointRate = 0.33f;
+        Assert.Equal(33.5f, hero.GetTotalFirstValue(SkillType.AttackUp));
         Give(hero, SkillType.CriticalUp, MagicSkillKind.Intact, value: 2);
         hub.AddIntactCount();
         hub.ReceiveDamage(1);

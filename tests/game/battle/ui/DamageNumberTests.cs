@@ -62,6 +62,17 @@ public sealed class DamageNumberTests : IDisposable
         Assert.Equal("200↑", Shown.Single().ToString());
     }
 
+    /// <summary>From 202 to 101 in 0.4 seconds; after the first step of them it stands at 196.95.</summary>
+    [Fact]
+    public void A_number_that_counts_down_shows_whole_points_only()
+    {
+        var hit = new AttackRelay(new Striker(), AttackerType.Enemy, 202, Attribute.Tree, null, 0);
+        hit.ProvideUnit(FoeStandIn.Make(attribute: Attribute.Fire));
+        numbers.GenerateDamageNumber(hit, Vector2.Zero, ValueSign.None, 1000);
+        battle.Run(2);
+        Assert.Equal("196↓", Shown.Single().ToString());
+    }
+
     [Fact]
     public void Many_hits_at_once_are_spread_over_frames_and_the_oldest_give_way()
     {

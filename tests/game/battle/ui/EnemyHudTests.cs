@@ -21,8 +21,8 @@ public sealed class EnemyHudTests : IDisposable
         ("EnemyAction.json", JsonRecord.Write(new List<Data.EnemyActionData> { new() { Id = 1, LastAction = new() { AttackPattern = 1 } }, new() { Id = 2 }, new() { Id = 4, LastAction = new() { AttackPattern = 4 } } })),
         ("EnemyAttack.json", JsonRecord.Write(new List<Data.EnemyAttackData>
         {
-            new() { Id = 1, AttackType = EnemyAttackPattern.Increase, CommonItems = [0, 2, 2, 3, 1, 0, 0] },
-            new() { Id = 4, AttackType = EnemyAttackPattern.Increase, CommonItems = [0, 4, 1] },
+            new() { Id = 1, AttackType = EnemyAttackPattern.Increase, CommonItems = [1, 0, 0, 2, 2, 2, 3, 1, 1] },
+            new() { Id = 4, AttackType = EnemyAttackPattern.Increase, CommonItems = [0, 0, 4, 1, 1] },
         })));
 
     public void Dispose() => battle.Dispose();
