@@ -47,9 +47,7 @@ public sealed class CollectionPage : Component
 
     static void Give(WeaponBehaviourManager store, int wanted, bool isNew)
     {
-        var lessons = DataStore.Tutorial.GetTutorialData();
-        lessons.DeckTutorial = true;
-        DataStore.Tutorial.SetTutorialData(lessons);
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
         if (isNew)
             store.DeleteWeapons([.. store.UserWeaponDataList.Where(weapon => !weapon.IsDummy).Select(weapon => weapon.Index)]);
         int[] kinds = [.. store.WeaponDataList!.Where(row => row.Id < WeaponBehaviourManager.StartIdDummy).Select(row => row.Id)];

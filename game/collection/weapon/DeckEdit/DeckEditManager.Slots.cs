@@ -49,11 +49,8 @@ public partial class DeckEditManager
 
     void OnClickStockWeaponLock(WeaponButtonStockDeck button)
     {
-        var weapon = button.UserWeapon!;
-        weapon.IsLock = !weapon.IsLock;
-        button.ViewLock();
         SelectWeapon.SetSelect(button);
-        DataStore.Weapon.SaveList(weapon);
+        button.SwitchLock();
     }
 
     void OnClickDeckWeapon(WeaponButtonDeck slotButton)

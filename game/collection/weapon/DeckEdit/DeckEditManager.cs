@@ -99,7 +99,7 @@ public partial class DeckEditManager : Component
         Stock.FilterListUp();
         typeHandle.Init(WeaponBehaviourManager.I.UserWeaponDataList, SetTypeFilter, editing.Type);
         SelectWeapon.SetInfoCallback(ViewWeaponInfo, ClearWeaponInfo);
-        Lock.Init(SetLockMode);
+        Lock.Init(Stock.SetLockMode);
         if (editing.IsLockMode)
             Lock.StartLockEdit();
         ShowCount();
@@ -161,15 +161,6 @@ public partial class DeckEditManager : Component
             SelectWeapon.ClearSelected();
     }
 
-    void SetLockMode(bool isLockMode)
-    {
-        foreach (var button in Stock.WeaponBtnList)
-        {
-            button.IsLockMode = isLockMode;
-            button.ViewLock();
-        }
-    }
-
     void InitDeckButton(List<CanvasRect> list)
     {
         deckButtonDic.Clear();
@@ -193,7 +184,6 @@ public partial class DeckEditManager : Component
     {
         CompareWithHero(button.WeaponIcon);
         button.SetWeaponButtonClick(OnClickStockWeapon, OnClickStockWeaponLock, OnClickStockWeaponCover);
-        button.IsLockMode = Lock.IsLockMode;
     }
 
     void InfoChangeStock(WeaponButtonStockDeck button, int scrollIndex)
@@ -201,7 +191,6 @@ public partial class DeckEditManager : Component
         var weapon = Stock.WeaponList![scrollIndex];
         button.WeaponIcon.IsMatch = slots.CanFight(weapon);
         button.SetWeaponData(weapon, scrollIndex);
-        button.ViewLock();
         SetEditStatus(button);
     }
 
