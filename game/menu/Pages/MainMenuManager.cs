@@ -24,6 +24,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
     [Field] DeckManager deckManager;
     [Field] BattleConfirmationManager battleConfirmation;
     [Field] MissionManager missionManager;
+    [Field] PotentialManager potentialManager;
     [Field] MainMenuPunitiveForceManger punitiveForceManger;
     [Field] ArrowGroup arrowGroup;
 
@@ -67,6 +68,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         CharacterBehaviourManager.I.Init();
         deckManager.Init();
         missionManager.Init();
+        potentialManager.Init();
         battleConfirmation.Init();
         CommonBehaviourManager.I.Header!.MainMenuSetClick(ToGoldShop, ToGemShop);
         Director.I.UserCommon.SetCombatPoint();
@@ -203,6 +205,11 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
             missionManager.UpdateData();
         if (page == PageIndex.Deck)
             deckManager.UpdateDeckView();
+        if (page == PageIndex.Potential)
+        {
+            potentialManager.CheckIn();
+            potentialManager.OnIsView();
+        }
         if (page == PageIndex.Shop)
         {
             ShopManager.I.ResetCorner();

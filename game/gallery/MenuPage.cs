@@ -1,0 +1,38 @@
+namespace Tessaron.Gallery;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+
+/// <summary>
+/// Leads to a page of the main menu, as "Menu/Potential" does, with all of it open and a full purse, past the stamp of the day.
+/// Who has no account yet is asked for a name first.
+/// </summary>
+public sealed class MenuPage : Component
+{
+    const int Rank = 24, Gold = 200_000, Gems = 2_000, Keys = 3;
+
+    protected override void OnStarted()
+    {
+        Object.KeepForEver();
+        Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Scene.IsChanging || MainMenuManager.IsNull || MainMenuManager.I.NowPage == MainMenuManager.PageIndex.None)
+            return;
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        DataStore.User.SetUserRank(Rank);
+        DataStore.Login.SetLogin(false);
+        Director.I.UserCommon.AddGold(Gold, PaymentType.Free);
+        Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
+        ItemPatternBehaviourManager.I.AddItemToUser(ItemType.QuestKey, (int)ItemKind.KingProof, Keys);
+        if (Enum.TryParse<MainMenuManager.PageIndex>(GalleryMenu.FirstPage, out var page))
+            Director.I.TempData.Add(TempKey.ToMainMenu, page);
+        Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
+        Object.Destroy();
+    }
+}

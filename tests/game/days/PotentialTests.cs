@@ -1,0 +1,73 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class PotentialTests : IDisposable
+{
+    const int Rank = 7, Growths = 6;
+
+    readonly StartedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static List<UserPotentialBoostData> Saved => DataStore.PotentialBoost.GetAllList();
+
+    /// <summary>The first one is free, each further one dearer, and the rank sets an end.</summary>
+    [Fact]
+    public void Gold_lets_one_grow_at_a_time()
+    {
+        EnterPage(gold: 10_000);
+        var spent = new List<long>();
+        for (int i = 1; i <= Growths; i++)
+        {
+            long before = DataStore.User.GetTotalGold();
+            Assert.True(game.Tap("Grow"));
+            game.RunUntil(() => Saved.Sum(potential => potential.Level) == i);
+            spent.Add(before - DataStore.User.GetTotalGold());
+            while (ScriptTarget.Find("Grow") == null)
+            {
+                game.Tap("PotentialResult/TapAnywhere");
+                game.Run(10);
+            }
+        }
+        Assert.Equal([0, 510, 530, 540, 550, 570], spent);
+        Assert.All(Saved, potential => Assert.Equal(potential.Level > 0, potential.IsOpen));
+        Assert.Equal(Growths, DataStore.Mission.GetJudgeData(MissionJudge.OncePotentialBoostAllUpCount));
+        game.Tap("Grow");
+        game.Run(60);
+        Assert.Equal(Growths, Saved.Sum(potential => potential.Level));
+    }
+
+    /// <summary>What gathered before the reward for time away grew did so at the old rate.</summary>
+    [Fact]
+    public void Growing_settles_what_has_gathered()
+    {
+        EnterPage(gold: 10_000, full: [.. Enumerable.Range(1, 9)]);
+        long hourAgo = Director.I.UserCommon.GetNowTime() - 3600;
+        DataStore.Login.SetOffLineData(new() { FinalCalculationTime = hourAgo, FinalReceiveTime = hourAgo });
+        Assert.True(game.Tap("Grow"));
+        game.RunUntil(() => DataStore.PotentialBoost.GetPotentialBoost(OfflineRewardDialog.OfflineBoostId) is { Level: 1 });
+        Assert.Equal(960, DataStore.Login.GetOffLineData()!.Gold);
+    }
+
+    /// <param name="full">Those that can't grow any more.</param>
+    void EnterPage(int gold, params int[] full)
+    {
+        game.EnterMenu();
+        var lessons = new UserTutorialData(isDone: true) { PotentialBoostTutorial = full.Length > 0 };
+        DataStore.Tutorial.SetTutorialData(lessons);
+        DataStore.User.SetUserRank(full.Length > 0 ? 60 : Rank);
+        DataStore.User.AddGold(gold * (full.Length > 0 ? 10 : 1), PaymentType.Free);
+        if (full.Length > 0)
+            DataStore.PotentialBoost.SaveAllPotentialBoost([.. full.Select(id => new UserPotentialBoostData { Id = id, Level = 20, IsOpen = true })]);
+        Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Potential);
+        _ = Scene.Load("MainMenu");
+        game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("MainMenu"));
+        game.RunUntil(() => !MainMenuAsyncManager.IsUnderWay && ScriptTarget.Find("Grow") != null, 3000);
+    }
+}
