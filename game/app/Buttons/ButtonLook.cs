@@ -2,6 +2,7 @@ namespace Tessaron.Util;
 
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Gacha;
 using Tessaron.Item.ItemExchange;
 using Tessaron.Item.ItemUse;
 using Tessaron.MainMenu;
@@ -25,6 +26,9 @@ public sealed class ButtonLook : Component
         [ItemButton.UsingButtonColor] = "done",
         [ItemExchangeRow.EnoughColorButton] = "neutral",
         [ItemExchangeRow.NotEnoughColorButton] = "neutral",
+        [GachaSingleButton.DefaultColor] = "neutral",
+        [GachaMultiButton.DefaultColor] = "confirm",
+        [GachaButton.HalfPriceColor] = "danger",
     };
 
     public Image Raised, Pressed, Stone;

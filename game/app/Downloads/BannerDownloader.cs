@@ -19,13 +19,14 @@ public sealed class BannerDownloader
     /// <summary>In seconds since 1970, by the clock of this device.</summary>
     public static long GetNowTimeCount() => Time.Date.ToUnixTimeSeconds();
 
-    public void UpdateGachaBanner(string gachaId, string fileName, Action<Sprite>? completed) =>
+    /// <inheritdoc cref="UpdateBanner"/>
+    public void UpdateGachaBanner(string gachaId, string fileName, Action<Sprite?>? completed) =>
         UpdateBanner(BannerType.Gacha, gachaId, fileName, GetNowTimeCount() + GachaBannerRetentionPeriod, "gacha", completed);
 
     /// <param name="expiry">Until when a downloaded picture is kept.</param>
     /// <param name="prefix">The folder of this kind of banner.</param>
-    /// <param name="completed">Called at once with a picture that is still good.</param>
-    public void UpdateBanner(BannerType bannerType, string bannerId, string fileName, long expiry, string prefix, Action<Sprite>? completed)
+    /// <param name="completed">Called at once with a picture that is still good, and with none if it is missing or damaged. Without a network the game begins anew.</param>
+    public void UpdateBanner(BannerType bannerType, string bannerId, string fileName, long expiry, string prefix, Action<Sprite?>? completed)
     {
         var language = DataStore.User.GetLocalize();
         if (GetBannerData(bannerType, bannerId) is { } known)
@@ -40,15 +41,15 @@ public sealed class BannerDownloader
         bannerFileDownloader.GetBanner(fileName, prefix, language).Subscribe(
             bytes =>
             {
-                if (bytes.CreateSprite() is not { } sprite)
-                    return;
-                SaveBannerData(bannerType, new() { Id = bannerId, FileName = fileName, ImageByte = bytes, Expiry = expiry, LocalizeType = language });
+                var sprite = bytes.CreateSprite();
+                if (sprite != null)
+                    SaveBannerData(bannerType, new() { Id = bannerId, FileName = fileName, ImageByte = bytes, Expiry = expiry, LocalizeType = language });
                 completed?.Invoke(sprite);
             },
             end =>
             {
-                if (end.IsFailure)
-                    RestClient.TellNetworkFailure(end.Exception);
+                if (end.IsFailure && !RestClient.TellNetworkFailure(end.Exception))
+                    completed?.Invoke(null);
             });
     }
 

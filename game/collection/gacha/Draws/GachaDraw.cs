@@ -1,0 +1,148 @@
+namespace Tessaron.Gacha;
+
+using Tessaron.Character;
+using Tessaron.Data;
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Gacha.CharacterGacha;
+using Tessaron.Gacha.WeaponGacha;
+using Tessaron.Network;
+using Tessaron.Util;
+using Tessaron.Weapon;
+
+/// <summary>
+/// One shake, from the player's yes to the moment in which the bough moves. The server notes what was drawn; then finds, gifts, price
+/// and counters are saved at one stroke.
+/// </summary>
+/// <param name="index">The banner's place in the list.</param>
+sealed class GachaDraw(GachaShopData banner, int index, GachaMode mode, bool isHalf, bool isFree)
+{
+    readonly GachaPayType payType = mode == GachaMode.Single ? banner.SinglePayType : banner.MultiPayType;
+    readonly int cost = Shakes.GetPrice(isHalf, mode == GachaMode.Single ? banner.SinglePrice : banner.MultiPrice);
+
+    List<int> ids = [];
+    List<ItemPatternData> presents = [];
+
+    static GachaCommonManager Shakes => GachaCommonManager.I;
+
+    public void GachaServerSend()
+    {
+        Director.I.Dialog.ShowLoadingDialogManual();
+        Director.I.Dialog.IsLoadingManual = true;
+        AppRestClient.GetGachaData(banner.GachaId, Draw, Fail);
+    }
+
+    static void Fail(int code) => Director.I.Dialog.OpenErrorDialog(code);
+
+    void Draw(GachaData data)
+    {
+        if (!Shakes.GachaDataInit(data, banner.GachaType))
+        {
+            Director.I.Dialog.EndLoading();
+            return;
+        }
+        var drawn = Shakes.Draw(banner, mode, data);
+        ids = [.. drawn.Select(GachaCommonManager.ParseId)];
+        if (!ids.TrueForAll(id => Shakes.CheckGachaResultData(id, banner.GachaType)))
+        {
+            Director.I.Dialog.EndLoading();
+            return;
+        }
+        // A single shake brings only gold.
+        presents = [.. (data.PresentList ?? []).Where(present => mode == GachaMode.Multi || present.Type == ItemType.Money)
+            .Select(present => new ItemPatternData(present.Type, present.Id, present.Quantity))];
+        AppRestClient.SaveGachaResult(banner.GachaId, drawn, isFree ? () => UserRestClient.NoticeFreeGacha(Take, Fail) : Take, Fail, isBackGround: false);
+    }
+
+    /// <summary>The server has noted it.</summary>
+    void Take()
+    {
+        Director.I.Dialog.EndLoading();
+        if (isFree)
+            Shakes.SetFreeGachaFalse();
+        else if (!Shakes.CheckPaymentCostWithDialog(payType, cost))
+            return;
+        if (banner.GachaType == GachaType.Character)
+            GachaActionCharacter();
+        else
+            GachaActionWeapon();
+    }
+
+    void GachaActionWeapon()
+    {
+        WeaponGachaManager.I.RecordWeaponBookIdList();
+        List<UserWeaponData> weapons = [];
+        Settle(MissionJudge.OnceWeaponGacha, () => weapons = WeaponBehaviourManager.I.CreateWeaponByIdMulti(ids, isDebug: false));
+        var resources = Director.I.Resource;
+        foreach (var weapon in weapons.Select(weapon => WeaponBehaviourManager.I.GetWeapon(weapon.WeaponId)))
+        {
+            resources.RegisterListWeapon(weapon.ImageName, null);
+            resources.RegisterListIconWeapon(weapon.IconName, null);
+        }
+        resources.StartLoadAll();
+        Shakes.UpdatePageView();
+        if (mode == GachaMode.Multi)
+            WeaponGachaManager.I.PalyMultiGachaSkeleton(weapons);
+        else
+        {
+            WeaponGachaManager.I.PalySingleGachaSkeleton(weapons[0], index);
+            WeaponGachaManager.I.HideSingleResultDialog();
+        }
+        Track(AttributionTrackingDefine.GachaWeaponSingle, AttributionTrackingDefine.GachaWeaponMulti);
+    }
+
+    void GachaActionCharacter()
+    {
+        CharacterGachaManager.I.RecordCharaBookIdList();
+        List<UserCharacterData> heroes = [];
+        Dictionary<int, (int Count, Rarity Rarity)> over = [];
+        Settle(MissionJudge.OnceCharacterGacha, () =>
+        {
+            heroes = CharacterBehaviourManager.I.CreateCharaByIdMulti(ids, out over);
+            presents.InsertRange(0, Road.GetCharacterChangeItem([.. over.Values]));
+        });
+        var resources = Director.I.Resource;
+        foreach (var hero in heroes.Select(hero => CharacterBehaviourManager.I.GetCharaData(hero.Id)))
+        {
+            resources.RegisterListCharacter(hero.ModelName, null);
+            resources.RegisterListIconCharacter(hero.IconName, null);
+        }
+        resources.StartLoadAll();
+        Shakes.UpdatePageView();
+        if (mode == GachaMode.Multi)
+            CharacterGachaManager.I.PalyMultiGachaSkeleton(heroes, over);
+        else
+        {
+            CharacterGachaManager.I.PalySingleGachaSkeleton(heroes[0], index, over.GetValueOrDefault(heroes[0].Id));
+            CharacterGachaManager.I.HideSingleResultDialog();
+        }
+        Track(AttributionTrackingDefine.GachaCharaSingle, AttributionTrackingDefine.GachaCharaMulti);
+    }
+
+    static ItemPatternBehaviourManager Road => ItemPatternBehaviourManager.I;
+
+    /// <summary>All of it, or nothing.</summary>
+    /// <param name="create">Gives the player what was drawn.</param>
+    void Settle(MissionJudge mission, Action create)
+    {
+        Road.Commit(() =>
+        {
+            create();
+            Shakes.SavePresent(presents);
+            if (!isFree)
+            {
+                Shakes.GachaPayment(payType, cost);
+                Shakes.SaveUserHalfPriceData(banner.GachaId, mode);
+            }
+            Shakes.CountDraws(ids, banner.GachaType);
+            DataStore.Mission.SaveJudgeData(mission, ids.Count);
+            DataStore.UserFlag.SetBackUp(true);
+            GachaTutorialManager.I.SaveDraw();
+        });
+        Shakes.RememberPresents(presents);
+        Director.I.UserCommon.SetCombatPoint();
+    }
+
+    void Track(AttributionTrackingDefine single, AttributionTrackingDefine multi) =>
+        Director.I.Tracking.TrackEventAttribution(mode == GachaMode.Multi ? multi : single);
+}
