@@ -16,6 +16,10 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     readonly SpriteShader plain, colouring, masked;
     readonly WindowLayer layer;
     int nextBuffers;
+
+    /// <summary>Where the picture begins in what is drawn onto now, in pixels above its lower edge.</summary>
+    int bottom;
+
     bool isClosed;
 
     /// <summary>The window must be open.</summary>
@@ -61,7 +65,11 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 
     public void BeginFrame(Color background)
     {
-        gl.Viewport(0, 0, (uint)host.WindowSize.X, (uint)host.WindowSize.Y);
+        gl.Disable(EnableCap.ScissorTest);
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        gl.Enable(EnableCap.ScissorTest);
+        BeginAt(host.StripHeight);
         ShowOnly(Clip.None.Area);
         gl.ClearColor(background.R, background.G, background.B, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
@@ -84,18 +92,23 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 
     public void BeginLayer(Rect area)
     {
+        BeginAt(0);
         ShowOnly(area);
         layer.Begin((int)host.WindowSize.X, (int)host.WindowSize.Y);
     }
 
-    public Texture EndLayer() => layer.End();
+    public Texture EndLayer()
+    {
+        BeginAt(host.StripHeight);
+        return layer.End();
+    }
 
     public byte[] ReadWindow(out int width, out int height)
     {
         (width, height) = ((int)host.WindowSize.X, (int)host.WindowSize.Y);
         int row = width * 4;
         byte[] upward = new byte[row * height], pixels = new byte[row * height];
-        gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, upward.AsSpan());
+        gl.ReadPixels(0, host.StripHeight, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, upward.AsSpan());
         for (int start = 0; start < pixels.Length; start += row)
             upward.AsSpan(pixels.Length - row - start, row).CopyTo(pixels.AsSpan(start));
         return pixels;
@@ -139,13 +152,19 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         gl.ActiveTexture(TextureUnit.Texture0);
     }
 
+    void BeginAt(int bottom)
+    {
+        this.bottom = bottom;
+        gl.Viewport(0, bottom, (uint)host.WindowSize.X, (uint)host.WindowSize.Y);
+    }
+
     /// <param name="area">From -1 to 1 on both axes.</param>
     void ShowOnly(Rect area)
     {
         var half = host.WindowSize / 2;
         var min = (area.Min + Vector2.One) * half;
         var max = (area.Max + Vector2.One) * half;
-        int left = (int)MathF.Round(min.X), bottom = (int)MathF.Round(min.Y);
-        gl.Scissor(left, bottom, (uint)((int)MathF.Round(max.X) - left), (uint)((int)MathF.Round(max.Y) - bottom));
+        int left = (int)MathF.Round(min.X), lower = (int)MathF.Round(min.Y);
+        gl.Scissor(left, bottom + lower, (uint)((int)MathF.Round(max.X) - left), (uint)((int)MathF.Round(max.Y) - lower));
     }
 }

@@ -11,6 +11,9 @@ public sealed unsafe class WindowHost : IHost
 {
     const double SteadyFrame = 1 / 30d;
 
+    /// <summary>Width by height. In a narrower window one would hardly see what comes from the sides.</summary>
+    const float NarrowestPicture = 4 / 3f;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly WindowGraphics graphics;
@@ -48,8 +51,11 @@ public sealed unsafe class WindowHost : IHost
     public IGraphicsDevice Graphics => graphics;
     public IAudioDevice Audio { get; }
 
-    /// <summary>Stays the same throughout a frame.</summary>
+    /// <summary>Of the picture, which fills the window unless that stands upright. Stays the same throughout a frame.</summary>
     public Vector2 WindowSize { get; private set; }
+
+    /// <summary>Height of the dark strips above and below the picture.</summary>
+    internal int StripHeight { get; private set; }
 
     public Rect SafeArea
     {
@@ -58,8 +64,8 @@ public sealed unsafe class WindowHost : IHost
             SDL_Rect area;
             if (!SDL_GetWindowSafeArea(window, &area))
                 return new(0, 0, WindowSize.X, WindowSize.Y);
-            float density = SDL_GetWindowPixelDensity(window);
-            return new(area.x * density, WindowSize.Y - (area.y + area.h) * density, area.w * density, area.h * density);
+            float density = SDL_GetWindowPixelDensity(window), bottom = WindowSize.Y + StripHeight - (area.y + area.h) * density;
+            return new Rect(area.x * density, bottom, area.w * density, area.h * density).Intersect(new(0, 0, WindowSize.X, WindowSize.Y));
         }
     }
 
@@ -78,7 +84,7 @@ public sealed unsafe class WindowHost : IHost
     public double BeginFrame()
     {
         double elapsed = IsSteady ? SteadyFrame : pace.Next(DisplayRate);
-        input.Read(WindowSize.Y);
+        input.Read(WindowSize.Y + StripHeight);
         Measure();
         return elapsed;
     }
@@ -106,7 +112,8 @@ public sealed unsafe class WindowHost : IHost
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        WindowSize = new(width, height);
+        WindowSize = new(width, Math.Min(height, (int)(width / NarrowestPicture)));
+        StripHeight = (height - (int)WindowSize.Y) / 2;
     }
 
     static void SetHints()

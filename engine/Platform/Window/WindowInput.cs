@@ -12,15 +12,15 @@ sealed unsafe class WindowInput(SDL_Window* window)
     /// <summary>The fingers that are down; a free place is 0. Their ids in the game begin after the mouse's.</summary>
     readonly ulong[] fingers = new ulong[10];
     bool isPressed, isMinimised;
-    float windowHeight;
+    float windowTop;
     Rect typingPlace;
 
     public bool IsCloseRequested { get; private set; }
 
     /// <summary>Behind a minimised window nothing goes on: it waits here until the player comes back.</summary>
-    public void Read(float heightInPixels)
+    public void Read(float topOfWindow)
     {
-        windowHeight = heightInPixels;
+        windowTop = topOfWindow;
         bool wasMinimised = isMinimised;
         SDL_Event happened;
         while (SDL_PollEvent(&happened) || wasMinimised && isMinimised && !IsCloseRequested && SDL_WaitEvent(&happened))
@@ -126,7 +126,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
             float density = SDL_GetWindowPixelDensity(window);
             var area = new SDL_Rect
             {
-                x = (int)(typingPlace.X / density), y = (int)((windowHeight - typingPlace.Top) / density),
+                x = (int)(typingPlace.X / density), y = (int)((windowTop - typingPlace.Top) / density),
                 w = (int)(typingPlace.Width / density), h = (int)(typingPlace.Height / density),
             };
             SDL_SetTextInputArea(window, &area, 0);
@@ -143,6 +143,6 @@ sealed unsafe class WindowInput(SDL_Window* window)
     Vector2 ToPixels(float x, float y)
     {
         float density = SDL_GetWindowPixelDensity(window);
-        return new(x * density, windowHeight - y * density);
+        return new(x * density, windowTop - y * density);
     }
 }

@@ -197,7 +197,7 @@ public class CameraMove : Component
         if (player.IsMove)
             anchor.X -= Screen.Width * LookAhead * player.Direction;
         if (!player.IsGround)
-            anchor.Y += Screen.Height * (player.VelocityY > 0 ? -LookUp : LookUp);
+            anchor.Y += Screen.Height * (player.IsJump && player.VelocityY > 0 ? -LookUp : LookUp);
         var way = center - anchor;
         float share = speedCurve.At(MathF.Min(way.Length() / (Screen.Width * LookAhead), 1));
         cameraPosition = GetCameraAdjustInScreen(cameraPosition + way.Normalized() * (MathF.Max(player.MoveSpeed, Speed) * share * steppedTime));
