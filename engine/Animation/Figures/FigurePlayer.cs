@@ -10,6 +10,7 @@ public sealed class FigurePlayer
 {
     FigureData data = null!;
     FigurePose pose = null!, drawnPose = null!;
+    OverlaidMotion overlaid = null!;
     Pose[] mixedFrom = [];
     FigureBone?[] changes = [];
     Vector2[] corners = [];
@@ -33,7 +34,7 @@ public sealed class FigurePlayer
         {
             Clear();
             data = value;
-            (pose, drawnPose) = (new(value.Skeleton), new(value.Skeleton));
+            (pose, drawnPose, overlaid) = (new(value.Skeleton), new(value.Skeleton), new(value.Skeleton.Bones.Length));
             mixedFrom = new Pose[value.Skeleton.Bones.Length];
             changes = new FigureBone?[value.Skeleton.Bones.Length];
             Forget();
@@ -58,16 +59,16 @@ public sealed class FigurePlayer
         }
     }
 
-    /// <summary>The pose to draw: like its place, what moves in steps is shown between the last two.</summary>
+    /// <summary>The pose to draw: like its place, what moves in steps is shown between the last two, and short motions lie over it.</summary>
     internal FigurePose DrawnPose
     {
         get
         {
             long behind = Current?.TicksBehindStep ?? 0;
-            if (behind == 0)
+            if (behind == 0 && !overlaid.IsPlaying)
                 return Pose;
             if (drawnInFrame != Time.FrameNumber)
-                Show(drawnPose, behind);
+                Show(drawnPose, behind, overlaid);
             drawnInFrame = Time.FrameNumber;
             return drawnPose;
         }
@@ -85,6 +86,16 @@ public sealed class FigurePlayer
         if (Current == motion)
             Started?.Invoke(motion);
         return motion;
+    }
+
+    /// <summary>
+    /// Lays a short motion over what plays. Only the drawn pose changes: polygons and whatever follows a bone read the motion
+    /// below. Nothing happens if the figure lacks it.
+    /// </summary>
+    public void PlayOver(string name)
+    {
+        if (data.GetLength(name) != null)
+            overlaid.Begin(data.GetMotion(name));
     }
 
     /// <summary>Nothing plays any longer and the figure stands as drawn.</summary>
@@ -108,6 +119,7 @@ public sealed class FigurePlayer
             return;
         long ticks = Ticks.From((double)seconds * Speed);
         mixElapsed += Math.Abs(ticks);
+        overlaid.Advance(Math.Abs(ticks));
         Forget();
         Current.Advance(ticks);
     }
@@ -133,17 +145,17 @@ public sealed class FigurePlayer
     }
 
     /// <summary>The pose is worked out anew when somebody asks for it.</summary>
-    internal void Forget() => isPosed = false;
+    internal void Forget() => (isPosed, drawnInFrame) = (false, -1);
 
     internal void RaiseCompleted(PlayingMotion motion) => Completed?.Invoke(motion);
 
     internal void RaiseSignalled(PlayingMotion motion, string name) => Signalled?.Invoke(motion, name);
 
     /// <param name="behind">Ticks before now.</param>
-    void Show(FigurePose onto, long behind)
+    void Show(FigurePose onto, long behind, OverlaidMotion? overlaid = null)
     {
         float mixShare = mixElapsed >= mixLength + behind ? 1 : Ease.Smooth.Apply(Math.Max(0, (float)(mixElapsed - behind) / mixLength));
-        onto.Show(Current?.Source, Current?.MomentBefore(behind) ?? 0, mixedFrom, mixShare, changes);
+        onto.Show(Current?.Source, Current?.MomentBefore(behind) ?? 0, mixedFrom, mixShare, changes, overlaid, behind);
     }
 
     void Replace(PlayingMotion? motion)

@@ -126,7 +126,12 @@ public class BattleEnemyManager : EnemyManager
 
     protected override void EnemyInitialize(EnemyObject enemy, int enemyId, int enemyNumber, bool isIncrease, Action<EnemyObject>? revise)
     {
-        (enemy as BattleEnemyObject)?.SetFloorData(FloorData, isIncrease);
+        if (enemy is BattleEnemyObject battleEnemy)
+        {
+            battleEnemy.SetFloorData(FloorData, isIncrease);
+            if (cameraMove != null)
+                battleEnemy.Shake += cameraMove.SetShake;
+        }
         experiencePointDivideList.TryDequeue(out float experiencePoint);
         enemy.OnDeathEndCallback += fallen => Drop(fallen, experiencePoint);
         enemy.OnStartDeathMotionCallback += SetEnemyBossDeadlyDirection;
@@ -191,6 +196,7 @@ public class BattleEnemyManager : EnemyManager
         if (isEliminated)
         {
             player.MainSkillManager.AddIntactCount();
+            player.SkeletonAnimation.Player.PlayOver("Cheer");
             gimmickManager.GateOpenCheck();
             // If nobody waits here, it has opened already.
             if (wasClosed && !gimmickManager.StageGateObject.IsClosed)

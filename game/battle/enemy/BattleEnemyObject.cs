@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.Enemy;
 
+using System.Numerics;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -10,9 +11,24 @@ using Tessaron.Engine;
 /// </summary>
 public class BattleEnemyObject : EnemyObject
 {
+    /// <summary>The space that a body takes up, from which on the ground shakes under it.</summary>
+    const float HeavyArea = 1.5f;
+
+    /// <summary>In units a second: less is a hop.</summary>
+    const float HeavyFall = 3;
+
+    /// <summary>Of a body that the dust of a landing fits as drawn.</summary>
+    const float DustWidth = 1.2f;
+
+    const float ShakeTime = 0.2f;
+    static readonly Vector2 shakeRange = new(0.03f, 0.09f);
+
     float startWaitTime;
     StageFloorType stageFloorType;
     bool isAppearanceEffect;
+
+    /// <summary>Something heavy has come down where it can be seen: the picture is to shake for so many seconds, so far.</summary>
+    public event Action<float, Vector2>? Shake;
 
     /// <summary>Seconds until it comes; counts only when set before it is initialised.</summary>
     [Derived]
@@ -53,14 +69,27 @@ public class BattleEnemyObject : EnemyObject
         // A boss may take it along before it has come.
         if (!isAppearanceEffect && !IsDeadlyMotion)
             WaitForAppearance();
-        if ((IsAppearance || IsDeadlyMotion) && IsActive)
-            base.ObjectFixedUpdate();
+        if (!(IsAppearance || IsDeadlyMotion) || !IsActive)
+            return;
+        bool wasFalling = !IsGround && VelocityY < -HeavyFall;
+        base.ObjectFixedUpdate();
+        if (wasFalling && IsGround && ColliderArea >= HeavyArea)
+            LandHeavily();
     }
 
     public override void ReceiveAttack(AttackRelay attackRelay)
     {
         base.ReceiveAttack(attackRelay);
         IsActive = true;
+    }
+
+    void LandHeavily()
+    {
+        if (!BattleUtility.I.ScreenRectToWorldPosition.Contains(Position))
+            return;
+        BattleUtility.I.Effect.GetEffect(EffectType.LandingEffect, Position, BodyWidth / DustWidth);
+        BattleUtility.I.Sound.PlaySe3D(SeDefine.HighSpeedDropLandingSound, Object);
+        Shake?.Invoke(ShakeTime, shakeRange);
     }
 
     void WaitForAppearance()

@@ -34,6 +34,7 @@ public partial class EnemyObject
     public Notice feetNotice, sideNotice;
 
     int changeScaleCount = PulseSteps;
+    StruckLook? struckLook;
     bool isSetSkeleton;
 
     /// <summary>It needs another figure, whose name it tells.</summary>

@@ -131,6 +131,7 @@ public partial class EnemyObject
             ReceiveHitback(attackRelay);
         }
         changeScaleCount = 0;
+        (struckLook ??= new(skeletonAnimation)).Begin();
         if (wasAlive && HitPoint < 1)
         {
             attackRelay.EnemyDeath(this);

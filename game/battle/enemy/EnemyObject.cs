@@ -123,6 +123,7 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
         skeletonAnimation.Player.Advance(LocalDeltaTime);
         mainBone.BoneUpdate();
         boundingBoxFollower.BoxUpdate();
+        struckLook?.Step(BattleUtility.I.Time.DeltaTime);
         if (IsDeadlyMotion)
         {
             DeadlyMotion();

@@ -43,6 +43,29 @@ public class FigurePoseTests
         Assert.Equal(new Color(1, 0, 0.5f, 0), hand.Color);
     }
 
+    /// <summary>The hand lies 20 to the right of its arm.</summary>
+    [Fact]
+    public void A_short_motion_lies_over_another_for_the_eye_alone()
+    {
+        var player = FigureFixture.Play("""
+            {"Run": {"time": 1, "loop": true, "bones": {"Arm": {"move": [[0, 0, 5]]}}},
+             "Hurt": {"time": 0.5, "bones": {"Arm": {"turn": [[0, 90]]}}}}
+            """);
+        player.Set("Run", true);
+        player.PlayOver("Sing");
+        player.PlayOver("Hurt");
+        player.Advance(0.2f);
+        AssertNear(new(0, 15), DrawnHand());
+        AssertNear(new(20, -5), player.GetBone("Hand")!.Position);
+        // Half of the last three tenths has passed.
+        player.Advance(0.225f);
+        AssertNear(new Vector2(0, -5) + 20 * new Vector2(MathF.Sqrt(0.5f)), DrawnHand());
+        player.Advance(0.1f);
+        AssertNear(new(20, -5), DrawnHand());
+
+        Vector2 DrawnHand() => player.DrawnPose.Places[player.Data.Skeleton.Find("Hand")].Apply(new(20, -10));
+    }
+
     [Fact]
     public void What_code_sets_comes_on_top_of_every_motion()
     {

@@ -78,6 +78,7 @@ public partial class PlayerObject
         StopMoving();
         sortingGroup.SortingLayer = DeadlySortingLayer;
         skeletonAnimation.MeshRenderer.Enabled = true;
+        paleFigure?.Enabled = false;
         deadlyMotionStartPosition = Center;
         (enemyAttackInvincibleTimer, gimmickInvincibleTimer, flashingTimer) = (0, 0, 0);
         PlaySe(CharacterData.CharacterVoiceDead);

@@ -11,6 +11,10 @@ public partial class PlayerObject
     static readonly string[] animationJumpList = [AnimationJump, "Jump2", "Jump3"];
 
     public EnlargementSkeletonAnimation skeletonAnimation;
+
+    /// <summary>Shows it half transparent in the moments in which a wounded hero blinks, or one would lose sight of it.</summary>
+    public FigureRenderer? paleFigure;
+
     public FixedBoneFollower mainBone, hitPointBone;
     public EnlargementBoundingBoxFollower boundingBoxFollower;
     public SortingGroup sortingGroup;

@@ -49,6 +49,7 @@ public partial class PlayerObject
             return;
         receiveDamage += attackRelay.ProvideUnit(this);
         PlaySe(CharacterData.CharacterVoiceReceiveDamage);
+        skeletonAnimation.Player.PlayOver("Hurt");
         PlayLowHitPointSe();
         if (IsAlive)
         {
@@ -199,8 +200,10 @@ public partial class PlayerObject
         enemyAttackInvincibleTimer -= LocalDeltaTime;
         gimmickInvincibleTimer -= LocalDeltaTime;
         flashingTimer -= LocalDeltaTime;
-        skeletonAnimation.MeshRenderer.Enabled = !(IsHide && AbilityManager.IsWarpMove())
-            && (flashingTimer <= 0 || LocalDeltaTime == 0 || flashingTimer % FlashingInterval >= FlashingInterval / 2);
+        bool isThere = !(IsHide && AbilityManager.IsWarpMove());
+        bool isBlinking = flashingTimer > 0 && LocalDeltaTime > 0 && flashingTimer % FlashingInterval < FlashingInterval / 2;
+        skeletonAnimation.MeshRenderer.Enabled = isThere && !isBlinking;
+        paleFigure?.Enabled = isThere && isBlinking;
         PolygonCollider2D.Object.Layer = Layer.GetLayerID(
             AbilityManager.IsShadowShift() ? Layer.ShadowPlayer : enemyAttackInvincibleTimer > 0 ? Layer.InvinciblePlayer : Layer.Player);
     }

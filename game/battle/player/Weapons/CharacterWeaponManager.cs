@@ -174,6 +174,7 @@ public class CharacterWeaponManager : Component
 
     void Shoot(ISoldierUnit target)
     {
+        PlayerObject.SkeletonAnimation.Player.PlayOver("Throw");
         int wayCount = AbilityManager.GetWayCount(), chainCount = AbilityManager.GetChainCount(), multiCount = AbilityManager.GetMultiCount();
         var center = PlayerObject.Center;
         var velocity = GetVelocity(target.Center - center, AbilityManager, Data.MoveTime);
