@@ -89,6 +89,7 @@ public partial class BattleManager : BaseBattleManager
         gimmickManager.Initialize(PlayerObject, enemyManager, itemManager, uIManager, npcManager, PlayerWeaponDeckManager);
         Hub.BattleUnit.Initialize(PlayerObject, enemyManager);
         itemManager.Initialize(PlayerObject, enemyManager);
+        worldStageManager.fallingLeaves.Goal = () => enemyManager.IsExist() ? null : gimmickManager.GetGatePosition();
         uIManager.Initialize(
             PlayerObject, enemyManager, worldStageManager, inputManager, cameraMove, IsPlayBattleFunc, SpecialSkillManager, PlayerWeaponDeckManager,
             userItemDataList.ConvertAll(item => item.Id), retireCallback: () => stageTransitionPhase = StageTransitionPhase.End);

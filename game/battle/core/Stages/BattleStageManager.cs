@@ -18,6 +18,7 @@ public class BattleStageManager : BaseStageManager
     const int BackGroundNumberStart = 9;
 
     public BackgroundScroll backgroundScroll;
+    public FallingLeaves fallingLeaves;
 
     protected int startStageId = 1;
     protected int floorIdListIndex;

@@ -17,11 +17,29 @@ public sealed class FallingLeaves : Renderer
     /// <summary>Steps of the golden ratio spread them evenly and never in a row.</summary>
     const float Golden = 0.618034f;
 
+    /// <summary>Of the wind that shows the way, in units a second.</summary>
+    const float WindSpeed = 4;
+
+    /// <summary>How many times in a second it comes nearer to where it should blow.</summary>
+    const float WindChange = 1.5f;
+
     public Sprite[] leaves = [];
+
     float time;
+    Vector2 wind, blown;
+
+    /// <summary>Where the player should go: the wind blows there from everywhere. Null while there is much to do here.</summary>
+    [Derived] public Func<Vector2?> Goal { get; set; } = static () => null;
 
     /// <summary>The greyer the world, the slower its time: when it stands still, they hang in the air.</summary>
-    protected override void OnFrame() => time += Time.Delta * (1 - Effects.Gray / 255f);
+    protected override void OnFrame()
+    {
+        float delta = Time.Delta * (1 - Effects.Gray / 255f);
+        time += delta;
+        var way = Goal() is { } goal && Camera.Main is { } camera ? (goal - camera.Object.Place.Drawn.Origin).Normalized() : Vector2.Zero;
+        wind += (way * WindSpeed - wind) * Math.Min(WindChange * delta, 1);
+        blown += wind * delta;
+    }
 
     protected override void Draw(SpriteBatch batch)
     {
@@ -40,6 +58,7 @@ public sealed class FallingLeaves : Renderer
         var place = new Vector2(
             number * Golden * size.X - time * (0.25f + 0.2f * own) + 0.35f * sway,
             number * size.Y / Count - time * (0.35f + 0.35f * own));
+        place += blown * (0.7f + 0.6f * own);
         // It stays where it is in the world and comes in again on the other side of the picture.
         place = corner + new Vector2(Wrap(place.X - corner.X, size.X), Wrap(place.Y - corner.Y, size.Y));
         float scale = 0.5f + 0.4f * own;

@@ -57,9 +57,9 @@ public sealed class PlayerWeaponDeckManager
             ?? GetMostAppearCountNoneHaveRandomPlayerWeapon(exclusionWeaponData: null, random);
         if (first == null)
             return null;
-        var twins = PlayerWeaponDeckList.Where(data => data.WeaponData == first.WeaponData && data.Level == first.Level).ToArray();
+        var twins = PlayerWeaponDeckList.Where(data => data.WeaponData == first.WeaponData && data.Level == first.Level);
         var second = GetMostAppearCountNoneHaveRandomPlayerWeapon([.. exclusionWeaponDataList, .. twins], random)
-            ?? GetMostAppearCountNoneHaveRandomPlayerWeapon(twins, random)
+            ?? GetMostAppearCountNoneHaveRandomPlayerWeapon([.. exclusionWeaponDataList, first], random)
             ?? GetMostAppearCountNoneHaveRandomPlayerWeapon(first, random);
         return (first, second ?? first);
     }

@@ -6,7 +6,11 @@ using Tessaron.Engine;
 public sealed class PlayerGauge : Gauge
 {
     const float FlashingTiming = 0.1f, FadeTimer = 1, HalfFadeTimer = 0.5f;
-    const float DangerRate = 0.2f, StrongestRed = 0.7f;
+    /// <summary>The share of its hit points at which a hero is in danger.</summary>
+    public const float DangerRate = 0.2f;
+
+    const float StrongestRed = 0.7f;
+
 
     public JumpGauge jumpGauge;
     [Field] Image redGauge;

@@ -8,7 +8,7 @@ using Tessaron.Util;
 public sealed class UIPlayerHitPoint : Component
 {
     public BattleButton characterButton;
-    [Field] Image characterIconImage, hitPointGauge;
+    [Field] Image characterIconImage, hitPointGauge, dangerGauge;
     [Field] Number nowHitPointNumber;
     [Field] UIOutlineGlow uIOutlineGlow;
 
@@ -28,7 +28,8 @@ public sealed class UIPlayerHitPoint : Component
     public void SetNowHitPoint(float maxHitPoint, float nowHitPoint)
     {
         nowHitPointNumber.SetNumber((int)nowHitPoint, NumberStandard.Center, NumberKind.Comma);
-        hitPointGauge.FillAmount = nowHitPoint / maxHitPoint;
+        hitPointGauge.FillAmount = dangerGauge.FillAmount = nowHitPoint / maxHitPoint;
+        dangerGauge.Enabled = hitPointGauge.FillAmount <= PlayerGauge.DangerRate;
     }
 
     public void SetOutlineColor(Color color, bool isActive)
