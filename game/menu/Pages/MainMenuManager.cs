@@ -6,6 +6,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu.BattleConfirmation;
+using Tessaron.MainMenu.Event;
 using Tessaron.Util;
 
 /// <summary>The six pages of the main menu, side by side. A finger or a button at the foot leads from one to another.</summary>
@@ -25,6 +26,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
     [Field] BattleConfirmationManager battleConfirmation;
     [Field] MissionManager missionManager;
     [Field] PotentialManager potentialManager;
+    [Field] EventManager eventManager;
     [Field] MainMenuPunitiveForceManger punitiveForceManger;
     [Field] ArrowGroup arrowGroup;
 
@@ -66,6 +68,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
             return;
         isInit = true;
         CharacterBehaviourManager.I.Init();
+        eventManager.Initialzie();
         deckManager.Init();
         missionManager.Init();
         potentialManager.Init();
@@ -74,10 +77,15 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         Director.I.UserCommon.SetCombatPoint();
         var first = Director.I.TempData.Get(TempKey.ToMainMenu, PageIndex.Home);
         Director.I.TempData.Remove(TempKey.ToMainMenu);
-        if (ReopenConfirmation())
-            first = PageIndex.Home;
+        var (kind, id, difficulty) = ReopenConfirmation();
+        if (kind != StageKind.None)
+            first = kind == StageKind.EventStage ? PageIndex.Event : PageIndex.Home;
+        if (homeManager.SuspendData is { StageKind: StageKind.EventStage } battle)
+            (first, id, difficulty) = (PageIndex.Event, battle.WorldId, battle.DifficultyLevel);
         if (first == PageIndex.Home)
             homeManager.serverInfoUpdateCallback = MainMenuAsyncManager.NextProgression;
+        if (first == PageIndex.Event)
+            eventManager.SetLoadEventDataCallback(MainMenuAsyncManager.NextProgression);
         for (int i = 0; i < pageButtonList.Length; i++)
             pageButtonList[i].Init(i, OnClickPageButton, ButtonOff, arrowGroup.Move);
         scroll.SetDragEvent(BeginSwipe, null, EndSwipe, null);
@@ -91,8 +99,8 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         if (first == PageIndex.Shop)
             ShopManager.I.SetLoadCall(MainMenuAsyncManager.NextProgression);
         ShopManager.I.LoadData();
-        Enter(first, FooterButton.NoneEventId);
-        if (first is not (PageIndex.Home or PageIndex.Shop))
+        Enter(first, id, difficulty);
+        if (first is PageIndex.Deck or PageIndex.Potential or PageIndex.Mission)
             MainMenuAsyncManager.NextProgression();
     }
 
@@ -106,7 +114,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
             if (NowPage == PageIndex.Shop)
                 ShopManager.I.OffIsView();
             NowPage = page;
-            Enter(page, eventWorldId);
+            Enter(page, eventWorldId, eventWorldDiff);
         }
         return new(PlaceOf(page), 0);
     }
@@ -137,7 +145,9 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
 
     public void ToEventPage(int eventWorldId)
     {
-        if (NowPage != PageIndex.Event)
+        if (NowPage == PageIndex.Event)
+            eventManager.FocusEnabled(eventWorldId, 0);
+        else
             pageButtonList[(int)PageIndex.Event].ClickAction(eventWorldId);
     }
 
@@ -157,15 +167,15 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
     protected override void OnDisabled() => pause.End();
 
     /// <summary>For a player who left it to change the hero or the basket.</summary>
-    bool ReopenConfirmation()
+    (StageKind Kind, int Id, int Difficulty) ReopenConfirmation()
     {
-        var (kind, id, difficulty) = Director.I.TempData.Get(TempKey.BattleConfirmationToDeckEdit, (StageKind.None, 0, 0));
+        var left = Director.I.TempData.Get(TempKey.BattleConfirmationToDeckEdit, (Kind: StageKind.None, Id: 0, Difficulty: 0));
         Director.I.TempData.Remove(TempKey.BattleConfirmationToDeckEdit);
-        // To come: the confirmation of an event.
-        if (kind != StageKind.NormalStage)
-            return false;
-        homeManager.BattleConfirmationPlayback(id, difficulty);
-        return true;
+        if (left.Kind == StageKind.EventStage)
+            eventManager.HeldEventController.BattleConfirmationPlayback(left.Id, left.Difficulty);
+        else if (left.Kind != StageKind.None)
+            homeManager.BattleConfirmationPlayback(left.Id, left.Difficulty);
+        return left;
     }
 
     float PlaceOf(PageIndex page) => (int)page * PageWidth;
@@ -188,8 +198,8 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         GoTo(PageIndex.Shop);
     }
 
-    // To come: the other pages bring up to date what they show.
-    void Enter(PageIndex page, int eventWorldId)
+    /// <summary>Each page brings up to date what it shows.</summary>
+    void Enter(PageIndex page, int eventWorldId, int eventWorldDiff)
     {
         if (page == PageIndex.Home)
         {
@@ -210,6 +220,8 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
             potentialManager.CheckIn();
             potentialManager.OnIsView();
         }
+        if (page == PageIndex.Event)
+            eventManager.FocusEnabled(eventWorldId, eventWorldDiff);
         if (page == PageIndex.Shop)
         {
             ShopManager.I.ResetCorner();

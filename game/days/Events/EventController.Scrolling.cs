@@ -1,0 +1,100 @@
+namespace Tessaron.MainMenu.Event;
+
+using Tessaron.Engine;
+using Tessaron.Util;
+
+// How the rope moves and comes to rest.
+public abstract partial class EventController
+{
+    /// <summary>In canvas units a second: how fast it glides to the nearest quest, and from where on it does.</summary>
+    const int AutoScrollSpeed = 300, FlingSpeed = 150;
+
+    const float ButtonScrollTime = 0.5f;
+
+    /// <summary>The way of a button scroll over its time, both from 0 to 1.</summary>
+    [Field] Curve buttonScrollCurve;
+
+    InputPause pause;
+    bool isAutoScroll, isButtonScroll;
+
+    /// <summary>Lets the nearest quest come to rest in the middle; called each frame while the list is seen.</summary>
+    /// <returns>Whether nothing moves.</returns>
+    public bool ScrollUpdate()
+    {
+        bool atRest = eventScroll.Velocity.Y == 0 && !eventScroll.IsDragged && !isButtonScroll;
+        int center = CenterEventQuestGroupIndex;
+        upButton.Object.IsActiveSelf = atRest && center > 0;
+        downButton.Object.IsActiveSelf = atRest && center >= 0 && center < eventQuestGroupDataList.Count - 1;
+        if (eventScroll.IsDragged || isButtonScroll)
+        {
+            isAutoScroll = false;
+            return atRest;
+        }
+        if (center < 0 || MathF.Abs(eventScroll.Velocity.Y) > FlingSpeed && !isAutoScroll)
+            return atRest;
+        float way = center * contentInterval - ScrollContentPositionY;
+        isAutoScroll = MathF.Abs(way) >= Time.UnscaledDelta * AutoScrollSpeed;
+        if (isAutoScroll)
+            eventScroll.Velocity = new(0, MathF.CopySign(AutoScrollSpeed, way));
+        else
+        {
+            ScrollContentPositionY = center * contentInterval;
+            eventScroll.Velocity = default;
+        }
+        return atRest;
+    }
+
+    protected override void OnDisabled()
+    {
+        isButtonScroll = false;
+        pause.End();
+    }
+
+    IEnumerator<Wait> ButtonScroll(bool isUpButton)
+    {
+        pause.HoldCover();
+        isButtonScroll = true;
+        float start = ScrollContentPositionY, way = isUpButton ? -contentInterval : contentInterval;
+        for (float time = 0; time < ButtonScrollTime; time += Time.UnscaledDelta)
+        {
+            ScrollContentPositionY = start + way * buttonScrollCurve.At(time / ButtonScrollTime);
+            yield return Wait.NextFrame;
+        }
+        ScrollContentPositionY = start + way;
+        isButtonScroll = false;
+        pause.End();
+    }
+
+    void OnScrollValueChange(bool isForceUpdate)
+    {
+        int previous = nowCenterContentIndex, center = CenterEventQuestGroupIndex;
+        nowCenterContentIndex = Math.Max(center, 0) % EventContentCount;
+        for (int i = 0; i < eventContentList.Count; i++)
+        {
+            var content = eventContentList[i];
+            if (!content.Object.IsActiveSelf)
+                continue;
+            int quest = GetContentEventQuestGroupIndex(i, center), place = -ContentTopBottomInterval - quest * contentInterval;
+            if (isForceUpdate || content.PositionY != place)
+            {
+                content.PositionY = place;
+                content.SetEventQuestGroupData(eventQuestGroupDataList[quest], -1);
+            }
+            content.SetScale(contentScaleCurve.At(MathF.Abs(ScrollContentPositionY + ContentTopBottomInterval + place)));
+        }
+        if (center >= 0)
+            NowEventContent.Object.SiblingIndex = eventContentList.Count - 1;
+        if (isForceUpdate || previous != nowCenterContentIndex)
+            ScrollContentsChange();
+        if (!isForceUpdate)
+            Director.I.Sound.ScrollOnValueChanged(eventScroll);
+    }
+
+    /// <summary>Each sign shows the quest that is nearest to the middle of those that are its own: every fifth.</summary>
+    int GetContentEventQuestGroupIndex(int content, int center)
+    {
+        int offset = (content - center % EventContentCount + EventContentCount) % EventContentCount;
+        int quest = center + (offset > ConterMaxOffsetIndex ? offset - EventContentCount : offset);
+        return quest < 0 ? quest + EventContentCount : quest >= eventQuestGroupDataList.Count ? quest - EventContentCount : quest;
+    }
+}
