@@ -3,6 +3,7 @@ namespace Tessaron.Util.Header;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 
 /// <summary>The strip over all screens outside battle: who plays, and what they own. It follows the player's status.</summary>
 public sealed class HeaderManager : Component
@@ -23,7 +24,10 @@ public sealed class HeaderManager : Component
     /// <summary>Keeps fingers off until the gold is counted.</summary>
     [Field] SceneObject goldAnimationCoverPfb;
 
+    [Field] ShortShopManager shortShopPfb;
+
     SceneObject? goldAnimationCover;
+    ShortShopManager? shortShop;
     Action? mainMenuGoldClickCallBack, mainMenuGemClickCallBack, shopEnterCallback, shopCloseCallback;
     bool isInitTextEvent;
 
@@ -157,9 +161,9 @@ public sealed class HeaderManager : Component
         IsClickOpenShortShop = false;
     }
 
-    public void OpenGoldShop(Action? enterAction) => OpenShortShop(enterAction);
-    public void OpenGemShop(Action? enterAction) => OpenShortShop(enterAction);
-    public void OpenItemShop(Action? enterAction) => OpenShortShop(enterAction);
+    public void OpenGoldShop(Action? enterAction) => OpenShortShop(ShortShopManager.CornerIndex.Gold, IsShowItem, enterAction);
+    public void OpenGemShop(Action? enterAction) => OpenShortShop(ShortShopManager.CornerIndex.Gem, IsShowItem, enterAction);
+    public void OpenItemShop(Action? enterAction) => OpenShortShop(ShortShopManager.CornerIndex.Item, isShowItem: true, enterAction);
 
     public void SetShopHideItem(bool isShowItem) => IsShowItem = isShowItem;
     public void SetShopEnterCallback(Action? action) => shopEnterCallback = action;
@@ -199,13 +203,20 @@ public sealed class HeaderManager : Component
         goldAnimationCover.Destroy();
     }
 
-    // To come: the quick shop. Until then it is closed as soon as it is opened.
-    void OpenShortShop(Action? enterAction)
+    void OpenShortShop(ShortShopManager.CornerIndex corner, bool isShowItem, Action? enterAction)
     {
-        enterAction?.Invoke();
-        shopEnterCallback?.Invoke();
-        Director.I.Dialog.OpenTipsDialog();
-        ShopCloseEvent?.Invoke();
-        shopCloseCallback?.Invoke();
+        if (!shortShop.IsAlive())
+            shortShop = shortShopPfb.Copy(CommonBehaviourManager.I.CanvasFront);
+        shortShop.OnOpen(corner, isShowItem, isShowGold: IsGoldActive && goldBtn.IsEnable,
+            () =>
+            {
+                enterAction?.Invoke();
+                shopEnterCallback?.Invoke();
+            },
+            () =>
+            {
+                ShopCloseEvent?.Invoke();
+                shopCloseCallback?.Invoke();
+            });
     }
 }

@@ -28,9 +28,7 @@ public sealed partial class ShopManager
     {
         var store = Director.I.Purchase;
         store.StartPurchase(ShowPrices, () => Director.I.Scene.ChangeScene(SceneName.Splash, true));
-        store.SetGemCallBack(
-            heap => Road.GetBuyResultDailog(PaidGoods.Gems(heap), ShopGoldGemIconLoader.I.GetGemImage((int)heap), null, null),
-            PaidGoods.GiveGems);
+        SellGems();
         store.SetItemPackCallBack(
             pack => Road.GetBuyResultDailog(PaidGoods.FindSet((int)pack)!.ItemList, null, null),
             (pack, product) => itemSetButtonDic.TryGetValue(pack, out var row) ? row.BuyCompleteSave(product) : PaidGoods.GivePack((int)pack, product));
@@ -43,6 +41,11 @@ public sealed partial class ShopManager
                 (pack, product) => itemSetButtonDic.TryGetValue(pack, out var row) ? row.BuyCompleteSave(product) : PaidGoods.GiveClipPass((int)pack, product, out _),
                 pack => (itemSetButtonDic.GetValueOrDefault(pack) as ShopRestoreItemSetButton)?.RestoreCompleteSave());
     }
+
+    /// <summary>The same on every screen that sells them.</summary>
+    public static void SellGems() => Director.I.Purchase.SetGemCallBack(
+        heap => Road.GetBuyResultDailog(PaidGoods.Gems(heap), ShopGoldGemIconLoader.I.GetGemImage((int)heap), null, null),
+        PaidGoods.GiveGems);
 
     static Sprite PictureOf(ItemKind pack) => pack == ItemKind.DailyGem ? CommonIconLoader.I.GemIcon : CommonIconLoader.I.GoldIcon;
 
@@ -82,8 +85,7 @@ public sealed partial class ShopManager
         if (isItemSetInit || itemSetShopDataList == null)
             return;
         bool isAny = itemSetShopDataList.Count > 0, isOpen = MainMenuTutorialManager.I.CheckSaleOpen();
-        cornerTrsList[(int)CornerIndex.Sale].Object.IsActiveSelf = isAny && isOpen;
-        cornerButtonList[(int)CornerIndex.Sale].Object.IsActiveSelf = isAny;
+        corners.SetActive((int)CornerIndex.Sale, isAny && isOpen, isButtonActive: isAny);
         if (!isAny || !isOpen)
             return;
         isItemSetInit = true;

@@ -14,10 +14,6 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
     /// <summary>What lasts longer shows no time.</summary>
     public const int RemainingTimeViewLimit = 60 * UserCommonManager.UnitDay;
 
-    /// <summary>By number, as the corner buttons.</summary>
-    [Field] CanvasRect[] cornerTrsList;
-
-    [Field] ShopSelectionButton[] cornerButtonList;
     [Field] ScrollRectListener scroll;
 
     /// <summary>The pages of the menu: they follow a finger that goes sideways.</summary>
@@ -89,18 +85,15 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
     }
 
     /// <summary>The page is left for another scene, and will stand there again.</summary>
-    public void SetPositionTempKey() => Director.I.TempData.Add(TempKey.ItemShopPositionY, scroll.Content.Offset.Y);
+    public void SetPositionTempKey() => Director.I.TempData.Add(TempKey.ItemShopPositionY, corners.Way);
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        for (int i = 0; i < cornerButtonList.Length; i++)
-            cornerButtonList[i].Init(i, OnClickCornerButton);
-        cornerButtonList[(int)nowCorner].SetOn();
+        corners.Init(corners.MoveTo);
+        corners.Moved += RemoveSeenMarks;
         scroll.SetParentScroll(pages);
-        scroll.Changed += OnScrollMove;
-        // The booth has its own dealings with the store.
-        ticketButton.SetClick(() => ticketWindowPfb.Copy(CommonBehaviourManager.I.CanvasSecond).OnOpen(PurchaseInit));
+        ticketButton.SetClick(() => ticketWindowPfb.Copy(CommonBehaviourManager.I.CanvasSecond).OnOpen(ContinueSelling));
         itemExchangeButton.SetClick(() => LeaveFor(SceneName.ItemExchange));
         itemStockButton.SetClick(() =>
         {

@@ -41,7 +41,7 @@ public sealed class ShopGoldButton : Component
         buyButton.SetText(price.ToString());
     }
 
-    void OnBuy() => GemSale.Ask(itemData, price, nameText.Text, itemImage.Sprite ?? default, () =>
+    void OnBuy() => GemSale.Ask(itemData, price, $"{ItemPatternBehaviourManager.I.GetItemName(itemData)} {nameText.Text}", itemImage.Sprite ?? default, () =>
     {
         if (TrackingManager.AttributionBuyGoldTable.TryGetValue(shopData.Gold, out var bought))
             Director.I.Tracking.TrackEventAttribution(bought);
