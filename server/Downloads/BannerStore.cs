@@ -1,29 +1,40 @@
 namespace Tessaron.Server;
 
+using System.Numerics;
 using Tessaron.Engine;
 
-/// <summary>Turns the drawings under content/banners into pictures for the game.</summary>
-sealed class BannerStore
+/// <summary>Puts the pictures of gachas together: scenery, one thing in the light, others beside it. No words, so that they serve all languages.</summary>
+sealed class BannerStore(ServerTables tables)
 {
     /// <summary>Large windows show more than one pixel for each unit of the canvas.</summary>
     const int PixelsPerUnit = 2;
 
-    readonly Dictionary<string, (DateTime Time, byte[] Picture)> ready = [];
+    const string Group = "gacha/";
 
-    /// <param name="name">With its group, as in "gacha/weapons".</param>
+    /// <summary>Where things stand, the middle one in the light, and how large; feet keep to the ground.</summary>
+    static readonly (Vector2 Place, float Scale)[] places =
+        [(new(420, 186), 1.8f), (new(146, 226), 1.5f), (new(694, 226), 1.5f), (new(284, 262), 1.15f), (new(556, 262), 1.15f)];
+
+    readonly Dictionary<string, byte[]> ready = [];
+
+    /// <param name="name">With its group, as in "gacha/7-0a1b2c3d".</param>
     public byte[]? Find(string name)
     {
-        string path = Content.PathOf($"banners/{name}.svg");
-        if (!File.Exists(path))
-            return null;
-        var time = File.GetLastWriteTimeUtc(path);
-        lock (ready)
+        if (ready.TryGetValue(name, out byte[]? known))
+            return known;
+        return tables.Rows<GachaOffer>().FirstOrDefault(offer => name == Group + offer.PictureName) is { } offer ? ready[name] = Compose(offer) : null;
+    }
+
+    static byte[] Compose(GachaOffer offer)
+    {
+        var image = Picture.Load(Content.PathOf($"banners/backdrops/{offer.Backdrop}.svg")).Rasterise(PixelsPerUnit, border: 0);
+        // What stands in the middle comes last, in front of all others.
+        for (int i = Math.Min(offer.Shown.Count, places.Length) - 1; i >= 0; i--)
         {
-            if (ready.TryGetValue(path, out var known) && known.Time == time)
-                return known.Picture;
-            byte[] picture = Picture.Load(path).Rasterise(PixelsPerUnit, border: 0).EncodePng();
-            ready[path] = (time, picture);
-            return picture;
+            var (place, scale) = places[i];
+            var thing = Picture.Load(Content.PathOf($"{offer.Shown[i]}.svg"));
+            image.Paint(thing, place * PixelsPerUnit, scale * PixelsPerUnit, isMirrored: place.X > places[0].Place.X);
         }
+        return image.EncodePng();
     }
 }

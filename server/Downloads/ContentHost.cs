@@ -1,21 +1,36 @@
 namespace Tessaron.Server;
 
 using System.Net;
+using System.Text;
 using System.Text.RegularExpressions;
 using Tessaron.Engine;
 
 /// <summary>Serves tables, pages and banners, with their MD5 as "ETag", by which the game notices damage.</summary>
-sealed partial class ContentHost(TableLibrary tables) : IServer
+sealed partial class ContentHost : IServer
 {
-    readonly BannerStore banners = new();
+    readonly TableLibrary tables;
+    readonly ServerTables offers = new();
+    readonly BannerStore banners;
+    readonly GachaPage gachaPage;
 
-    public HttpResponseMessage Answer(HttpRequestMessage request) => Find(request.RequestUri!.AbsolutePath) is { } file
-        ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(file), Headers = { ETag = new($"\"{Digest.Md5(file)}\"") } }
-        : new(HttpStatusCode.NotFound);
+    public ContentHost(TableLibrary tables) => (this.tables, banners, gachaPage) = (tables, new(offers), new(offers));
+
+    /// <summary>One after the other: pictures and pages are made from tables that all of them look into.</summary>
+    public HttpResponseMessage Answer(HttpRequestMessage request)
+    {
+        lock (offers)
+        {
+            offers.BeginCall();
+            return Find(request.RequestUri!.AbsolutePath) is { } file
+                ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(file), Headers = { ETag = new($"\"{Digest.Md5(file)}\"") } }
+                : new(HttpStatusCode.NotFound);
+        }
+    }
 
     byte[]? Find(string path) =>
         TablePath.Match(path) is { Success: true } table ? tables.Current.FirstOrDefault(one => one.FileName == table.Groups[1].Value)?.Archive
         : BannerPath.Match(path) is { Success: true } banner ? banners.Find(banner.Groups[1].Value)
+        : GachaPath.Match(path) is { Success: true } gacha && gachaPage.Write(gacha.Groups[2].Value, gacha.Groups[1].Value) is { } written ? Encoding.UTF8.GetBytes(written)
         : PagePath.Match(path) is { Success: true } page ? ReadPage(page.Groups[1].Value)
         : null;
 
@@ -28,6 +43,10 @@ sealed partial class ContentHost(TableLibrary tables) : IServer
     /// <summary>The offers themselves name another picture for each language if they need one.</summary>
     [GeneratedRegex("^/prod/banner/[a-z]+/(.+)[.]png$")]
     private static partial Regex BannerPath { get; }
+
+    /// <summary>Language and gacha.</summary>
+    [GeneratedRegex("^/prod/html/([a-z]+)/gacha/([0-9]+)[.]html$")]
+    private static partial Regex GachaPath { get; }
 
     [GeneratedRegex("^/prod/html/(.+)$")]
     private static partial Regex PagePath { get; }

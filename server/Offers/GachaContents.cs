@@ -18,6 +18,9 @@ public sealed class GachaContents
     /// <summary>The shares for the last one of many, from one star to five; without any it is like the others.</summary>
     public List<int> LastRates = [];
 
+    /// <summary>The one that comes three times of four when its rarity does.</summary>
+    public int Favourite;
+
     /// <summary>What comes on top of each draw.</summary>
     public List<Present> Presents = [];
 }

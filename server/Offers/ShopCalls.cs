@@ -1,5 +1,6 @@
 namespace Tessaron.Server;
 
+using Tessaron.Data;
 using Tessaron.Engine;
 
 /// <summary>What the shop offers just now.</summary>
@@ -10,6 +11,8 @@ sealed class ShopCalls(ServerTables tables, TimeProvider clock)
 
     /// <summary>The year 2100, for what doesn't end: the game asks of each offer how long it still lasts.</summary>
     const long EndOfTime = 4_102_444_800;
+
+    readonly GachaPots pots = new(tables);
 
     public void AddTo(CallTable calls)
     {
@@ -22,6 +25,9 @@ sealed class ShopCalls(ServerTables tables, TimeProvider clock)
     List<object> ListGachas() => List<GachaOffer>(offer => offer.Schedule, offer =>
     {
         offer.Banner.RemainingTime = Remaining(offer.Schedule);
+        offer.Banner.Description.NowText = pots.TitleOf(offer.Banner);
+        offer.Banner.ImageName.NowText = InAll(offer.PictureName);
+        offer.Banner.Url.NowText = InAll($"{offer.Banner.GachaId}.html");
         offer.Banner.IsHalfPrice = tables.Rows<HalfPriceOffer>().Any(half => half.GachaId == offer.Banner.GachaId && half.Schedule.IsOpen(clock));
         return offer.Banner;
     });
@@ -48,6 +54,8 @@ sealed class ShopCalls(ServerTables tables, TimeProvider clock)
 
     List<object> List<TOffer>(Func<TOffer, Schedule> scheduleOf, Func<TOffer, object> describe) =>
         [.. tables.Rows<TOffer>().Where(offer => scheduleOf(offer).IsOpen(clock)).Select(describe)];
+
+    static LocalText InAll(string name) => new() { Japanese = name, English = name, Korean = name, TraditionalChinese = name, SimplifiedChinese = name };
 
     long Remaining(Schedule schedule) => schedule.Remaining(clock) ?? EndOfTime - clock.Now();
 }

@@ -24,11 +24,11 @@ public class ServerContentTests
     public void Banners_and_pages_are_there()
     {
         var contents = Rows<GachaContents>().Select(row => row.GachaId).ToHashSet();
-        foreach (var banner in Rows<GachaOffer>().Select(offer => offer.Banner))
+        foreach (var offer in Rows<GachaOffer>())
         {
-            Assert.Contains(banner.GachaId, contents);
-            Assert.All(Languages(banner.ImageName.NowText), picture => FileExists($"banners/gacha/{picture}.svg"));
-            PagesExist("gacha", banner.Url.NowText);
+            Assert.Contains(offer.Banner.GachaId, contents);
+            Assert.NotEmpty(offer.Shown);
+            Assert.All(offer.Shown.Append($"banners/backdrops/{offer.Backdrop}"), picture => FileExists($"{picture}.svg"));
         }
         foreach (var news in Rows<News>())
             PagesExist("info", news.Notice.Path.NowText);

@@ -1,5 +1,6 @@
 namespace Tessaron.Engine;
 
+using System.Numerics;
 using SkiaSharp;
 
 /// <summary>A picture in memory: premultiplied RGBA bytes, rows from the top.</summary>
@@ -27,6 +28,20 @@ public sealed class PixelImage(int width, int height)
         using var image = SKImage.FromPixels(Info, pixels);
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         return png.ToArray();
+    });
+
+    /// <summary>Puts a drawing over what is there.</summary>
+    /// <param name="middle">Of its view, in pixels from the upper left corner.</param>
+    /// <param name="scale">Pixels a unit.</param>
+    /// <param name="angle">Degrees by which it is turned to the left.</param>
+    public void Paint(Picture picture, Vector2 middle, float scale, float angle = 0, bool isMirrored = false) => Draw(canvas =>
+    {
+        canvas.Translate(middle.X, middle.Y);
+        canvas.Scale(isMirrored ? -scale : scale, scale);
+        canvas.RotateDegrees(-angle);
+        canvas.Translate(-picture.View.X - picture.View.Width / 2, -picture.View.Y - picture.View.Height / 2);
+        using var painter = new PicturePainter(canvas);
+        painter.Draw(picture.Root);
     });
 
     /// <summary>Lets Skia draw into the pixels.</summary>

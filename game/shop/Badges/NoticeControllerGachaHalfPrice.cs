@@ -6,7 +6,7 @@ using Tessaron.Data.Network;
 using Tessaron.Engine;
 using Tessaron.Util;
 
-/// <summary>Counts down to the end of the first gacha that the player can still draw at half its price.</summary>
+/// <summary>Counts down to the end of the first gacha that the player can still draw at half its price. One that stays only tells of it.</summary>
 public sealed class NoticeControllerGachaHalfPrice : NoticeController
 {
     [Field] Label timeText;
@@ -40,7 +40,7 @@ public sealed class NoticeControllerGachaHalfPrice : NoticeController
         if (left < 1 || left == shownLeft)
             return;
         shownLeft = left;
-        timeText.Text = string.Create(CultureInfo.InvariantCulture,
+        timeText.Text = left >= ShopManager.RemainingTimeViewLimit ? "-50 %" : string.Create(CultureInfo.InvariantCulture,
             $"{left / UserCommonManager.UnitHour}:{left % UserCommonManager.UnitHour / UserCommonManager.UnitMinute:00}:{left % UserCommonManager.UnitMinute:00}");
     }
 }

@@ -16,7 +16,7 @@ public abstract class GachaButton : CommonScrollButton
     [Field] SceneObject descriptionObj;
 
     /// <summary>With what one pays.</summary>
-    [Field] CommonItemIcon icon;
+    [Field] protected CommonItemIcon icon;
 
     /// <summary>The price, or half of it beside the old one, struck out.</summary>
     [Field] protected Label priceText, priceTextHalf, priceTextHalfOriginal;

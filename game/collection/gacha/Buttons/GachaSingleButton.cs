@@ -28,6 +28,7 @@ public sealed class GachaSingleButton : GachaButton
         isHalf = !isFree && Shakes.CheckIsHalf(banner.GachaId, GachaMode.Single);
         Show(banner.SingleButtonText.NowText, banner.SingleButtonDescription.NowText, banner.SinglePayType, banner.SinglePrice, DefaultColor);
         freeGachaObj.IsActiveSelf = isFree;
+        icon.SetActive(!isFree);
         if (!isFree)
             return;
         SetText(GachaCommonManager.Text("ShopList", 29));
