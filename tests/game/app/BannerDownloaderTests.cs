@@ -41,6 +41,18 @@ public sealed class BannerDownloaderTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_waits_for_a_banner_that_is_missing_or_damaged()
+    {
+        server.Answer("damaged.png", () => new() { Content = new ByteArrayContent([1, 2]), Headers = { ETag = new($"\"{Digest.Md5([1, 2])}\"") } });
+        var answers = new List<Sprite?>();
+        banners.UpdateGachaBanner("8", "damaged", answers.Add);
+        banners.UpdateGachaBanner("9", "missing", answers.Add);
+        game.RunUntil(() => answers.Count == 2);
+        Assert.All(answers, answer => Assert.Null(answer));
+        Assert.Empty(DataStore.Banner.GetAllGachaData());
+    }
+
+    [Fact]
     public void Only_banners_past_their_time_are_cleared_away()
     {
         SaveBannerData(BannerType.Gacha, new() { Id = "now", Expiry = GetNowTimeCount() });
