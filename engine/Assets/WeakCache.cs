@@ -1,9 +1,11 @@
 namespace Tessaron.Engine;
 
-/// <summary>Finds again what somebody still holds; what nobody holds any more goes with the next garbage collection.</summary>
+using System.Collections.Concurrent;
+
+/// <summary>Finds again what somebody still holds; what nobody holds any more goes with the next garbage collection. Any thread may ask.</summary>
 sealed class WeakCache<TKey, TValue> where TKey : notnull where TValue : class
 {
-    readonly Dictionary<TKey, WeakReference<TValue>> references = [];
+    readonly ConcurrentDictionary<TKey, WeakReference<TValue>> references = [];
 
     public TValue? Find(TKey key) => references.TryGetValue(key, out var reference) && reference.TryGetTarget(out var value) ? value : null;
 

@@ -8,7 +8,7 @@ public static class FigureKit
 
     static readonly WeakCache<(string, float), FigureData> figures = new();
 
-    /// <summary>Read at the first request and kept as long as anybody shows it; nothing, with a line in the log, when there is no such figure.</summary>
+    /// <summary>Read at the first request, on whatever thread that is, and kept as long as anybody shows it; nothing, with a line in the log, when there is no such figure.</summary>
     /// <param name="size">How large it is shown at most; 1 is its size in battle.</param>
     public static FigureData Find(string name, float size = 1)
     {

@@ -12,6 +12,11 @@ public sealed class Template
 
     readonly TemplateObject[] objects;
     readonly TemplateAsset[] assets;
+    readonly HashSet<(string Picture, float Size)> figures;
+
+    /// <summary>Held until somebody shows them.</summary>
+    FigureData[] preparedFigures = [];
+
     SceneObject? prototype;
 
     Template(string name)
@@ -19,6 +24,9 @@ public sealed class Template
         Name = name;
         var compiler = new TemplateCompiler(TemplateReader.Read(name));
         (objects, assets, Terms) = (compiler.Objects, compiler.Assets, compiler.Terms);
+        figures = [.. objects.SelectMany(plan => plan.Components).Where(component => component.Type.Type == typeof(Figure))
+            .Select(component => (component.Find(nameof(Figure.Picture)) as string ?? "", component.Find(nameof(Figure.LargestSize)) as float? ?? 1))
+            .Where(figure => figure.Item1 != "")];
     }
 
     /// <summary>Its path below the folder of templates, without the ending, as in "common/Panel".</summary>
@@ -50,14 +58,19 @@ public sealed class Template
         }
     }
 
-    /// <summary>Decodes all its pictures and sounds, so that making it is quick; may run on any thread.</summary>
-    internal void Prepare(float pixelsPerUnit) => Parallel.ForEach(assets, asset => asset.Prepare(pixelsPerUnit));
+    /// <summary>Decodes all its pictures, figures and sounds, so that making it is quick; may run on any thread.</summary>
+    internal void Prepare(float pixelsPerUnit)
+    {
+        Parallel.ForEach(assets, asset => asset.Prepare(pixelsPerUnit));
+        preparedFigures = [.. figures.AsParallel().Select(figure => FigureKit.Find(figure.Picture, figure.Size))];
+    }
 
     /// <summary>All its roots, of which a scene may have several, in the current scene. Each has had its created hooks before the first is switched on.</summary>
     internal void CreateAll()
     {
         var made = Make(null);
         SceneObject.FinishBuilding([.. made.Where(item => item.Parent == null)]);
+        preparedFigures = [];
     }
 
     /// <summary>For tests that write templates of their own.</summary>

@@ -16,6 +16,9 @@ sealed class TemplateComponent(ComponentType type)
             constants.Add((member, value));
     }
 
+    /// <summary>What is written on a member; null where nothing is, or something that every copy has for itself.</summary>
+    public object? Find(string member) => constants.Find(constant => constant.Member.Name == member).Value;
+
     public Component Make(SceneObject owner)
     {
         var component = owner.Add(Type.Create());

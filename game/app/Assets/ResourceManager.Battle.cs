@@ -13,6 +13,10 @@ public sealed partial class ResourceManager
     static string WeaponKey(string fileName, bool isTutorial) => string.Format(isTutorial ? ResourceLoad.ResourcesWeaponPath : ResourceLoad.WeaponPath, fileName);
 
     public void RegisterListCharacter(string fileName, Action? completed, bool isTutorial = false) => RegisterList(CharacterKey(fileName, isTutorial), completed, isTutorial);
+
+    /// <inheritdoc cref="LoadCharacter(string, Action?, float)"/>
+    public void RegisterListCharacter(string fileName, Action? completed, float size) => RegisterList(CharacterKey(fileName, false, size), completed);
+
     public void LoadCharacter(string fileName, Action? completed, bool isTutorial = false) => LoadData(CharacterKey(fileName, isTutorial), completed, isTutorial);
 
     /// <param name="size">How large it is shown at most; 1 is its size in battle, and a larger one is drawn more finely.</param>

@@ -1,41 +1,132 @@
 namespace Tessaron.Gacha;
 
+using Tessaron.Character;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
-// The bough that is shaken, and the light over what fell from it.
+// The night in which a bough is shaken: it lies over the banners until the last find was seen.
 public sealed partial class GachaCommonManager
 {
     /// <summary>From this rarity on nobody can hurry the joy.</summary>
     public const Rarity CanNotSkipRare = Rarity.UltraRare;
 
+    const string SingleAnimationNameWeapon = "GachaWeaponSingle", MultiAnimationNameWeapon = "GachaWeaponMultipul";
+    const string SingleAnimationNameChara = "GachaCharaSingle", MultiAnimationNameChara = "GachaCharaMultipul";
+    const string SingleStayAnimationName = "GachaStop", MultiStayAnimationName = "GachaStopMultipul";
+    const string ShakeMotion = "Shake";
+
+    /// <summary>Seconds.</summary>
+    const float SeFadeTime = 1, LastFindFadeTime = 0.2f;
+
+    /// <summary>Seconds until the light of a find has spread and only moves on quietly.</summary>
+    const float LightSettled = 2;
+
+    static readonly SeDefine[] soundsOfFinds =
+    [
+        SeDefine.Gacha2, SeDefine.Gacha3, SeDefine.Gacha4,
+        SeDefine.GachaGettingRareItem, SeDefine.GachaGettingSuperRareItem, SeDefine.GachaGettingSpecialSuperRareItem,
+    ];
+
+    [Field] SceneObject night;
     [Field] CommonButton skipButton;
+
+    /// <summary>The bough and the light, for weapons and for heroes.</summary>
+    [Field] CanvasFigure skeletonWeapon, skeletonChara, skeletonRarityStarWeapon, skeletonRarityStarChara;
+
+    /// <summary>The hero of the basket, who stands where the bough's figure says.</summary>
+    [Field] CharaSkeletonGraphicView shaker;
+    [Field] BoneFollower shakerPlace;
+
+    CanvasFigure skeleton, skeletonRarityStar;
+    Action? shakeCompleted;
 
     public CommonButton SkipButton => skipButton;
 
     /// <param name="complete">Called once, when the husk lies there or the player skips it.</param>
-    public void PalySingleGachaSkeleton(GachaType type, Action complete) => PlayShake(complete);
+    public void PalySingleGachaSkeleton(GachaType type, Action complete) => PlayShake(
+        type, type == GachaType.Weapon ? SingleAnimationNameWeapon : SingleAnimationNameChara, () =>
+        {
+            skipButton.Object.IsActiveSelf = false;
+            complete();
+        });
 
-    public void PalyMultiGachaSkeleton(GachaType type, Action complete) => PlayShake(complete);
+    /// <inheritdoc cref="PalySingleGachaSkeleton"/>
+    public void PalyMultiGachaSkeleton(GachaType type, Action complete) =>
+        PlayShake(type, type == GachaType.Weapon ? MultiAnimationNameWeapon : MultiAnimationNameChara, complete);
 
-    /// <summary>Keeps the husk trembling while its find is shown.</summary>
-    public void PalyStayGachaSkeleton(GachaMode mode) { }
+    /// <summary>Lets what fell lie there while its finds are shown.</summary>
+    public void PalyStayGachaSkeleton(GachaMode mode) =>
+        skeleton.Figure.Player.Set(mode == GachaMode.Multi ? MultiStayAnimationName : SingleStayAnimationName, true);
 
     /// <summary>The night is over: the banners are seen again, and their music plays.</summary>
-    public void EndGachaSkeleton() => skipButton.Object.IsActiveSelf = false;
-
-    /// <param name="isSkip">Whether it begins at its end.</param>
-    public void PalyRarityStarDirection(Rarity rarity, bool isSkip) { }
-
-    public void HideRarityStarSkeleton() { }
-
-    public bool CheckRarityStarSkeletonIsPlay() => false;
-
-    // To come: the shaking itself.
-    void PlayShake(Action complete)
+    public void EndGachaSkeleton()
     {
-        skipButton.Object.IsActiveSelf = true;
-        complete();
+        shakeCompleted = null;
+        night.IsActiveSelf = skipButton.Object.IsActiveSelf = false;
+        Director.I.BackKey.RemoveKeyCallback(skipButton.Object);
+        Director.I.Sound.FadeInMainBgm(Bgm);
+    }
+
+    /// <param name="isSkip">Whether the light has spread already.</param>
+    public void PalyRarityStarDirection(Rarity rarity, bool isSkip)
+    {
+        var (motion, jingle, light) = rarity switch
+        {
+            Rarity.Legendary => ("rarity5", SeDefine.Gacha4, SeDefine.GachaGettingSpecialSuperRareItem),
+            Rarity.UltraRare => ("rarity4", SeDefine.Gacha4, SeDefine.GachaGettingSpecialSuperRareItem),
+            Rarity.SuperRare => ("rarity3", SeDefine.Gacha3, SeDefine.GachaGettingSuperRareItem),
+            _ => ("rarity2", SeDefine.Gacha2, SeDefine.GachaGettingRareItem),
+        };
+        skeletonRarityStar.Object.IsActiveSelf = true;
+        var shown = skeletonRarityStar.Figure.Player.Set(motion, false);
+        if (isSkip)
+            shown.Time = LightSettled;
+        // Ten quick finds would be noise.
+        foreach (var last in soundsOfFinds)
+            Director.I.Sound.FadeOutSe(last, LastFindFadeTime);
+        Director.I.Sound.PlaySe(jingle);
+        Director.I.Sound.PlaySe(light);
+    }
+
+    public void HideRarityStarSkeleton() => skeletonRarityStar.Object.IsActiveSelf = false;
+
+    public bool CheckRarityStarSkeletonIsPlay() => skeletonRarityStar.Object.IsActiveSelf;
+
+    /// <summary>The hero is read beside the game, before anybody shakes.</summary>
+    protected override void OnStarted() => shaker.SetSkeleton(CharacterBehaviourManager.I.GetCharaData(DataStore.Character.GetSelectedCharacterId()).ModelName, 1, 0);
+
+    void PlayShake(GachaType type, string motion, Action complete)
+    {
+        bool isWeapon = type == GachaType.Weapon;
+        (skeleton, skeletonRarityStar) = isWeapon ? (skeletonWeapon, skeletonRarityStarWeapon) : (skeletonChara, skeletonRarityStarChara);
+        foreach (var each in new[] { skeletonWeapon, skeletonChara, skeletonRarityStarWeapon, skeletonRarityStarChara })
+            each.Object.IsActiveSelf = each == skeleton;
+        shakerPlace.Figure = skeleton.Figure;
+        night.IsActiveSelf = skipButton.Object.IsActiveSelf = true;
+        if (shaker.Skeleton.Figure is { } hero && hero.Data != FigureData.Empty)
+            hero.Player.Set(ShakeMotion, false);
+        skeleton.Figure.Player.Set(motion, false).Completed += _ => EndShake();
+
+        var ownSound = isWeapon ? SeDefine.WeaponGachaDirection : SeDefine.CharacterGachaDirection;
+        Director.I.Sound.StopMainBgm();
+        Director.I.Sound.PlaySe(SeDefine.CommonGachaDirection);
+        Director.I.Sound.PlaySe(ownSound);
+        shakeCompleted = () =>
+        {
+            Director.I.Sound.FadeOutSe(SeDefine.CommonGachaDirection, SeFadeTime);
+            Director.I.Sound.FadeOutSe(ownSound, SeFadeTime);
+            complete();
+        };
+        skipButton.SetClick(EndShake);
+        Director.I.BackKey.AddKeyCallback(skipButton.Object, EndShake, true);
+    }
+
+    void EndShake()
+    {
+        var completed = shakeCompleted;
+        shakeCompleted = null;
+        completed?.Invoke();
     }
 }

@@ -2,12 +2,16 @@ namespace Tessaron.Gacha.WeaponGacha;
 
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>Shows which weapons fell from the bough.</summary>
 public sealed class WeaponGachaManager : SingletonComponent<WeaponGachaManager>
 {
-    IReadOnlyCollection<int> weaponBookIdList = [];
+    [Field] SingleWeaponGachaResultDialog singleResultDialog;
+    [Field] MultiWeaponGachaResultDialog multiResultDialog;
+
+    HashSet<int> weaponBookIdList = [];
 
     static GachaCommonManager Shakes => GachaCommonManager.I;
 
@@ -18,20 +22,16 @@ public sealed class WeaponGachaManager : SingletonComponent<WeaponGachaManager>
     public bool CheckWeaponIsNew(int weaponId) => !weaponBookIdList.Contains(weaponId);
 
     /// <param name="index">The banner's place in the list, to shake it again.</param>
-    public void PalySingleGachaSkeleton(UserWeaponData weapon, int index) => Shakes.PalySingleGachaSkeleton(GachaType.Weapon, Finish);
+    public void PalySingleGachaSkeleton(UserWeaponData weapon, int index) =>
+        Shakes.PalySingleGachaSkeleton(GachaType.Weapon, () => singleResultDialog.SetDataAndOpen(weapon, index));
 
     /// <param name="weapons">In the order in which they were drawn.</param>
-    public void PalyMultiGachaSkeleton(IReadOnlyList<UserWeaponData> weapons) => Shakes.PalyMultiGachaSkeleton(GachaType.Weapon, Finish);
+    public void PalyMultiGachaSkeleton(IReadOnlyList<UserWeaponData> weapons) => Shakes.PalyMultiGachaSkeleton(GachaType.Weapon, () =>
+    {
+        multiResultDialog.OpenOneByOne(weapons);
+        Shakes.SkipButton.SetClick(multiResultDialog.OpenOnSkipOneByOne);
+    });
 
     /// <summary>The find before goes at once when the player shakes again.</summary>
-    public void HideSingleResultDialog() { }
-
-    // To come: the finds. When the player has seen them, all this happens.
-    static void Finish()
-    {
-        Shakes.EndGachaSkeleton();
-        if (GachaTutorialManager.I.IsDidStep4)
-            GachaTutorialManager.I.Step6();
-        Shakes.CheckPresentToOpenDialog();
-    }
+    public void HideSingleResultDialog() => singleResultDialog.HideDialog();
 }

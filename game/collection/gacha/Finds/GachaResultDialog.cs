@@ -1,0 +1,116 @@
+namespace Tessaron.Gacha;
+
+using System.Globalization;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>What a shake has brought: one find after the other, and then all of them together.</summary>
+public abstract class GachaResultDialog : CommonDialog
+{
+    const string PlayAnimationName = "Play";
+
+    [Field] CommonButton snsButton;
+
+    /// <summary>The dark out of which the dialog comes.</summary>
+    [Field] Animator fadeAnimator;
+
+    int nowIndex;
+    bool isLoaded, isSkipped;
+
+    protected static GachaCommonManager Shakes => GachaCommonManager.I;
+
+    protected abstract int Count { get; }
+    protected abstract OneByOneResultDialog OneByOne { get; }
+
+    /// <summary>At once to all of them, whatever is shown, and even if nothing is shown yet.</summary>
+    public void OpenOnSkipOneByOne()
+    {
+        isSkipped = true;
+        if (isLoaded)
+            OneByOne.CloseDialog();
+    }
+
+    public override void OpenDialog()
+    {
+        base.OpenDialog();
+        snsButton.Object.IsActiveSelf = false;
+        Shakes.EndGachaSkeleton();
+        fadeAnimator.Play(PlayAnimationName);
+        ShowAll();
+    }
+
+    /// <summary>As if it had never been there: nothing that follows its close happens.</summary>
+    public void HideDialog()
+    {
+        Director.I.BackKey.RemoveKeyCallback(obj);
+        obj.IsActiveSelf = false;
+    }
+
+    /// <summary>Shares the last picture with the name of what was found.</summary>
+    internal static void ShareOne(string find) =>
+        Tell(GachaCommonManager.Text("ShopList", 26), find, Common("ShareGameTitleEnglish"), Common("ShareGameTitleLocalize"), UrlDefine.ShareCommon);
+
+    /// <param name="register">Asks for all pictures that the finds need.</param>
+    protected void ShowOneByOne(GachaMode mode, Action<ResourceManager> register)
+    {
+        (nowIndex, isLoaded, isSkipped) = (0, false, false);
+        OneByOne.SetCloseAction(ShowNext);
+        var resources = Director.I.Resource;
+        register(resources);
+        resources.SetCompletedAll(() =>
+        {
+            isLoaded = true;
+            if (isSkipped)
+            {
+                OpenDialog();
+                return;
+            }
+            ShowFind(nowIndex);
+            Shakes.PalyStayGachaSkeleton(mode);
+        }, this);
+        resources.StartLoadAll();
+    }
+
+    /// <summary>Offers the next shake of the same bough.</summary>
+    /// <param name="index">The banner's place in the list.</param>
+    protected static void ShowAgain(GachaSingleButton button, int index)
+    {
+        var banner = Shakes.GetGachaShopData(index);
+        button.SetData(index, banner.GachaType, Shakes.CheckIsHalf(banner.GachaId, GachaMode.Single));
+    }
+
+    protected abstract void ShowFind(int index);
+
+    /// <summary>Fills the dialog, which is just opening.</summary>
+    protected abstract void ShowAll();
+
+    /// <summary>By the share button.</summary>
+    protected abstract void Share();
+
+    protected void SetTitle(string key, int count) => SetTitle(string.Format(CultureInfo.InvariantCulture, GachaCommonManager.Text(key, -1), count));
+
+    /// <summary>Shares the last picture with the words for many finds.</summary>
+    protected static void ShareAll() =>
+        Tell(GachaCommonManager.Text("ShopList_GachaShareResult", -1), Common("ShareGameTitleEnglish"), Common("ShareGameTitleLocalize"), UrlDefine.ShareCommon);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        snsButton.SetClick(Share);
+        SetOpenAction(() => Shakes.Screenshot.TakeScreenShot(() => snsButton.Object.IsActiveSelf = true));
+    }
+
+    static string Common(string key) => Localization.GetText(LocalizeSheet.Common, key);
+
+    static void Tell(string text, params object[] values) =>
+        _ = new SnsShare().Share(string.Format(CultureInfo.InvariantCulture, text, values), Shakes.Screenshot.ScreenshotTexture, null);
+
+    void ShowNext()
+    {
+        if (isSkipped || ++nowIndex >= Count)
+            OpenDialog();
+        else
+            ShowFind(nowIndex);
+    }
+}
