@@ -94,10 +94,14 @@ public abstract class GachaResultDialog : CommonDialog
     protected static void ShareAll() =>
         Tell(GachaCommonManager.Text("ShopList_GachaShareResult", -1), Common("ShareGameTitleEnglish"), Common("ShareGameTitleLocalize"), UrlDefine.ShareCommon);
 
+    /// <summary>Everything was seen and the dialog has gone: gifts come next.</summary>
+    protected virtual void OnSeen() => Shakes.CheckPresentToOpenDialog();
+
     protected override void OnCreated()
     {
         base.OnCreated();
         snsButton.SetClick(Share);
+        SetCloseAction(OnSeen);
         SetOpenAction(() => Shakes.Screenshot.TakeScreenShot(() => snsButton.Object.IsActiveSelf = true));
     }
 

@@ -35,6 +35,13 @@ public sealed class MultiWeaponGachaResultDialog : GachaResultDialog
         grid.Show([.. resultList.Select(weapon => Master(weapon).Rarity)], (tile, index) => tile.GetBelow<WeaponClickButton>()!.SetWeaponData(resultList[index]));
     }
 
+    protected override void OnSeen()
+    {
+        if (GachaTutorialManager.I.IsDidStep4)
+            GachaTutorialManager.I.Step6();
+        base.OnSeen();
+    }
+
     protected override void Share() => ShareAll();
 
     static WeaponData Master(UserWeaponData weapon) => WeaponBehaviourManager.I.GetWeapon(weapon.WeaponId);
