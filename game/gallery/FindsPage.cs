@@ -44,8 +44,8 @@ public sealed class FindsPage : Component
         if (finds == null && !GachaCommonManager.IsNull && !Director.I.Dialog.IsLoadingManual)
         {
             finds = WeaponGachaManager.I.Object;
-            if (GalleryMenu.FirstPage is { Length: > 0 } wanted)
-                Shake(wanted);
+            if (Kinds.Find(GalleryMenu.FirstPage) is { } wanted)
+                Shake(wanted.Name);
         }
         if (finds.IsAlive())
             Menu.IsActiveSelf = finds.Children.All(part => part.Name == "Place" || !part.IsActiveSelf);
