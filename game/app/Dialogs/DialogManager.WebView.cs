@@ -17,6 +17,14 @@ public sealed partial class DialogManager
     /// <summary>Shows the queued pages one after another.</summary>
     public void OpenWebViewList() => webViewManager.OpenWebViewList();
 
+    /// <summary>Shows this page and no other.</summary>
+    public void OpenWebView(string url)
+    {
+        ClearWebViewData();
+        AddWebViewData(WebViewType.Normal, url);
+        OpenWebViewList();
+    }
+
     public WebView? GetCurrentWebViewDailog() => webViewManager.CurrentWebView;
 
     public void SetWebViewLastCloseCallback(Action? action) => webViewManager.SetLastCloseCallback(action);

@@ -1,8 +1,10 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Battle.UI;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 using Tessaron.Util;
 
 [Collection("game")]
@@ -51,6 +53,40 @@ public sealed class SettingDialogTests : IDisposable
         void Click(string name) => Find(name).Get<CommonButton>()!.ClickCallback!();
         bool IsChosen(string name) => Find($"{name}/Chosen").IsActiveSelf;
         SceneObject Find(string name) => dialog.Object.Find($"Dialog/Window/{name}")!;
+    }
+
+    [Fact]
+    public void Settings_of_battles_are_heard_at_once_and_only_OK_keeps_them()
+    {
+        DataStore.Battle.SaveControllerSetting(ControllerSettingType.PadLeft);
+        DataStore.Battle.SavePlayTimeDisplay(false);
+        var dialog = Open<BattleOptionDialog>("battle/pause/Options");
+        dialog.SetDisplayOption(BattleOptionDialog.OptionType.Sound);
+        Assert.False(Find("PlayTime").IsActive);
+        Change();
+        Click("Close");
+        game.Run(60);
+        Assert.Equal((0.37f, false), (Director.I.Sound.BgmVolume, Director.I.Sound.IsSound3d));
+        Assert.Equal((1, true, true), (DataStore.User.GetBgmVolume(), DataStore.User.GetSound3D(), DataStore.Battle.IsEnemyTagDisplay()));
+
+        dialog.OpenDialog();
+        Assert.Equal((1, true), (Director.I.Sound.BgmVolume, Director.I.Sound.IsSound3d));
+        Change();
+        Click("Ok");
+        Assert.Equal((0.37f, false, false), (DataStore.User.GetBgmVolume(), DataStore.User.GetSound3D(), DataStore.Battle.IsEnemyTagDisplay()));
+        // What wasn't touched stays as it was, even if it isn't offered.
+        Assert.Equal((ControllerSettingType.PadLeft, false), (DataStore.Battle.GetControllerSetting(), DataStore.Battle.IsPlayTimeDisplay()));
+        Assert.Equal(TechnicalAttackButtonSettingType.Left, DataStore.Battle.GetTechnicalAttackButtonSetting());
+
+        void Change()
+        {
+            Find("Rows/Sounds/Bgm/Slider").Get<Slider>()!.Value = 37;
+            Find("Rows/Sounds/Space/Switch").Get<SliderButton>()!.OnClick();
+            Find("Rows/EnemyTags/Switch").Get<SliderButton>()!.OnClick();
+            Click("Knacks/Left");
+        }
+        void Click(string name) => Find(name).Get<CommonButton>()!.ClickCallback!();
+        SceneObject Find(string name) => dialog.Object.Find($"Window/{name}") ?? dialog.Object.Find($"Window/Rows/{name}")!;
     }
 
     T Open<T>(string template) where T : CommonDialog

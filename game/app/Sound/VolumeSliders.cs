@@ -1,0 +1,50 @@
+namespace Tessaron.Util;
+
+using Tessaron.Data;
+using Tessaron.Engine;
+
+/// <summary>How loud music and effects are, on sliders from 0 to 100. Every move is heard at once; the dialog around them decides when it is kept.</summary>
+public sealed class VolumeSliders : Component
+{
+    const string PercentValueText = "{0}%";
+    const float SoundRate = 100;
+
+    [Field] Slider seSlider, bgmSlider;
+    [Field] Label seRateText, bgmRateText;
+
+    /// <summary>Goes back to what was kept.</summary>
+    public void Load()
+    {
+        seSlider.Value = DataStore.User.GetSeVolume() * SoundRate;
+        bgmSlider.Value = DataStore.User.GetBgmVolume() * SoundRate;
+        OnSeValueChanged(seSlider.Value);
+        OnBgmValueChanged(bgmSlider.Value);
+    }
+
+    /// <summary>Keeps what is heard now.</summary>
+    public static void SaveSound()
+    {
+        var sound = Director.I.Sound;
+        DataStore.User.SetSeVolume(sound.SeVolume);
+        DataStore.User.SetBgmVolume(sound.BgmVolume);
+        DataStore.User.SetSound3D(sound.IsSound3d);
+    }
+
+    protected override void OnCreated()
+    {
+        seSlider.Changed = OnSeValueChanged;
+        bgmSlider.Changed = OnBgmValueChanged;
+    }
+
+    void OnSeValueChanged(float value)
+    {
+        seRateText.Text = string.Format(PercentValueText, value);
+        Director.I.Sound.SetSeVolume(value / SoundRate);
+    }
+
+    void OnBgmValueChanged(float value)
+    {
+        bgmRateText.Text = string.Format(PercentValueText, value);
+        Director.I.Sound.SetBgmVolume(value / SoundRate);
+    }
+}
