@@ -21,7 +21,7 @@ public sealed class MeetingPage : Component
         Object.Destroy();
         if (GalleryMenu.FirstPage == "Revival")
         {
-            battle.uIManager.OfferRevival(battle.uIManager.ResultStart);
+            battle.uIManager.RevivalChoose();
             return;
         }
         if (!Enum.TryParse(GalleryMenu.FirstPage, out NpcType person))

@@ -80,6 +80,13 @@ public class ScrollView : Component, IDraggable
         Content.Offset = place;
     }
 
+    /// <summary>Begins in the middle of a row, which can only be moved if it doesn't fit.</summary>
+    public void ShowMiddle()
+    {
+        IsHorizontal = Content.Size.X > Viewport.Size.X;
+        HorizontalPosition = 0.5f;
+    }
+
     /// <summary>The mouse's wheel turns over it.</summary>
     internal void Turn(float notches)
     {

@@ -5,22 +5,29 @@ using Tessaron.Battle.Weapon;
 using Tessaron.Character;
 using Tessaron.Engine;
 using Tessaron.Util;
+using Tessaron.Util.Header;
 
-// What panels over a stopped battle are lent: the hero's card, the counters of his weapons, and the dark behind them.
+// What panels over a stopped battle are lent: the hero's card, the player's purse, the counters of the weapons, and the dark behind them.
 public partial class UIManager
 {
     [Field] UIPlayerHitPoint uIPlayerHitPoint;
     [Field] WeaponCountGroup weaponCountGroup;
+    [Field] HeaderManager headerManager;
     [Field] Image backBlack;
+
+    /// <summary>All of them but the pause, which hides the others.</summary>
+    [Field] SceneObject panels;
     [Field] WeaponDetailDialog weaponDetailDialog;
 
     /// <summary>Tells all about a weapon, above all panels.</summary>
     public WeaponDetailDialog WeaponDetailDialog => weaponDetailDialog;
 
     /// <summary>Builds a panel that many battles don't need.</summary>
-    public T Build<T>(T template) where T : Component
+    public T Build<T>(T template) where T : Component => Build(template, panels);
+
+    T Build<T>(T template, SceneObject parent) where T : Component
     {
-        var panel = template.Copy(Object);
+        var panel = template.Copy(parent);
         InitializeWeaponIcons(panel.Object, player.CharacterData);
         var hero = player.CharacterData.Data;
         panel.Object.GetBelow<CharaSkeletonGraphicView>()?.SetSkeleton(hero.ModelName, hero.AdjustScale, hero.AdjustMix);
@@ -37,32 +44,28 @@ public partial class UIManager
             weaponExchange.ChooseStart(weapon, null, done);
     }
 
-    void ConnectPanels(BattlePlayerObject player)
+    void InitializeLentWidgets()
     {
-        var time = BattleUtility.I.Time;
+        characterDetailDialog.Initialize(player);
         uIPlayerHitPoint.Initialize(characterDetailDialog, player.CharacterData);
         weaponCountGroup.Initialize(player.PlayerWeaponManager.PlayerWeaponInformationList);
-        time.GameStopCallback += Lend;
-        time.PauseScreenSwitchingCallback += Lend;
-        time.GameRestartCallback += () =>
-        {
-            uIPlayerHitPoint.Object.IsActiveSelf = weaponCountGroup.Object.IsActiveSelf = false;
-            backBlack.Object.IsActiveSelf = false;
-        };
-
-        void Lend(SceneObject? panel)
-        {
-            if (!panel.IsAlive())
-                return;
-            if (panel.Get<IHitPointEvent>() is { } hitPoints)
-                LendCard(hitPoints, player);
-            if (panel.Get<IWeaponCountGroupEvent>() is { } weapons)
-                LendCounters(weapons);
-            SetBackBlack(panel);
-        }
     }
 
-    void LendCard(IHitPointEvent panel, BattlePlayerObject player)
+    void PauseAction(SceneObject? panel)
+    {
+        if (!panel.IsAlive())
+            return;
+        if (panel.Get<IHitPointEvent>() is { } hitPoints)
+            LendCard(hitPoints);
+        if (panel.Get<IHeaderEvent>() is { } purse)
+            LendPurse(purse);
+        if (panel.Get<IWeaponCountGroupEvent>() is { } weapons)
+            LendCounters(weapons);
+    }
+
+    void TakeBackLentWidgets() => uIPlayerHitPoint.Object.IsActiveSelf = weaponCountGroup.Object.IsActiveSelf = false;
+
+    void LendCard(IHitPointEvent panel)
     {
         var card = uIPlayerHitPoint.Object;
         card.SetParent(panel.Background, keepWorldPlace: false);
@@ -70,6 +73,14 @@ public partial class UIManager
         card.IsActiveSelf = true;
         uIPlayerHitPoint.SetNowHitPoint(player.MaxHitPoint, player.NowHitPoint);
         panel.SetCharacterHitPoint(uIPlayerHitPoint);
+    }
+
+    void LendPurse(IHeaderEvent panel)
+    {
+        headerManager.Init(isResetCurrentGoldGem: true);
+        panel.HeaderManager = headerManager;
+        headerManager.SetShopCloseCallback(panel.ShopCloseCallback);
+        panel.HeaderInitialize();
     }
 
     void LendCounters(IWeaponCountGroupEvent panel)
@@ -81,9 +92,9 @@ public partial class UIManager
     }
 
     /// <summary>All but the panel turns dark.</summary>
-    void SetBackBlack(SceneObject panel)
+    void SetBackBlack(SceneObject? panel)
     {
-        if (panel.Get<CanvasRect>() == null)
+        if (!panel.IsAlive() || panel.Get<CanvasRect>() == null)
             return;
         backBlack.Object.IsActiveSelf = true;
         backBlack.Object.SetParent(panel.Parent, keepWorldPlace: false);

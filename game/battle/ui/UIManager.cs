@@ -12,7 +12,6 @@ using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>Everything that is written and drawn over a battle: connects it with the hero, the enemies and the clock.</summary>
-// To come: the pause.
 public partial class UIManager : Component
 {
     /// <summary>Seconds that a hit costs where the rules say so.</summary>
@@ -23,7 +22,6 @@ public partial class UIManager : Component
 
     public PlayerStatus playerStatus;
     public LevelUpSkillManager levelUpSkillManager;
-    public Pause pause;
     public EnemyBossHitPoint enemyBossHitPoint;
     public DamageNotationManager damageNotationManager;
     public PlayerGauge playerGauge;
@@ -39,13 +37,16 @@ public partial class UIManager : Component
     [Field] EventChangeFlagMessage eventChangeFlagMessage;
     [Field] BattleStageProgress battleStageProgress;
 
-    /// <summary>Built when the climb is over.</summary>
+    [Field] PauseButton pauseButton;
+
+    // These are built when they are needed for the first time.
+    [Field] BattlePause pauseTemplate;
+    [Field] RevivalChoose revivalTemplate;
     [Field] Result resultTemplate;
 
-    /// <summary>Built when the hero falls.</summary>
-    [Field] RevivalChoose revivalTemplate;
-
+    BattlePause? pause;
     RevivalChoose? revivalChoose;
+    Func<BattlePause> buildPause = null!;
     BattlePlayerObject player = null!;
     BattleStageManager worldStageManager = null!;
 
@@ -72,44 +73,43 @@ public partial class UIManager : Component
     /// <summary>The hero was called back.</summary>
     public event Action? RevivalCallback;
 
+    public Pause Pause => pause ??= buildPause();
+    public bool IsPause => pause is { Object.IsActive: true };
     public bool IsResult { get; private set; }
 
-    /// <summary>Whoever is connected first is told first.</summary>
+    /// <summary>Connects everything with everything. Whoever is connected first is told first.</summary>
     public virtual void Initialize(
         BattlePlayerObject playerObject, BattleEnemyManager enemyManager, BattleStageManager worldStageManager, InputManager inputManager, CameraMove cameraMove,
         Reference<bool> isPlayBattle, SpecialSkillManager specialSkillManager, PlayerWeaponDeckManager playerWeaponDeckManager,
         IReadOnlyList<int> userItemIdList, Action retireCallback)
     {
         (player, this.worldStageManager) = (playerObject, worldStageManager);
+        var (world, time) = (worldStageManager.WorldData!, BattleUtility.I.Time);
         enemyCount.EnemyList = enemyManager.EnemyList;
-        ConnectClock(playerObject, worldStageManager);
-        enemyTargetting.Initialize(
-            (position, range) => enemyManager.GetNearEnemyInRange(position, range), new(() => playerObject.Center),
-            new(() => playerObject.CharacterWeaponManager.UniqueWeaponDistance), playerObject.PlayerWeaponManager.PlayerWeaponInformationList);
-        enemyBossHitPoint.FloorData = new(() => worldStageManager.FloorData);
-        enemyBossHitPoint.Initialize();
-        ConnectWeapons(playerObject, playerWeaponDeckManager, specialSkillManager);
+        ConnectWeaponPanels(playerWeaponDeckManager, specialSkillManager);
+        bool isPlayTimeDisplay = ConnectClock(world);
+        buildPause = () => BuildPause(specialSkillManager, isPlayTimeDisplay, retireCallback);
+        levelUpSkillManager.Initialize(specialSkillManager, playerObject.CharacterData.SpecialSkillLvList);
+        ConnectEnemyMarks(enemyManager);
+        ConnectWeaponWaits();
         playerStatus.Initialize(playerObject, levelUpSkillManager, isPlayBattle);
         playerStatus.SetUseItemIcon(userItemIdList);
-        levelUpSkillManager.Initialize(specialSkillManager, playerObject.CharacterData.SpecialSkillLvList);
         enemyManager.AddEnemyCallback += OnAddEnemyObject;
+        pauseButton.Initialize(() => Pause.PauseStart(), new(() => IsPause || IsResult));
+        InitializeLentWidgets();
         enemyPositionTagManager.Initialize(enemyManager, cameraMove);
-        characterDetailDialog.Initialize(playerObject);
-        playerCard.Initialize(null, playerObject.CharacterData);
-        ConnectPanels(playerObject);
+        playerObject.OnDeathCallback += RevivalChoose;
         playerObject.OnReceiveDamageCallback += damage => damageNotationManager.GenerateDamageNumber(playerObject, damage);
-        playerObject.OnDeathCallback += () => OfferRevival(() =>
-        {
-            retireCallback();
-            ResultStart();
-        });
-        playerObject.HitPointRate += playerGauge.GaugeUpdate;
-        playerObject.HitPointRate += playerCard.SetNowHitPoint;
-        playerObject.JumpPointRate += (most, now) => playerGauge.jumpGauge.GaugeUpdate(most, now, now > 0);
-        playerGauge.SetTargetObject(playerObject.hitPointBone.Object);
+        ConnectHitPoints();
+        time.PauseScreenSwitchingCallback += PauseAction;
+        time.GameStopCallback += PauseAction;
+        time.GameRestartCallback += TakeBackLentWidgets;
         comboAnimation.Initialize(playerObject.ComboManager);
         InitializeWeaponIcons(Object, playerObject.CharacterData);
-        eventChangeFlagMessage.Initialize(worldStageManager.WorldData!);
+        eventChangeFlagMessage.Initialize(world);
+        time.GameStopCallback += SetBackBlack;
+        time.PauseScreenSwitchingCallback += SetBackBlack;
+        time.GameRestartCallback += () => backBlack.Object.IsActiveSelf = false;
         battleStageProgress.Initialize(new(() => worldStageManager.FloorDataList), new(() => worldStageManager.StageId));
     }
 
@@ -165,53 +165,95 @@ public partial class UIManager : Component
         result.ResultStart(player.GetResultTreasureData(), (int)player.GettingGold, (int)player.GettingExperiencePoint);
     }
 
-    internal void OfferRevival(Action giveUp)
+    /// <summary>The hero has fallen: the player may call it back, or the climb is over.</summary>
+    public void RevivalChoose()
     {
         if (worldStageManager.WorldData!.IsImpossibleContinue)
         {
-            giveUp();
+            ResultStart();
             return;
         }
         revivalChoose ??= Build(revivalTemplate);
-        revivalChoose.StartRevivalChoose(RevivalCount, giveUp, isGem =>
-        {
-            RevivalCount++;
-            player.Revival(isGem ? 1 : VideoRevivalRate, isTechnicalMax: true);
-            RevivalCallback?.Invoke();
-        });
+        revivalChoose.StartRevivalChoose(RevivalCount, ResultStart, Revival);
+    }
+
+    void Revival(bool isGem)
+    {
+        RevivalCount++;
+        player.Revival(isGem ? 1 : VideoRevivalRate, isTechnicalMax: true);
+        RevivalCallback?.Invoke();
     }
 
     /// <summary>Who hasn't cleared a stage yet isn't hurried.</summary>
-    void ConnectClock(BattlePlayerObject playerObject, BattleStageManager stage)
+    /// <returns>Whether there may be a clock at all.</returns>
+    bool ConnectClock(WorldData world)
     {
-        var world = stage.WorldData!;
-        bool isPlayTimeDisplay = world.IsFirstTimeDisplay || DataStore.Stage.GetStage(stage.WorldKind, stage.WorldId, stage.DifficultyLevel) is { ClearCount: > 0 };
+        bool isPlayTimeDisplay = world.IsFirstTimeDisplay
+            || DataStore.Stage.GetStage(worldStageManager.WorldKind, worldStageManager.WorldId, worldStageManager.DifficultyLevel) is { ClearCount: > 0 };
         playTimeObject.Initialize();
         ShowClock();
         if (world.IsAddTimeByDamage)
-            playerObject.OnReceiveDamageCallback += damage =>
+            player.OnReceiveDamageCallback += damage =>
             {
                 if (damage.DamageType == DamageType.NormalDamage)
                     playTimeObject.AddPlayTime(TimeForDamage, isDisplay: true);
             };
         BattleUtility.I.Time.GameRestartCallback += ShowClock;
+        return isPlayTimeDisplay;
 
         void ShowClock() => playTimeObject.Object.IsActiveSelf = isPlayTimeDisplay && DataStore.Battle.IsPlayTimeDisplay();
     }
 
-    void ConnectWeapons(BattlePlayerObject hero, PlayerWeaponDeckManager deck, SpecialSkillManager boons)
+    void ConnectWeaponPanels(PlayerWeaponDeckManager deck, SpecialSkillManager boons)
     {
-        var ring = hero.PlayerWeaponManager;
-        int ownSlots = CountSlots(hero.SkillManager!.SkillControllerList);
+        var ring = player.PlayerWeaponManager;
+        int ownSlots = CountSlots(player.SkillManager!.SkillControllerList);
         weaponExchange.GetWeaponCallback += weapon => ring.GettingWeapon(weapon);
         weaponExchange.DropWeaponCallback += ring.DropWeapon;
         weaponExchange.Initialize(deck, ring.PlayerWeaponInformationList, new(() => ownSlots + CountSlots(boons.SkillManager.SkillControllerList)));
         weaponChoose.GetWeaponCallback += weapon => ring.GettingWeapon(weapon);
         weaponChoose.Initialize(deck, new(() => ring.PlayerWeaponInformationList.Count >= ring.WeaponSlot));
+    }
+
+    BattlePause BuildPause(SpecialSkillManager boons, bool isPlayTimeDisplay, Action retireCallback)
+    {
+        var built = Build(pauseTemplate, Object);
+        built.Initialize(
+            player, boons.GettingSpecialSkillList, worldStageManager.WorldData!, new(() => worldStageManager.StageId), worldStageManager.FloorDataList.Count,
+            isPlayTimeDisplay, characterDetailDialog, weaponDetailDialog, () =>
+            {
+                retireCallback();
+                ResultStart();
+            });
+        built.CanPause.SetReference(() => !IsResult);
+        return built;
+    }
+
+    void ConnectEnemyMarks(BattleEnemyManager enemies)
+    {
+        enemyTargetting.Initialize(
+            (position, range) => enemies.GetNearEnemyInRange(position, range), new(() => player.Center),
+            new(() => player.CharacterWeaponManager.UniqueWeaponDistance), player.PlayerWeaponManager.PlayerWeaponInformationList);
+        enemyBossHitPoint.FloorData = new(() => worldStageManager.FloorData);
+        enemyBossHitPoint.Initialize();
+    }
+
+    void ConnectWeaponWaits()
+    {
+        var ring = player.PlayerWeaponManager;
         weaponSlotManager.PlayerWeaponInformationList = ring.PlayerWeaponInformationList;
         weaponSlotManager.ExceptionalWeaponInformationList = ring.ExceptionalWeaponInformationList;
         ring.HaveWeaponUpdateCallback += weaponSlotManager.OnHaveWeaponUpdate;
         ring.HaveExceptionalWeaponUpdateCallback += weaponSlotManager.OnHaveWeaponUpdate;
+    }
+
+    void ConnectHitPoints()
+    {
+        playerCard.Initialize(null, player.CharacterData);
+        player.HitPointRate += playerGauge.GaugeUpdate;
+        player.HitPointRate += playerCard.SetNowHitPoint;
+        player.JumpPointRate += (most, now) => playerGauge.jumpGauge.GaugeUpdate(most, now, now > 0);
+        playerGauge.SetTargetObject(player.hitPointBone.Object);
     }
 
     static int CountSlots(IReadOnlyList<SkillController> skills) =>

@@ -109,6 +109,15 @@ public sealed class HeaderManager : Component
         ShopCloseEvent = null;
     }
 
+    /// <summary>Moves to a panel over the battle, behind all else there.</summary>
+    public void ShowIn(SceneObject panel, ViewType viewType)
+    {
+        Object.SetParent(panel, keepWorldPlace: false);
+        Object.SiblingIndex = 0;
+        Object.IsActiveSelf = true;
+        ChangeViewType(viewType);
+    }
+
     public void ChangeViewType(ViewType viewType)
     {
         this.viewType = viewType;

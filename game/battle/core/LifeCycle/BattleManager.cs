@@ -113,8 +113,8 @@ public partial class BattleManager : BaseBattleManager
         SaveSuspendDataPlayerReceiveDamageOnly();
         if (Director.I.Ad.videoMain.IsPlayingVideo)
             return;
-        uIManager.pause.PauseStart();
-        uIManager.pause.AnimationComplete();
+        uIManager.Pause.PauseStart();
+        uIManager.Pause.AnimationComplete();
     }
 
     /// <summary>The one place from which everything in the battle is moved on.</summary>
@@ -155,6 +155,6 @@ public partial class BattleManager : BaseBattleManager
     void ListenToBackKey()
     {
         Director.I.BackKey.ClearList();
-        Director.I.BackKey.AddKeyCallback(Object, () => uIManager.pause.PauseStart(), isEnabled: true);
+        Director.I.BackKey.AddKeyCallback(Object, () => uIManager.Pause.PauseStart(), isEnabled: true);
     }
 }

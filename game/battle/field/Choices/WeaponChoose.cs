@@ -57,13 +57,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
         okButton.SetClick(ChooseEnd);
         advertisementButton.SetClick(StartAdvertising);
         gemButton.SetClick(() => GemQuestion.Ask(RedrawGemCount, "WeaponRedraw_UseGemDescript", WeaponResetting));
-        helpButton.SetClick(static () =>
-        {
-            var dialogs = Director.I.Dialog;
-            dialogs.ClearWebViewData();
-            dialogs.AddWebViewData(WebViewType.Normal, UrlDefine.WeaponMoveHelpPage);
-            dialogs.OpenWebViewList();
-        });
+        helpButton.SetClick(static () => Director.I.Dialog.OpenWebView(UrlDefine.WeaponMoveHelpPage));
     }
 
     /// <summary>Offers what an orb holds.</summary>

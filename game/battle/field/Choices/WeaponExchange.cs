@@ -212,12 +212,10 @@ public sealed class WeaponExchange : Component, IHitPointEvent
         panel.Close(FadeOut, () => ChooseEndCallback?.Invoke(isExchange));
     }
 
-    /// <summary>A ring that doesn't fit can be moved; it begins in the middle.</summary>
+    /// <summary>It is laid out when it is drawn for the first time.</summary>
     IEnumerator<Wait> CenterRow()
     {
         yield return Wait.NextFrame;
-        var content = weaponSlotScroll.Content;
-        weaponSlotScroll.IsHorizontal = content.Size.X > weaponSlotScroll.Viewport.Size.X;
-        content.Offset = content.Offset with { X = 0 };
+        weaponSlotScroll.ShowMiddle();
     }
 }

@@ -184,7 +184,7 @@ public sealed partial class LuckGoddessRoulette
             : string.Format(CultureInfo.InvariantCulture, Text(LocalizeSheet.Battle, "LuckGoddess_SecondRoulette", -1), SecondRouletteGem);
         secondOffer.IsActiveSelf = true;
         gemButton.Object.IsActiveSelf = !isFree;
-        gemButton.SetUsable(DataStore.User.GetTotalGem() >= SecondRouletteGem);
+        ShopCloseCallback();
     }
 
     /// <param name="share">0: the free wheel stands in the middle; 1: the golden one.</param>

@@ -12,7 +12,7 @@ using Tessaron.Util;
 using Tessaron.Util.Header;
 
 /// <summary>The wheel of luck: one spin is free, a second one on a richer wheel isn't.</summary>
-public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent
+public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent, IHeaderEvent
 {
     const int SecondRouletteGem = 100, RouletteItemCount = 6, GemAmount300 = 300;
     const float OneBoxAngle = 360f / RouletteItemCount, FullTurn = 360, BlinkTime = 1.5f, BlinkInterval = 0.25f, ChangeTime = 0.8f;
@@ -50,8 +50,7 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent
     [Field] CommonDialog itemGetDialog;
     [Field] Image prizeImage;
     [Field] Sprite recoverySprite;
-    [Field] HeaderManager headerManager;
-    [Field] SceneObject background;
+    [Field] SceneObject background, header;
 
     readonly RouletteState[] basisRouletteStateList =
         [RouletteState.Gold1000, RouletteState.Item, RouletteState.Skill, RouletteState.Gold3000, RouletteState.Weapon, RouletteState.Skill];
@@ -75,6 +74,8 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent
     public event Action<PlayerWeaponData, Action>? GetWeapon;
 
     public SceneObject Background => background;
+
+    [Derived] public HeaderManager? HeaderManager { get; set; }
 
     SceneObject NowRoulette => isSecondRoulette ? roulette2 : roulette1;
     List<RouletteItem> NowRouletteItemList => isSecondRoulette ? roulette2RouletteItemList : roulette1RouletteItemList;
@@ -111,7 +112,6 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent
         Fill(roulette1RouletteItemList, basisRouletteStateList);
         Fill(roulette2RouletteItemList, advertisementRouletteStateList);
         Director.I.Resource.StartLoadAll();
-        headerManager.Init(isResetCurrentGoldGem: true);
         Turn(roulette1, roulette1RouletteItemList, 0);
         Turn(roulette2, roulette2RouletteItemList, 0);
         panel.Open(BattlePanel.FadeIn);
@@ -133,7 +133,6 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent
 
     public void OnEndRoulette()
     {
-        headerManager.DestroyAction();
         panel.Close(BattlePanel.FadeOut, () =>
         {
             if (isWeaponWon)
@@ -148,6 +147,10 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent
             Hub.SaveSuspendData();
         }
     }
+
+    public void HeaderInitialize() => HeaderManager!.ShowIn(header, HeaderManager.ViewType.GemOnly);
+
+    public void ShopCloseCallback() => gemButton.SetUsable(DataStore.User.GetTotalGem() >= SecondRouletteGem);
 
     public void SetCharacterHitPoint(UIPlayerHitPoint uIPlayerHitPoint) => uIPlayerHitPoint.SetOutlineActivity(false);
 

@@ -13,7 +13,7 @@ using Tessaron.Util;
 using Tessaron.Util.Header;
 
 /// <summary>Somebody sells a boon, a weapon of his own make and one of the player's deck, each once.</summary>
-public sealed class WanderingMerchantChoose : SkillChooseEvent
+public sealed class WanderingMerchantChoose : SkillChooseEvent, IHeaderEvent
 {
     /// <summary>Weapons with higher ids are his own.</summary>
     const int StandardSpecialWeaponId = 101000;
@@ -26,8 +26,7 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent
     [Field] Label buyText, priceText, messageText;
     [Field] Image priceImage;
     [Field] SceneObject price;
-    [Field] HeaderManager headerManager;
-    [Field] SceneObject background, weaponCountGroupParent;
+    [Field] SceneObject background, header, weaponCountGroupParent;
 
     BattlePlayerObject playerObject = null!;
     SpecialSkillManager specialSkillManager = null!;
@@ -43,6 +42,8 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent
 
     public override SceneObject Background => background;
     public override SceneObject WeaponCountGroupParent => weaponCountGroupParent;
+
+    [Derived] public HeaderManager? HeaderManager { get; set; }
 
     static BattleUtility Hub => BattleUtility.I;
 
@@ -75,7 +76,6 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent
             return;
         }
         advertisementButton.Object.IsActiveSelf = true;
-        headerManager.Init(isResetCurrentGoldGem: true);
         Choose(null);
         panel.Open(BattlePanel.FadeIn);
     }
@@ -113,11 +113,11 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent
         ShowStatus();
     }, failed: null);
 
-    public void OnEnd()
-    {
-        headerManager.DestroyAction();
-        panel.Close(BattlePanel.FadeOut, endCallback);
-    }
+    public void OnEnd() => panel.Close(BattlePanel.FadeOut, endCallback);
+
+    public void HeaderInitialize() => HeaderManager!.ShowIn(header, HeaderManager.ViewType.NameStaminaHide);
+
+    public void ShopCloseCallback() => ShowStatus();
 
     protected override void OnCreated() => panel = new(this, animator);
 

@@ -10,6 +10,9 @@ public sealed class WeaponViewTypeButton : BattleButton
     [Field] List<WeaponSortType> viewStatusTypeList;
     [Field] List<Sprite> buttonSpriteList;
 
+    /// <summary>Its words, if it has any.</summary>
+    [Field] List<string> buttonTermList = [];
+
     [Field] Image buttonSprite;
 
     WeaponSortType weaponSortType = WeaponSortType.None;
@@ -31,7 +34,11 @@ public sealed class WeaponViewTypeButton : BattleButton
             return;
         weaponSortType = BattleUtility.I.WeaponViewStatusType;
         if (viewStatusTypeList.IndexOf(weaponSortType) is >= 0 and var shown)
+        {
             buttonSprite.Sprite = buttonSpriteList[shown];
+            if (shown < buttonTermList.Count)
+                buttonText!.Term = buttonTermList[shown];
+        }
         OnViewTypeChange?.Invoke(weaponSortType);
     }
 

@@ -4,7 +4,7 @@ using Tessaron.Battle.Skill;
 using Tessaron.Engine;
 
 /// <summary>Tells in short what a boon does and how often the hero has it.</summary>
-public sealed class SkillDetailSimplicityDialog : CommonDialogNoneBackKey
+public class SkillDetailSimplicityDialog : CommonDialogNoneBackKey
 {
     [Field] Label skillName, skillDetail, countText;
 

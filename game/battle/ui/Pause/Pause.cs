@@ -1,14 +1,139 @@
 namespace Tessaron.Battle.UI;
 
+using Tessaron.Battle.Skill;
+using Tessaron.Battle.Weapon;
+using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Util;
 
-/// <summary>The screen over a battle that stands still.</summary>
-// To come: all of it.
-public class Pause : Component
+/// <summary>The screen over a battle that stands still: the hero, the weapons of the ring and the boons that the tree has given.</summary>
+public abstract partial class Pause : Component
 {
+    const string AnimationStart = "Start", AnimationEnd = "End";
+
+    [Field] Animator animator;
+    [Field] BattleButton restartButton, returnButton;
+
+    [Field] Label characterNameText;
+    [Field] Image characterStarImage, characterAttributeImage;
+
+    /// <summary>By their enumeration.</summary>
+    [Field] protected List<Sprite> attributeSpriteList;
+
+    [Field] BattleButton characterDetailButton, magicSkillButton, optionButton;
+
+    // Both are built when they are opened for the first time.
+    [Field] MagicSkillAllViewDialog magicSkillDialog;
+    [Field] BattleOptionDialog battleOptionDialog;
+
+    MagicSkillAllViewDialog? traits;
+    BattleOptionDialog? options;
+    CharacterDetailDialog characterDetailDialog = null!;
+    BattleCharacterData characterData = null!;
+    BattlePanel panel = null!;
+
+    /// <summary>The screen has gone, and it doesn't stop the battle any longer.</summary>
+    public event Action? RestartCallback;
+
+    /// <summary>Whether the battle may be stopped now.</summary>
+    public Reference<bool> CanPause { get; } = new(static () => true);
+
+    protected BattleOptionDialog.OptionType OptionType { get; set; } = BattleOptionDialog.OptionType.All & ~BattleOptionDialog.OptionType.PlayTime;
+
+    /// <summary>Once a battle.</summary>
+    /// <param name="playerWeaponInformationList">The ring as it is at any time, like the boons.</param>
+    public void Initialize(
+        BattleCharacterData characterData, IReadOnlyList<PlayerWeaponInformation> playerWeaponInformationList, CharacterDetailDialog characterDetailDialog,
+        WeaponDetailDialog weaponDetailDialog, IReadOnlyList<SpecialSkillData> specialSkillDataList)
+    {
+        (this.characterData, this.characterDetailDialog) = (characterData, characterDetailDialog);
+        (this.playerWeaponInformationList, this.weaponDetailDialog, SpecialSkillDataList) = (playerWeaponInformationList, weaponDetailDialog, specialSkillDataList);
+        var hero = characterData.Data;
+        characterNameText.Text = hero.CharacterName;
+        characterAttributeImage.Sprite = attributeSpriteList[(int)characterData.Attribute];
+        if (hero.Rarity is >= Rarity.Normal and <= Rarity.Legendary)
+            characterStarImage.Piece = $"stars-{(int)hero.Rarity}";
+        weaponViewTypeButton.Initialize();
+    }
+
     /// <summary>Does nothing while the battle mustn't stop.</summary>
-    public virtual void PauseStart() { }
+    public virtual void PauseStart()
+    {
+        if (Object.IsActive || !CanPause)
+            return;
+        panel.Open(AnimationStart);
+        Director.I.BackKey.AddKeyCallback(Object, Restart, isEnabled: true);
+        ShowWeapons();
+        ShowSpecialSkills();
+        StartRoutine(CenterLists());
+    }
 
     /// <summary>It is there at once.</summary>
-    public void AnimationComplete() { }
+    public void AnimationComplete()
+    {
+        if (Object.IsActive)
+            animator.Play(AnimationStart, 0, 1);
+    }
+
+    public virtual void Restart()
+    {
+        Director.I.BackKey.RemoveKeyCallback(Object);
+        panel.Close(AnimationEnd, () => RestartCallback?.Invoke());
+    }
+
+    /// <summary>Asks before the battle is given up.</summary>
+    public virtual void GotoMainMenu()
+    {
+        bool isYes = false;
+        Director.I.Dialog.OpenDialog(
+            Localization.GetText(LocalizeSheet.Battle, "BattleList", 16), Localization.GetText(LocalizeSheet.Battle, "BattleList", 17),
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => isYes = true).AddCloseAction(() =>
+            {
+                if (isYes)
+                    ReturnMainMenu();
+            });
+    }
+
+    public abstract void ReturnMainMenu();
+
+    protected override void OnCreated()
+    {
+        panel = new(this, animator);
+        restartButton.SetClick(() => Restart());
+        returnButton.SetClick(() => GotoMainMenu());
+        characterDetailButton.SetClick(() => characterDetailDialog.OpenDialog());
+        optionButton.SetClick(OpenOptions);
+        magicSkillButton.SetClick(OpenTraits);
+        ConnectLists();
+    }
+
+    protected override void OnDestroyed()
+    {
+        panel.Clear();
+        RestartCallback = null;
+        CanPause.ClearReference();
+    }
+
+    /// <summary>Time goes on without it, and nobody sees it go.</summary>
+    protected void EndAtOnce()
+    {
+        Object.IsActiveSelf = false;
+        BattleUtility.I.Time.ResetTimeScale(Object);
+    }
+
+    void OpenOptions()
+    {
+        options ??= battleOptionDialog.Copy(Object);
+        options.SetDisplayOption(OptionType);
+        options.OpenDialog();
+    }
+
+    void OpenTraits()
+    {
+        traits ??= magicSkillDialog.Copy(Object);
+        traits.SetDataAndOpen(
+            characterData.GetUserCharacterData(), [.. playerWeaponInformationList.Select(static weapon => weapon.PlayerWeaponData.GetUserWeaponData())],
+            BattleUtility.I.WeaponViewStatusType, BattleUtility.I.IsResources);
+    }
 }

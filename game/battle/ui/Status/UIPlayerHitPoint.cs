@@ -16,11 +16,7 @@ public sealed class UIPlayerHitPoint : Component
     public void Initialize(CharacterDetailDialog? characterDetailDialog, BattleCharacterData characterData)
     {
         if (characterDetailDialog != null)
-            characterButton.SetClick(() =>
-            {
-                characterDetailDialog.Object.SiblingIndex = int.MaxValue;
-                characterDetailDialog.OpenDialog();
-            });
+            characterButton.SetClick(characterDetailDialog.OpenDialog);
         string icon = characterData.Data.IconName;
         BattleUtility.I.LoadCharacterIcon(icon, () => characterIconImage.Sprite = BattleUtility.I.GetAssetBundleSprite(icon));
     }

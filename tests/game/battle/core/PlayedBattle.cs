@@ -50,6 +50,17 @@ sealed class PlayedBattle : IDisposable
 
     public void Tap(float x, float y) => game.Canvas.Tap(x, y);
 
+    /// <summary>Waits until something can be tapped, and then until the tap has done its work.</summary>
+    public void Tap(string path)
+    {
+        game.RunUntil(() => ScriptTarget.Find(path) != null);
+        var place = ScriptTarget.Find(path)!.Value;
+        Tap(place.X, place.Y);
+        Run(30);
+    }
+
+    public void PressBack() => game.PressBack();
+
     public void Press(Key key, bool isDown) => InputFeed.Press(key, isDown);
 
     /// <summary>Whether two weapons lie open.</summary>

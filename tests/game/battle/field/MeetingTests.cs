@@ -133,14 +133,9 @@ public sealed class MeetingTests : IDisposable
 
     void Fall()
     {
-        battle.Manager.uIManager.OfferRevival(() => battle.Manager.uIManager.ResultStart());
+        battle.Manager.uIManager.RevivalChoose();
         battle.Run(40);
     }
 
-    void Tap(string path)
-    {
-        var place = ScriptTarget.Find(path) ?? throw new InvalidOperationException($"{path} can't be tapped.");
-        battle.Tap(place.X, place.Y);
-        battle.Run(30);
-    }
+    void Tap(string path) => battle.Tap(path);
 }

@@ -1,0 +1,102 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.UI;
+using Tessaron.Battle.Weapon;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class PauseTests : IDisposable
+{
+    const int LongPress = 40;
+
+    readonly PlayedBattle battle = new();
+
+    public void Dispose() => battle.Dispose();
+
+    IReadOnlyList<PlayerWeaponInformation> Ring => battle.Hero.PlayerWeaponManager.PlayerWeaponInformationList;
+
+    bool IsRunning => !BattleUtility.I.Time.IsStop && battle.Manager.IsPlayBattle && Director.I.BackKey.IsEnabled && !StartedGame.IsCovered;
+
+    [Fact]
+    public void The_ring_takes_the_order_of_the_row()
+    {
+        while (battle.Manager.PlayerWeaponDeckManager.DrawPair([]) is var (next, _) && battle.Hero.PlayerWeaponManager.GettingWeapon(next)) { }
+        PlayerWeaponInformation[] before = [.. Ring];
+        Open();
+        Carry(before[0], to: new(300, 0));
+        // The battle goes on as soon as possible, while the weapon still finds its place.
+        battle.PressBack();
+        battle.RunUntil(() => IsRunning);
+        Assert.Equal([before[1], before[2], before[0]], Ring);
+        Open();
+        Carry(before[0], to: new(-300, 0));
+        battle.Tap("Pause/Foot/GoOn");
+        battle.RunUntil(() => IsRunning);
+        Assert.Equal(before, Ring);
+    }
+
+    [Fact]
+    public void Who_leaves_is_asked_and_keeps_what_was_found()
+    {
+        Open();
+        battle.Tap("Pause/Foot/Leave");
+        battle.PressBack();
+        battle.Run(30);
+        Assert.True(battle.Manager.uIManager.IsPause);
+        battle.Tap("Pause/Foot/Leave");
+        battle.Tap("Buttons/Button");
+        battle.RunUntil(() => battle.Manager.uIManager.IsResult);
+        Assert.Equal(StageTransitionPhase.End, battle.Manager.StageTransitionPhase);
+        battle.Manager.uIManager.Pause.PauseStart();
+        Assert.False(battle.Manager.uIManager.IsPause);
+    }
+
+    /// <summary>Frames after the hero has left a floor.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    [InlineData(10)]
+    [InlineData(15)]
+    [InlineData(20)]
+    [InlineData(30)]
+    [InlineData(45)]
+    public void Whoever_looks_away_between_two_floors_finds_the_next_one_paused(int frames)
+    {
+        battle.Clear();
+        battle.Manager.inputManager.InputPlayerController.GotoNextStage();
+        battle.Run(frames);
+        InputFeed.Focus(false);
+        battle.Run(60);
+        InputFeed.Focus(true);
+        battle.Tap("Pause/Foot/GoOn");
+        battle.RunUntil(() => IsRunning);
+        Assert.Equal(2, battle.Stage.StageId);
+    }
+
+    void Open()
+    {
+        // The floor still fades in.
+        battle.Run(30);
+        battle.PressBack();
+        battle.RunUntil(() => battle.Manager.uIManager.IsPause && Director.I.BackKey.IsEnabled);
+        Assert.True(BattleUtility.I.Time.IsStop);
+    }
+
+    /// <summary>Lifts a weapon by a long press and puts it down elsewhere.</summary>
+    void Carry(PlayerWeaponInformation weapon, Vector2 to)
+    {
+        var icons = new List<PauseWeaponIcon>();
+        battle.Manager.uIManager.Pause.Object.CollectBelow(icons);
+        var start = icons.Find(icon => icon.PlayerWeaponInformation == weapon)!.Get<CanvasRect>()!.OnScreen.Center;
+        InputFeed.Touch(0, start);
+        battle.Run(LongPress);
+        InputFeed.MoveTouch(0, start + to);
+        battle.Run(LongPress);
+        InputFeed.EndTouch(0, start + to);
+        battle.Run();
+    }
+}
