@@ -72,7 +72,7 @@ public abstract partial class Pause : Component
     public void AnimationComplete()
     {
         if (Object.IsActive)
-            animator.Play(AnimationStart, 0, 1);
+            animator.Play(AnimationStart, 1);
     }
 
     public virtual void Restart()
