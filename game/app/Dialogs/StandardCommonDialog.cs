@@ -42,8 +42,6 @@ public sealed class StandardCommonDialog : CommonDialog
         });
         buttonRoot.IsActiveSelf = true;
         commonButtons.Add(button);
-        if (commonButtons.Count > 1)
-            button.Object.Name += commonButtons.Count;
         return button;
     }
 
