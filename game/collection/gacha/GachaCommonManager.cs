@@ -41,6 +41,12 @@ public sealed partial class GachaCommonManager : SingletonComponent<GachaCommonM
     /// <summary>Back to where the player came from. From a scene of tickets that is the scene with all banners.</summary>
     public void OnClose() => Director.I.Fade.FadeOut(Leave, FadeManager.FadeTime, true);
 
+    public void GoToMenu(MainMenuManager.PageIndex page)
+    {
+        (fromScene, mainMenuPageIndex) = (SceneName.MainMenu, page);
+        OnClose();
+    }
+
     /// <summary>To the pantry, where all tickets lie.</summary>
     public void OnToTicketScene() => Director.I.Fade.FadeOut(() =>
     {

@@ -39,7 +39,10 @@ public sealed partial class GachaCommonManager
     int nowGahcaTicketId;
     List<UserItemData> userTicketList = [];
 
-    bool IsTicketMode => nowGahcaTicketId != NonItem;
+    public bool IsTicketMode => nowGahcaTicketId != NonItem;
+
+    /// <summary>Whether the plain tickets for weapons pay, of which newcomers have ten.</summary>
+    public bool PaysWithWeaponTickets => nowGahcaTicketId == (int)ItemKind.WeaponGachaTicket;
 
     public void SetTicketButton()
     {

@@ -89,6 +89,8 @@ sealed class GachaDraw(GachaShopData banner, int index, GachaMode mode, bool isH
             WeaponGachaManager.I.HideSingleResultDialog();
         }
         Track(AttributionTrackingDefine.GachaWeaponSingle, AttributionTrackingDefine.GachaWeaponMulti);
+        if (GachaTutorialManager.I.IsDidStep4)
+            GachaTutorialManager.I.Step5();
     }
 
     void GachaActionCharacter()
@@ -137,7 +139,8 @@ sealed class GachaDraw(GachaShopData banner, int index, GachaMode mode, bool isH
             Shakes.CountDraws(ids, banner.GachaType);
             DataStore.Mission.SaveJudgeData(mission, ids.Count);
             DataStore.UserFlag.SetBackUp(true);
-            GachaTutorialManager.I.SaveDraw();
+            if (GachaTutorialManager.I.IsDidStep4)
+                GachaTutorialManager.I.SaveGachaTutorial();
         });
         Shakes.RememberPresents(presents);
         Director.I.UserCommon.SetCombatPoint();
