@@ -192,7 +192,9 @@ public sealed class GachaDrawTests : IDisposable
         game.RunUntil(() => game.Tap(button));
         game.RunUntil(() => NewestDialog.Find() != null);
         NewestDialog.Press(1);
-        game.Run(60);
+        game.Run(30);
+        string[] hurry = ["Skip", "Screen", "Collect"];
+        game.RunUntil(() => !Director.I.Dialog.IsLoadingManual && !Array.Exists(hurry, game.Tap) && ScriptTarget.Find(button) != null || NewestDialog.Find() != null, 3000);
     }
 
     T Ask<T>(Action<Action<T>, Action<int>> call) => new ServerPlayer(game).Ask(call);
