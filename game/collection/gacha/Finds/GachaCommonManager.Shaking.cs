@@ -23,6 +23,9 @@ public sealed partial class GachaCommonManager
     /// <summary>Seconds until the light of a find has spread and only moves on quietly.</summary>
     const float LightSettled = 2;
 
+    /// <summary>Seconds in which the light of a great find gathers before it bursts.</summary>
+    const float GreatLightGathers = 0.28f;
+
     static readonly SeDefine[] soundsOfFinds =
     [
         SeDefine.Gacha2, SeDefine.Gacha3, SeDefine.Gacha4,
@@ -86,7 +89,7 @@ public sealed partial class GachaCommonManager
         // Ten quick finds would be noise.
         foreach (var last in soundsOfFinds)
             Director.I.Sound.FadeOutSe(last, LastFindFadeTime);
-        Director.I.Sound.PlaySe(jingle);
+        Director.I.Sound.PlaySe(jingle, rarity >= CanNotSkipRare ? GreatLightGathers : 0);
         Director.I.Sound.PlaySe(light);
     }
 

@@ -1,6 +1,8 @@
 namespace Tessaron.Gacha;
 
 using System.Globalization;
+using Tessaron.Character;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -14,6 +16,9 @@ public abstract class GachaResultDialog : CommonDialog
 
     /// <summary>The dark out of which the dialog comes.</summary>
     [Field] Animator fadeAnimator;
+
+    /// <summary>Who has shaken the bough, and somebody who is glad, too.</summary>
+    [Field] CharaSkeletonGraphicView shaker, friend;
 
     int nowIndex;
     bool isLoaded, isSkipped;
@@ -37,6 +42,9 @@ public abstract class GachaResultDialog : CommonDialog
         snsButton.Object.IsActiveSelf = false;
         Shakes.EndGachaSkeleton();
         fadeAnimator.Play(PlayAnimationName);
+        int shakerId = DataStore.Character.GetSelectedCharacterId();
+        Invite(shaker, shakerId);
+        Invite(friend, FindFriend(shakerId));
         ShowAll();
     }
 
@@ -80,6 +88,10 @@ public abstract class GachaResultDialog : CommonDialog
         button.SetData(index, banner.GachaType, Shakes.CheckIsHalf(banner.GachaId, GachaMode.Single));
     }
 
+    /// <summary>Who else comes to look; 0 for nobody.</summary>
+    protected virtual int FindFriend(int shakerId) =>
+        CharacterBehaviourManager.I.GetAllUserChara().Where(hero => hero.Id != shakerId).MaxBy(hero => hero.GetDate)?.Id ?? 0;
+
     protected abstract void ShowFind(int index);
 
     /// <summary>Fills the dialog, which is just opening.</summary>
@@ -109,6 +121,13 @@ public abstract class GachaResultDialog : CommonDialog
 
     static void Tell(string text, params object[] values) =>
         _ = new SnsShare().Share(string.Format(CultureInfo.InvariantCulture, text, values), Shakes.Screenshot.ScreenshotTexture, null);
+
+    static void Invite(CharaSkeletonGraphicView place, int id)
+    {
+        place.Object.IsActiveSelf = id > 0;
+        if (id > 0)
+            place.SetSkeleton(CharacterBehaviourManager.I.GetCharaData(id).ModelName, 1, 0);
+    }
 
     void ShowNext()
     {

@@ -37,6 +37,10 @@ public sealed class MultiCharacterGachaResultDialog : GachaResultDialog
         });
     }
 
+    /// <summary>The best one who was found.</summary>
+    protected override int FindFriend(int shakerId) =>
+        resultList.Where(hero => hero.Id != shakerId).MaxBy(hero => CharacterBehaviourManager.I.GetCharaData(hero.Id).Rarity)?.Id ?? base.FindFriend(shakerId);
+
     protected override void ShowFind(int index) => oneByOneResultDialog.SetDataAndOpen(resultList[index], over[index], isLast: index == Count - 1);
 
     protected override void ShowAll()

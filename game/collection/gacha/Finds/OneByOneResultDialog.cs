@@ -15,6 +15,11 @@ public abstract class OneByOneResultDialog : Component
     /// <summary>The find flies off and the next husk rolls in; or the picture only turns dark, whatever it shows.</summary>
     const string CloseAnimationName = "Close", LeaveAnimationName = "Leave";
 
+    const SeDefine GlowSound = SeDefine.GachaGettingSuperRareItem;
+
+    /// <summary>Seconds until it is quite still.</summary>
+    const float HoldBreathTime = 0.08f;
+
     [Field] CanvasFigure husk;
     [Field] SceneObject newImage, nextHusk;
 
@@ -59,6 +64,7 @@ public abstract class OneByOneResultDialog : Component
         if (state is not (State.Revealing or State.Shown))
             return;
         animator.Play(state == State.Shown ? CloseAnimationName : LeaveAnimationName);
+        Director.I.Sound.PlaySe(SeDefine.CloseDialog);
         state = State.Closing;
         Director.I.BackKey.RemoveKeyCallback(Object);
     }
@@ -86,7 +92,17 @@ public abstract class OneByOneResultDialog : Component
     /// <summary>It went while a picture was taken, as at a change of scenes.</summary>
     protected override void OnDisabled() => pause.End();
 
-    // The animator calls these three.
+    // The animator calls these five.
+
+    /// <summary>A husk with something great in it gives itself away.</summary>
+    /// <param name="height">Of the sound, as a factor.</param>
+    protected void Glow(float height)
+    {
+        if (state == State.Revealing)
+            Director.I.Sound.PlaySe(GlowSound, timeScale: height);
+    }
+
+    protected void HoldBreath() => Director.I.Sound.FadeOutSe(GlowSound, HoldBreathTime);
 
     protected void StartRarityStar()
     {
