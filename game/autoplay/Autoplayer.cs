@@ -26,8 +26,12 @@ public sealed class Autoplayer
 
     const int KeyPress = 3;
 
-    /// <summary>In the order in which they are found.</summary>
-    static readonly string[] wayToBattle = ["Next", "Agree", "Random", "Ok", "Buttons/Button", "Anywhere", "TapAnywhere", "Window/Close", "NewWorld", "Play", "Go"];
+    /// <summary>In the order in which they are found. He needs no lesson.</summary>
+    static readonly string[] wayToBattle =
+    [
+        "Next", "Agree", "Random", "Ok", "Message/Foot/Try", "Hud/Skip", "Answers/Yes", "Result/Safe/Touch", "Result/Safe/Buttons/Continue",
+        "Buttons/Button", "Anywhere", "TapAnywhere", "Window/Close", "NewWorld", "Play", "Go",
+    ];
 
     /// <summary>Whatever is shown at the end of a climb, he hurries it.</summary>
     static readonly string[] wayHome = ["Result/Safe/Buttons/Continue", "Present/TapAnywhere", "RankUp/Body/Veil", "Result/Safe/Touch"];

@@ -1,17 +1,25 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 
-/// <summary>Finds the way into the main menu as a new player would.</summary>
+/// <summary>Finds the way into the main menu as a player would.</summary>
 static class MenuVisit
 {
     /// <summary>What is tapped on the way, in order.</summary>
-    static readonly string[] answers = ["Next", "Agree", "Random", "Ok", "Buttons/Button", "TapAnywhere", "Window/Close"];
+    static readonly string[] answers =
+    [
+        "Next", "Agree", "Random", "Ok", "Message/Foot/Try", "Hud/Skip", "Answers/Yes", "Result/Safe/Touch", "Result/Safe/Buttons/Continue", "Buttons/Button",
+        "TapAnywhere", "Window/Close",
+    ];
 
     /// <summary>Until Home takes taps.</summary>
-    public static void EnterMenu(this StartedGame game)
+    /// <param name="isNewcomer">Begins with the choice of a language and the lesson; others have just had them.</param>
+    public static void EnterMenu(this StartedGame game, bool isNewcomer = false)
     {
+        if (!isNewcomer && DataStore.User.GetId() == "")
+            SkipFirstSteps();
         if (!Scene.IsChanging)
             _ = Scene.Load("MainMenu");
         game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("MainMenu"));
@@ -28,6 +36,13 @@ static class MenuVisit
                 }
             game.Run(10);
         }
+    }
+
+    static void SkipFirstSteps()
+    {
+        DataStore.User.SetFirstDataClear(true);
+        DataStore.User.SetUserName("Maple");
+        DataStore.Tutorial.SaveFirstBattleClear(true);
     }
 
     /// <summary>False if it can't be tapped now.</summary>

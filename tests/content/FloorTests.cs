@@ -13,7 +13,7 @@ public class FloorTests
     public void Everything_can_be_reached_and_nobody_is_trapped()
     {
         using var battle = new StartedBattle();
-        string[] floors = [.. Directory.EnumerateFiles(Content.PathOf("stages"), "StageMapData_*.txt").Select(file => Path.GetFileNameWithoutExtension(file))];
+        string[] floors = [.. Directory.EnumerateFiles(Content.PathOf("stages"), "*StageMapData_*.txt").Select(file => Path.GetFileNameWithoutExtension(file))];
         Assert.NotEmpty(floors);
         Assert.Empty(floors.Order(StringComparer.Ordinal).SelectMany(floor => Climb(battle, floor)));
     }
@@ -23,7 +23,8 @@ public class FloorTests
         int[] numbers = [.. floor.Split('_').Skip(1).Select(number => int.Parse(number, CultureInfo.InvariantCulture))];
         CreateStage.StageData? stage = null;
         bool isBuilt = false;
-        battle.Hub.Stage.CreateStageMap(numbers[0], numbers[1], numbers[0], StageKind.NormalStage, built => (stage, isBuilt) = (built, true));
+        var kind = floor.StartsWith("Event", StringComparison.Ordinal) ? StageKind.EventStage : StageKind.NormalStage;
+        battle.Hub.Stage.CreateStageMap(numbers[0], numbers[1], CreateStage.StageMapCompiler.FindPictures(numbers[0]), kind, built => (stage, isBuilt) = (built, true));
         battle.Game.RunUntil(() => isBuilt);
         if (stage == null)
             return [$"{floor} can't be built."];

@@ -78,7 +78,9 @@ public sealed class StagePage : Component
     {
         Name.Text = files[shown];
         string[] numbers = files[shown].Split('_');
-        Stage.CreateStageMap(Number(numbers[1]), Number(numbers[2]), Number(numbers[1]), StageKind.NormalStage, stage =>
+        int world = Number(numbers[1]);
+        var kind = numbers[0].StartsWith("Event", StringComparison.Ordinal) ? StageKind.EventStage : StageKind.NormalStage;
+        Stage.CreateStageMap(world, Number(numbers[2]), StageMapCompiler.FindPictures(world), kind, stage =>
         {
             if (stage == null)
                 return;

@@ -1,5 +1,6 @@
 namespace Tessaron.MainMenu;
 
+using Tessaron.Battle;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -85,7 +86,7 @@ public sealed partial class MainMenuAsyncManager
             return;
         }
         Director.I.TempData.Remove(TempKey.IsLogin);
-        Director.I.TempData.Add(TempKey.MainMenuToBattle, (Define.TutorialEventId, 1, StageKind.EventStage));
+        Director.I.TempData.Add(TempKey.MainMenuToBattle, TutorialManager.TutorialWorldKey);
         Director.I.Fade.FadeOut(static () =>
         {
             CommonBehaviourManager.I.ToBattleAddition();

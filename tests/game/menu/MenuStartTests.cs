@@ -22,7 +22,9 @@ public sealed class MenuStartTests : IDisposable
     [Fact]
     public void A_new_player_gets_an_account_and_is_known_from_then_on()
     {
-        game.EnterMenu();
+        game.EnterMenu(isNewcomer: true);
+        Assert.True(DataStore.Tutorial.GetFirstBattleClear());
+        Assert.Equal(119, DataStore.User.GetUserExperience());
         Assert.Equal(ContentTables.FileNames, DataStore.Download.GetMasterInfo().Keys.Order(StringComparer.Ordinal));
         string id = DataStore.User.GetId();
         Assert.Equal(9, id.Length);

@@ -5,7 +5,8 @@ using Tessaron.Engine;
 // How it looks, and which motion shows what it does.
 public partial class PlayerObject
 {
-    const string AnimationWait = "Wait", AnimationRun = "Run", AnimationJump = "Jump", AnimationFall = "Fall", AnimationLand = "Land", AnimationDead = "Dead";
+    protected const string AnimationDead = "Dead";
+    const string AnimationWait = "Wait", AnimationRun = "Run", AnimationJump = "Jump", AnimationFall = "Fall", AnimationLand = "Land";
 
     /// <summary>Jumps in the air follow each other in this order.</summary>
     static readonly string[] animationJumpList = [AnimationJump, "Jump2", "Jump3"];

@@ -18,7 +18,8 @@ public partial class Result
     // Seconds.
     const float AdvertisementCountTime = 1, GoldDelay = 1 / 6f;
 
-    [Field] BattleButton advertisementButton, gemButton;
+    [Field] BattleButton advertisementButton;
+    [Field] protected BattleButton gemButton;
     [Field] GoldAndExpDirection goldDirection, expDirection;
 
     void ConnectButtons()

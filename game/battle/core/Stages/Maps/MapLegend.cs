@@ -24,7 +24,7 @@ sealed class MapLegend
     /// <exception cref="TableException">A table has a mistake.</exception>
     public MapLegend(int world)
     {
-        PictureNumber = File.Exists(Content.PathOf(FileOf(world))) ? world : 1;
+        PictureNumber = StageMapCompiler.FindPictures(world);
         string start = string.Format(CultureInfo.InvariantCulture, ChipStart, PictureNumber);
         foreach (var row in Open(Chips).Rows)
             if (row.Cells[0].StartsWith(start, StringComparison.Ordinal))
@@ -45,7 +45,7 @@ sealed class MapLegend
     /// <summary>Null when the world has no such picture.</summary>
     public int? FindChip(string picture) => chips.TryGetValue(picture, out int number) ? number : null;
 
-    static string FileOf(int world) => string.Format(CultureInfo.InvariantCulture, OfWorld, world);
+    public static string FileOf(int world) => string.Format(CultureInfo.InvariantCulture, OfWorld, world);
 
     static TextTable Open(string file) => new(file, File.ReadAllText(Content.PathOf(file)));
 

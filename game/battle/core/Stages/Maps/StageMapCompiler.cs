@@ -47,6 +47,9 @@ public sealed class StageMapCompiler
         return JsonRecord.Write(new StageMapCompiler(Path.GetRelativePath(Content.Folder, path), File.ReadAllText(path), world).stage);
     }
 
+    /// <summary>The number of the chips that a world's maps are painted with.</summary>
+    public static int FindPictures(int world) => File.Exists(Content.PathOf(MapLegend.FileOf(world))) ? world : 1;
+
     void Read(int x, int y)
     {
         char sign = map[x, y];

@@ -1,0 +1,162 @@
+namespace Tessaron.Battle.UI;
+
+using System.Globalization;
+using Tessaron.Define;
+using Tessaron.Define.Tutorial;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>
+/// Explains each step of the lesson on a sign that the Ladder lets down, asks for it in one line at the top, and cheers when it is
+/// done.
+/// </summary>
+public sealed class TutorialMessageManager : Component
+{
+    /// <summary>Seconds of the battle for which a step is cheered.</summary>
+    const float ClearTime = 2;
+
+    /// <summary>The steps whose texts go by numbers.</summary>
+    static readonly Dictionary<TutorialPhase, int> numbers = new()
+    {
+        [TutorialPhase.Move] = 1,
+        [TutorialPhase.Jump] = 2,
+        [TutorialPhase.ConsecutiveJump] = 3,
+        [TutorialPhase.JumpGaugeDescription] = 4,
+        [TutorialPhase.GroundHighSpeedDrop] = 5,
+        [TutorialPhase.SkyHighSpeedDrop] = 6,
+        [TutorialPhase.EnemyAllEliminate3] = 7,
+        [TutorialPhase.GettineWeapon] = 8,
+        [TutorialPhase.EnemyAllEliminate5] = 9,
+        [TutorialPhase.EnemyAllEliminate6] = 10,
+        [TutorialPhase.EnemyAllEliminate7] = 11,
+        [TutorialPhase.EnemyAllEliminate8] = 12,
+        [TutorialPhase.SpecialSkill] = 13,
+        [TutorialPhase.EnemyAllEliminate9] = 14,
+        [TutorialPhase.EnemyAllEliminate10] = 15,
+        [TutorialPhase.End] = 16,
+    };
+
+    [Field] Label simpleText, titleText, descriptionText;
+
+    /// <summary>What the Ladder has to say about it.</summary>
+    [Field] Label remarkText;
+
+    [Field] BattleButton openMessageButton, closeMessageButton;
+    [Field] SceneObject descriptionMessageObject, simpleMessageObject;
+    [Field] Animator descriptionAnimator;
+
+    /// <summary>Begins each time it is shown.</summary>
+    [Field] SceneObject clearAnimation;
+    [Field] Label praiseText;
+
+    /// <summary>Where the pictures are put up, and the patterns for them.</summary>
+    [Field] SceneObject descriptionMessageImage;
+    [Field] List<DescriptionSpriteData> descriptionSpriteDataList = [];
+
+    BattlePanel? panel;
+    DescriptionSpriteData? picture;
+    Routine? cheering;
+
+    /// <summary>The player has read it.</summary>
+    public event Action? OnCloseDescriptionMessageCallback;
+
+    /// <summary>Whether the sign hangs there.</summary>
+    public bool IsOpen => descriptionMessageObject.IsActiveSelf;
+
+    static BattleUtility Hub => BattleUtility.I;
+
+    public void Initialize()
+    {
+        panel = new(descriptionAnimator, descriptionAnimator);
+        openMessageButton.SetClick(OpenTutorialDescriptionMessage);
+        closeMessageButton.SetClick(CloseTutorialDescriptionMessage);
+    }
+
+    public void SetTutorialMessage(TutorialPhase tutorialPhase)
+    {
+        SetText(tutorialPhase);
+        ShowPicture(tutorialPhase);
+        simpleMessageObject.IsActiveSelf = clearAnimation.IsActiveSelf = false;
+    }
+
+    /// <summary>The battle stands still meanwhile.</summary>
+    public void OpenTutorialDescriptionMessage()
+    {
+        if (IsOpen)
+            return;
+        openMessageButton.EnforceEnd();
+        Hub.Sound.PlaySe(SeDefine.OpenDialog);
+        panel!.Open(BattlePanel.FadeIn);
+        Director.I.BackKey.AddKeyCallback(Object, CloseTutorialDescriptionMessage, isEnabled: true);
+    }
+
+    public void CloseTutorialDescriptionMessage()
+    {
+        Director.I.BackKey.RemoveKeyCallback(Object);
+        panel!.Close(BattlePanel.FadeOut, () =>
+        {
+            ActiveSimpleMessage();
+            OnCloseDescriptionMessageCallback?.Invoke();
+        });
+    }
+
+    public void ActiveSimpleMessage() => simpleMessageObject.IsActiveSelf = true;
+
+    /// <param name="callback">Called after the cheers, unless another floor comes first.</param>
+    public void ClearNowPhase(Action? callback)
+    {
+        Hub.Sound.PlaySe(SeDefine.TutorialClear);
+        clearAnimation.IsActiveSelf = false;
+        clearAnimation.IsActiveSelf = true;
+        StopCheering();
+        cheering = StartRoutine(Cheer());
+
+        IEnumerator<Wait> Cheer()
+        {
+            yield return Wait.Seconds(ClearTime);
+            callback?.Invoke();
+        }
+    }
+
+    public void StopCheering() => cheering?.Stop();
+
+    public void GotoGateMessage()
+    {
+        SetText(TutorialPhase.GotoGate);
+        ShowPicture(TutorialPhase.GotoGate);
+        clearAnimation.IsActiveSelf = false;
+        ActiveSimpleMessage();
+    }
+
+    public void SetText(TutorialPhase tutorialPhase)
+    {
+        simpleText.Text = Find("Simple");
+        titleText.Text = Find("Title");
+        string[] lines = Find("Description").Split('\n', 2);
+        (descriptionText.Text, remarkText.Text) = (lines[0], lines.ElementAtOrDefault(1) ?? "");
+        praiseText.Text = Localization.GetText(LocalizeSheet.Tutorial, "Tutorial_Praise", GetTutorialNumber(tutorialPhase));
+
+        string Find(string part) => tutorialPhase switch
+        {
+            TutorialPhase.FirstMessage => Localization.GetText(LocalizeSheet.Tutorial, "Tutorial_FirstMessage_" + part),
+            TutorialPhase.GotoGate => Localization.GetText(LocalizeSheet.Tutorial, "Tutorial_GotoGateMessage_" + part),
+            _ => Localization.GetText(LocalizeSheet.Tutorial, "Tutorial_" + part, GetTutorialNumber(tutorialPhase)),
+        };
+    }
+
+    public static int GetTutorialNumber(TutorialPhase tutorialPhase) => numbers.GetValueOrDefault(tutorialPhase);
+
+    protected override void OnDestroyed()
+    {
+        panel?.Clear();
+        OnCloseDescriptionMessageCallback = null;
+    }
+
+    /// <summary>Each is built when it is needed, and the one before goes.</summary>
+    void ShowPicture(TutorialPhase tutorialPhase)
+    {
+        if (picture.IsAlive())
+            picture.Object.Destroy();
+        picture = descriptionSpriteDataList.Find(pattern => pattern.TutorialPhase == tutorialPhase)?.Copy(descriptionMessageImage);
+    }
+}
