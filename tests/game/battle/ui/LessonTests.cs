@@ -1,0 +1,63 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Battle;
+using Tessaron.Battle.UI;
+using Tessaron.Define.Battle;
+using Tessaron.Define.Tutorial;
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class LessonTests : IDisposable
+{
+    readonly StartedGame game = new();
+    readonly TutorialManager lesson;
+
+    public LessonTests()
+    {
+        _ = Scene.Load("Tutorial");
+        game.RunUntil(() => Scene.Find<TutorialMessageManager>() is { IsOpen: true });
+        lesson = Scene.Find<TutorialManager>()!;
+        ReadSign();
+        game.RunUntil(() => lesson.TutorialPhase == TutorialPhase.Move);
+        ReadSign();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Nobody_can_do_what_wasnt_taught_and_nobody_stays_down()
+    {
+        var hero = lesson.PlayerObject;
+        Hold(Key.Up, 30);
+        Assert.True(hero.IsGround);
+        Hold(Key.Right, 10);
+        Assert.Equal(TutorialPhase.Move, lesson.TutorialPhase);
+        game.RunUntil(() => lesson.TutorialPhase == TutorialPhase.Jump);
+        ReadSign();
+        Hold(Key.Up, 10);
+        Assert.False(hero.IsGround);
+        Hold(Key.Down, 5);
+        Assert.True(hero.Velocity.Y > -10, "It dived.");
+
+        int health = hero.NowHitPoint;
+        hero.ReceiveAttack(new(new Striker(AttackerType.Enemy, hero.Center), AttackerType.Player, 10_000, Define.Attribute.None, null, 0));
+        game.RunUntil(() => !hero.IsAlive);
+        game.RunUntil(() => hero is { IsAlive: true, IsDeadlyMotion: false });
+        Assert.Equal(health, hero.NowHitPoint);
+        Assert.False(lesson.uIManager.IsResult);
+    }
+
+    void ReadSign()
+    {
+        game.Run(30);
+        game.PressBack();
+        game.Run(30);
+    }
+
+    void Hold(Key key, int frames)
+    {
+        InputFeed.Press(key, true);
+        game.Run(frames);
+        InputFeed.Press(key, false);
+    }
+}
