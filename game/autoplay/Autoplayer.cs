@@ -29,7 +29,7 @@ public sealed class Autoplayer
     /// <summary>In the order in which they are found. He needs no lesson.</summary>
     static readonly string[] wayToBattle =
     [
-        "Next", "Agree", "Random", "Ok", "Message/Foot/Try", "Hud/Skip", "Answers/Yes", "Result/Safe/Touch", "Result/Safe/Buttons/Continue",
+        "Next", "Agree", "Random", "Ok", "Message/Foot/Try", "Live/Skip", "Answers/Yes", "Result/Safe/Touch", "Result/Safe/Buttons/Continue",
         "Buttons/Button", "Anywhere", "TapAnywhere", "Window/Close", "NewWorld", "Play", "Go",
     ];
 

@@ -10,7 +10,7 @@ static class MenuVisit
     /// <summary>What is tapped on the way, in order.</summary>
     static readonly string[] answers =
     [
-        "Next", "Agree", "Random", "Ok", "Message/Foot/Try", "Hud/Skip", "Answers/Yes", "Result/Safe/Touch", "Result/Safe/Buttons/Continue", "Buttons/Button",
+        "Next", "Agree", "Random", "Ok", "Message/Foot/Try", "Live/Skip", "Answers/Yes", "Result/Safe/Touch", "Result/Safe/Buttons/Continue", "Buttons/Button",
         "TapAnywhere", "Window/Close",
     ];
 

@@ -40,7 +40,7 @@ public sealed class LessonTests : IDisposable
         Assert.True(hero.Velocity.Y > -10, "It dived.");
 
         int health = hero.NowHitPoint;
-        hero.ReceiveAttack(new(new Striker(AttackerType.Enemy, hero.Center), AttackerType.Player, 10_000, Define.Attribute.None, null, 0));
+        hero.ReceiveAttack(new(new Striker(), AttackerType.Player, 10_000, Define.Attribute.None, null, 0));
         game.RunUntil(() => !hero.IsAlive);
         game.RunUntil(() => hero is { IsAlive: true, IsDeadlyMotion: false });
         Assert.Equal(health, hero.NowHitPoint);
