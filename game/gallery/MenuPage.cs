@@ -8,7 +8,6 @@ using Tessaron.Util;
 
 /// <summary>
 /// Leads to a page of the main menu, as "Menu/Potential" does, with all of it open and a full purse, past the stamp of the day.
-/// Who has no account yet is asked for a name first.
 /// </summary>
 public sealed class MenuPage : Component
 {
@@ -17,6 +16,7 @@ public sealed class MenuPage : Component
     protected override void OnStarted()
     {
         Object.KeepForEver();
+        FirstSteps.Skip();
         Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
     }
 

@@ -6,7 +6,7 @@ using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
 
-/// <summary>Leads into the shop with all its corners open and some gems to spend, past the stamp of the day. Who has no account yet is asked for a name first.</summary>
+/// <summary>Leads into the shop with all its corners open and some gems to spend, past the stamp of the day.</summary>
 public sealed class ShopPage : Component
 {
     const int Gems = 2_000;
@@ -14,6 +14,7 @@ public sealed class ShopPage : Component
     protected override void OnStarted()
     {
         Object.KeepForEver();
+        FirstSteps.Skip();
         Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
     }
 

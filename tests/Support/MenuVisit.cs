@@ -1,7 +1,7 @@
 namespace Tessaron.Tests;
 
-using Tessaron.Data;
 using Tessaron.Engine;
+using Tessaron.Gallery;
 using Tessaron.MainMenu;
 
 /// <summary>Finds the way into the main menu as a player would.</summary>
@@ -18,8 +18,8 @@ static class MenuVisit
     /// <param name="isNewcomer">Begins with the choice of a language and the lesson; others have just had them.</param>
     public static void EnterMenu(this StartedGame game, bool isNewcomer = false)
     {
-        if (!isNewcomer && DataStore.User.GetId() == "")
-            SkipFirstSteps();
+        if (!isNewcomer)
+            FirstSteps.Skip();
         if (!Scene.IsChanging)
             _ = Scene.Load("MainMenu");
         game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("MainMenu"));
@@ -36,13 +36,6 @@ static class MenuVisit
                 }
             game.Run(10);
         }
-    }
-
-    static void SkipFirstSteps()
-    {
-        DataStore.User.SetFirstDataClear(true);
-        DataStore.User.SetUserName("Maple");
-        DataStore.Tutorial.SaveFirstBattleClear(true);
     }
 
     /// <summary>False if it can't be tapped now.</summary>
