@@ -56,7 +56,7 @@ public sealed class CollectionPage : Component
         for (int i = 0; i < given.Count; i++)
         {
             var row = store.GetWeapon(given[i].WeaponId);
-            given[i].WeaponLevel = Math.Max(1, row.MaxLevel * (i % Levels + 1) / Levels);
+            given[i].WeaponLevel = Math.Max(1, row.MaxLevel * (i % (Levels + 1)) / Levels);
             given[i].Experience = store.GetTotalExp(given[i].WeaponLevel, row);
             given[i].LimitBreak = i % Rings * row.OverLimitMaxCount / Rings;
         }

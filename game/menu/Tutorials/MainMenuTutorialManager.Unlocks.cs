@@ -22,7 +22,7 @@ public sealed partial class MainMenuTutorialManager
         new(ShowDialog.FreeGacha, MissionAndFreeGachaRank, SceneName.Gacha, data => ref data.FreeGachaOpenDialog, data => ref data.FreeGachaTutorial),
         new(ShowDialog.Sale, SaleRank, null, data => ref data.SaleOpenDialog, data => ref data.SaleTutorial),
         new(ShowDialog.EventQuest, EventQuestRank, null, data => ref data.EventQuestDialog, data => ref data.EventQuestTutorial),
-        new(ShowDialog.WeaponUp, WeaponUpRank, SceneName.WeaponTop, data => ref data.WeaponUpOpenDialog, data => ref data.WeaponUpTutorial),
+        new(ShowDialog.WeaponUp, WeaponUpRank, SceneName.WeaponPowerUp, data => ref data.WeaponUpOpenDialog, data => ref data.WeaponUpTutorial),
         new(ShowDialog.PotentialBoost, PotentialBoostRank, null, data => ref data.PotentialBoostOpenDialog, data => ref data.PotentialBoostTutorial),
         new(ShowDialog.AllianceBoost, AllianceBoostRank, SceneName.AllianceBoost, data => ref data.AllianceBoostOpenDialog, data => ref data.AllianceBoostTutorial),
         new(ShowDialog.Pvp, PvpRank, SceneName.PvpTop, data => ref data.PvpOpenDialog, data => ref data.PvpOpenTutorial),
