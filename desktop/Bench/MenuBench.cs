@@ -6,6 +6,7 @@ using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Server;
 using Tessaron.Util;
+using Tessaron.Weapon;
 
 /// <summary>How long players wait for Home, and whether its pages slide smoothly; without the graphics driver.</summary>
 sealed class MenuBench : IDisposable
@@ -38,6 +39,8 @@ sealed class MenuBench : IDisposable
         Wait(SceneName.Splash);
         yield return Frames.Tell("from a tap on the logo to Home", Frames.WaitFor(() => IsHome), "s", 2);
         yield return Frames.Tell("the slowest frame on the way over all pages", SlideOverAll(), "ms", 8);
+        yield return Frames.Tell("from a tap to the book of weapons", OpenBook(), "s", 0.7);
+        Wait(SceneName.MainMenu);
         long before = GC.GetAllocatedBytesForCurrentThread();
         GameLoop.RunFrame();
         yield return Frames.Tell("Home at rest allocates each frame", GC.GetAllocatedBytesForCurrentThread() - before, "B", 0);
@@ -59,6 +62,16 @@ sealed class MenuBench : IDisposable
         InputFeed.Touch(0, GameLoop.Host.WindowSize / 2);
         InputFeed.EndTouch(0, GameLoop.Host.WindowSize / 2);
         return time;
+    }
+
+    /// <summary>Of a player who can't keep more of them.</summary>
+    static double OpenBook()
+    {
+        var store = WeaponBehaviourManager.I;
+        int[] kinds = [.. store.WeaponDataList!.Where(row => row.Id < WeaponBehaviourManager.StartIdDummy).Select(row => row.Id)];
+        store.CreateWeaponByIdMulti([.. Enumerable.Range(store.GetWeaponStockCount(), Define.MaxWeapon).Select(number => kinds[number % kinds.Length])], false);
+        Director.I.Scene.ChangeScene(SceneName.WeaponBook, true);
+        return Frames.WaitFor(() => ScriptTarget.Find("Top1") != null);
     }
 
     static double SlideOverAll()

@@ -14,7 +14,7 @@ readonly struct CanvasPainter(SpriteBatch batch, float pixelsPerUnit)
         if (!TryClip(node.Clip, (batch.View * place).Cover(mesh.Bounds)))
             return;
         if (widget.Material is { } material)
-            mesh.Draw(batch, place, SpriteBatch.Premultiply(tint * material.Color * material.EffectColor), new((byte)(material.GrayAmount * 255)));
+            mesh.Draw(batch, place, SpriteBatch.Premultiply(tint * material.Color * material.EffectColor), material.Effects);
         else
             mesh.Draw(batch, place, tint == Color.White ? uint.MaxValue : SpriteBatch.Premultiply(tint), default);
     }

@@ -14,4 +14,20 @@ public sealed record WidgetMaterial
 
     /// <summary>How bright the grey becomes.</summary>
     public Color EffectColor { get; init; } = Color.White;
+
+    /// <summary>Fills the whole shape, so that only an outline can be guessed; null for a picture as it is.</summary>
+    public Color? Silhouette { get; init; }
+
+    internal Effects Effects
+    {
+        get
+        {
+            byte gray = (byte)(GrayAmount * byte.MaxValue);
+            if (Silhouette is not { } fill)
+                return new(gray);
+            return new(gray, Amount: byte.MaxValue, Red: Byte(fill.R), Green: Byte(fill.G), Blue: Byte(fill.B));
+
+            static byte Byte(float share) => (byte)(share * byte.MaxValue + 0.5f);
+        }
+    }
 }

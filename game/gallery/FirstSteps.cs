@@ -1,6 +1,7 @@
 namespace Tessaron.Gallery;
 
 using Tessaron.Data;
+using Tessaron.Define;
 
 /// <summary>The questions of the very first start, and the lesson.</summary>
 public static class FirstSteps
@@ -13,6 +14,7 @@ public static class FirstSteps
         if (DataStore.User.GetId() != "")
             return;
         DataStore.User.SetFirstDataClear(true);
+        DataStore.User.SetLocalize(Define.SystemLocalize);
         DataStore.User.SetUserName(Name);
         DataStore.Tutorial.SaveFirstBattleClear(true);
     }

@@ -13,7 +13,10 @@ public class CommonScrollButton : CommonButton, IDraggable
 
     public ScrollView? Scroll => scroll;
 
-    bool HandsOn => IsScrollEnable && scroll.IsAlive();
+    /// <summary>Whoever follows the finger in its place; null for nobody.</summary>
+    protected virtual IDraggable? DragTarget => scroll.IsAlive() ? scroll : null;
+
+    bool HandsOn => IsScrollEnable && DragTarget != null;
 
     public virtual void SetScroll(ScrollView? view) => scroll = view;
 
@@ -26,7 +29,7 @@ public class CommonScrollButton : CommonButton, IDraggable
     public virtual void OnInitializePotentialDrag(PointerEvent pointer)
     {
         if (HandsOn)
-            scroll!.OnInitializePotentialDrag(pointer);
+            DragTarget!.OnInitializePotentialDrag(pointer);
     }
 
     public virtual void OnBeginDrag(PointerEvent pointer)
@@ -35,20 +38,20 @@ public class CommonScrollButton : CommonButton, IDraggable
             return;
         OnPointerExit(pointer);
         (isScroll, isBreak) = (true, false);
-        scroll!.OnBeginDrag(pointer);
+        DragTarget!.OnBeginDrag(pointer);
     }
 
     public virtual void OnDrag(PointerEvent pointer)
     {
         if (HandsOn && !isBreak)
-            scroll!.OnDrag(pointer);
+            DragTarget!.OnDrag(pointer);
     }
 
     public virtual void OnEndDrag(PointerEvent pointer)
     {
         isScroll = false;
         if (HandsOn)
-            scroll!.OnEndDrag(pointer);
+            DragTarget!.OnEndDrag(pointer);
     }
 
     protected override void OnCreated()
