@@ -40,6 +40,9 @@ static class Bench
         using (var heroes = new HeroBench())
             foreach (string line in heroes.Lines)
                 Console.WriteLine(line);
+        using (var finds = new FindBench())
+            foreach (string line in finds.Lines)
+                Console.WriteLine(line);
         using (var drawing = new DrawingBench())
             Print(drawing.Measurements);
         using (var figures = new FigureBench())
