@@ -15,6 +15,10 @@ public sealed class CharacterOneByOneResultDialog : OneByOneResultDialog
     [Field] Label changeItemTips;
     [Field] SceneObject changeItem;
 
+    /// <summary>What somebody new says.</summary>
+    [Field] SceneObject joinSpeech;
+    [Field] Label joinWords;
+
     UserCharacterData chara;
 
     static ItemPatternBehaviourManager Road => ItemPatternBehaviourManager.I;
@@ -33,7 +37,9 @@ public sealed class CharacterOneByOneResultDialog : OneByOneResultDialog
             ShowChange(changeItemIcon, over);
             changeItemTips.Text = TellChange(over);
         }
-        Open(CharacterBehaviourManager.I.GetCharaData(chara.Id).Rarity, CharacterGachaManager.I.CheckCharaIsNew(chara.Id), isLast);
+        bool isNew = joinSpeech.IsActiveSelf = CharacterGachaManager.I.CheckCharaIsNew(chara.Id);
+        joinWords.Text = Localization.GetText(LocalizeSheet.Define, "HeroJoin", chara.Id);
+        Open(CharacterBehaviourManager.I.GetCharaData(chara.Id).Rarity, isNew, isLast);
     }
 
     /// <summary>Asks for the figure as finely as it is shown here.</summary>
