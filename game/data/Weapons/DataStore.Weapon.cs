@@ -164,6 +164,14 @@ public sealed class UserWeaponData
 
     /// <summary>Not yet looked at.</summary>
     [JsonKey("i")] public bool IsNew = true;
+
+    /// <summary>A copy of the weapon as it was, or would be, at another level.</summary>
+    public UserWeaponData At(int level, int experience)
+    {
+        var copy = (UserWeaponData)MemberwiseClone();
+        (copy.WeaponLevel, copy.Experience) = (level, experience);
+        return copy;
+    }
 }
 
 /// <summary>The best that any weapon of a kind has ever been in the player's hands.</summary>

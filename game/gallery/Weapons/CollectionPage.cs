@@ -10,11 +10,14 @@ using Tessaron.Weapon;
 
 /// <summary>
 /// Leads straight to a screen about weapons, with the designers' tables as they are now. "Baskets/60" sees to it that the player
-/// has so many weapons, and no more lessons; a player's own are never taken away.
+/// has so many weapons, and no more lessons; a player's own are never taken away. "Feedings/food" brings what weapons grow by,
+/// "Feedings/lesson" the lesson about it.
 /// </summary>
 public sealed class CollectionPage : Component
 {
-    const int Levels = 7, Rings = 4;
+    const int Levels = 7, Rings = 4, Kindling = 335, KindlingCount = 20, ResinCount = 300;
+
+    static readonly int[] resins = [4, 5, 6, 7, 8];
 
     public SceneName Screen;
 
@@ -39,8 +42,13 @@ public sealed class CollectionPage : Component
 
         void Open()
         {
-            if (int.TryParse(GalleryMenu.FirstPage, CultureInfo.InvariantCulture, out int wanted))
+            string[] words = GalleryMenu.FirstPage.Split(' ');
+            if (int.TryParse(words[0], CultureInfo.InvariantCulture, out int wanted))
                 Give(store, wanted, isNew);
+            if (words.Contains("food"))
+                GiveFood(store);
+            if (words.Contains("lesson"))
+                DataStore.Tutorial.SetTutorialData(new(isDone: true) { WeaponUpTutorial = false });
             Director.I.Scene.ChangeScene(Screen, saveFlag: false);
         }
     }
@@ -61,5 +69,11 @@ public sealed class CollectionPage : Component
             given[i].LimitBreak = i % Rings * row.OverLimitMaxCount / Rings;
         }
         DataStore.Weapon.SaveLists(given);
+    }
+
+    static void GiveFood(WeaponBehaviourManager store)
+    {
+        store.CreateWeaponByIdMulti([.. Enumerable.Repeat(Kindling, KindlingCount)], isDebug: false);
+        DataStore.Item.SaveItemLists([.. resins.Select(id => new UserItemData { Id = id, Quantity = ResinCount })]);
     }
 }

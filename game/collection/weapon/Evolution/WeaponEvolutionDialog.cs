@@ -1,0 +1,135 @@
+namespace Tessaron.Weapon.WeaponUp.WeaponPowerUp.Evolution;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>Shows a weapon beside its next form and, once that is confirmed, how the one becomes the other.</summary>
+public sealed class WeaponEvolutionDialog : CommonDialog
+{
+    const string Play = "Play", None = "None", End = "End";
+
+    /// <summary>What both figures play.</summary>
+    const string Motion = "animation";
+
+    /// <summary>Seconds until the next form is heard.</summary>
+    static readonly float SeDelayTime2 = 2;
+
+    [Field] CommonButton okButton;
+    [Field] WeaponIconInfoGroup infoGroup;
+    [Field] WeaponIconInfoGroupEvolution infoGroupEvolution;
+    [Field] EvolutionConditionsView evolutionView;
+
+    /// <summary>What the weapon sinks into, before it and behind it.</summary>
+    [Field] CanvasFigure skeletonFront, skeletonBack;
+
+    [Field] Animator evoAnimator;
+    [Field] WeaponEvolutionResultDialog resultDialog;
+    [Field] Image weaponImage, nextWeaponImage;
+
+    /// <summary>What the weapon was, beside what it has become.</summary>
+    [Field] WeaponIcon formerIcon;
+
+    /// <summary>Some of what is paid; it drops into the stump.</summary>
+    [Field] List<ItemPicture> payment;
+
+    readonly LatePicture picture = new(), nextPicture = new();
+    bool isPlayedSe, isEvolved;
+
+    /// <param name="func">Evolves the weapon and gives what it has become; null if something was missing.</param>
+    public void Init(Func<UserWeaponData?> func) => okButton.SetClick(() =>
+    {
+        if (isEvolved || func() is not { } evolved)
+            return;
+        isEvolved = true;
+        isPlayedSe = false;
+        resultDialog.SetDataAndOpen(evolved);
+        evoAnimator.Play(Play);
+        foreach (var skeleton in new[] { skeletonFront, skeletonBack })
+            skeleton.Figure.Player.Set(Motion, isLoop: false);
+        SetBackKey(AnimationSkip);
+        Director.I.Sound.PlaySe(SeDefine.WeaponEvolutionDrop);
+        Director.I.Sound.PlaySe(SeDefine.WeaponEvolution, SeDelayTime2);
+    });
+
+    public void SetDataAndOpen(WeaponData orginWeaponData, UserWeaponData orginUserWeaponData, WeaponData nextWeaponData)
+    {
+        OpenDialog();
+        isEvolved = false;
+        coverCloseButton!.Object.IsActiveSelf = false;
+        evoAnimator.Play(None);
+        ClearSkeletons();
+        infoGroup.SetWeaponData(orginWeaponData, orginUserWeaponData);
+        formerIcon.SetWeapon(orginWeaponData);
+        infoGroupEvolution.SetWeaponData(orginWeaponData, nextWeaponData);
+        evolutionView.SetData(orginUserWeaponData, orginWeaponData, false);
+        ShowPayment(orginWeaponData.EvolutionItemList);
+        var resources = Director.I.Resource;
+        picture.Show(orginWeaponData.ImageName, weaponImage, null, resources.LoadWeapon, resources.GetWeapon);
+        nextPicture.Show(nextWeaponData.ImageName, nextWeaponImage, null, resources.LoadWeapon, resources.GetWeapon);
+    }
+
+    public override void OpenDialog()
+    {
+        HoldWeapon();
+        base.OpenDialog();
+    }
+
+    public override void CloseDialog()
+    {
+        base.CloseDialog();
+        HoldWeapon();
+    }
+
+    public void AnimationSkip()
+    {
+        evoAnimator.Play(End);
+        Director.I.Sound.StopSe(SeDefine.BigButtonOK);
+        Director.I.Sound.StopSe(SeDefine.WeaponEvolution);
+        if (!isPlayedSe)
+            PlaySE();
+    }
+
+    /// <summary>Called by the animation when the next form is there.</summary>
+    public void PlaySE()
+    {
+        Director.I.Sound.PlaySe(SeDefine.WeaponEvolutionFanfare);
+        isPlayedSe = true;
+    }
+
+    /// <summary>Called by the animation at its end.</summary>
+    public void EvolutionEnd()
+    {
+        ClearSkeletons();
+        SetBackKey(CloseDialog);
+        coverCloseButton!.Object.IsActiveSelf = true;
+        resultDialog.TargetWeaponBtn.Object.SetParent(resultDialog.TargetWeaponParentCanClick, false);
+    }
+
+    /// <summary>As long as something moves, the new weapon can't be tapped.</summary>
+    void HoldWeapon() => resultDialog.TargetWeaponBtn.Object.SetParent(resultDialog.TargetWeaponParentNormal, false);
+
+    void SetBackKey(Action action)
+    {
+        Director.I.BackKey.RemoveKeyCallback(obj);
+        Director.I.BackKey.AddKeyCallback(obj, action, true);
+    }
+
+    /// <summary>The stump stands as it is drawn.</summary>
+    void ClearSkeletons()
+    {
+        skeletonFront.Figure.Player.Clear();
+        skeletonBack.Figure.Player.Clear();
+    }
+
+    void ShowPayment(List<ItemPatternData> items)
+    {
+        for (int i = 0; i < payment.Count; i++)
+        {
+            payment[i].Object.IsActiveSelf = items.Count > 0;
+            if (items.Count > 0)
+                payment[i].Show(items[i % items.Count].Type, ItemPatternBehaviourManager.I.GetIconPath(items[i % items.Count]));
+        }
+    }
+}
