@@ -13,6 +13,9 @@ public sealed class WeaponEvolutionDialog : CommonDialog
     /// <summary>What both figures play.</summary>
     const string Motion = "animation";
 
+    /// <summary>Weapons are drawn lying. Long ones stand in the resin, the others lean as they do on their icons.</summary>
+    const float Upright = 90, Slant = 45;
+
     /// <summary>Seconds until the next form is heard.</summary>
     static readonly float SeDelayTime2 = 2;
 
@@ -65,9 +68,8 @@ public sealed class WeaponEvolutionDialog : CommonDialog
         infoGroupEvolution.SetWeaponData(orginWeaponData, nextWeaponData);
         evolutionView.SetData(orginUserWeaponData, orginWeaponData, false);
         ShowPayment(orginWeaponData.EvolutionItemList);
-        var resources = Director.I.Resource;
-        picture.Show(orginWeaponData.ImageName, weaponImage, null, resources.LoadWeapon, resources.GetWeapon);
-        nextPicture.Show(nextWeaponData.ImageName, nextWeaponImage, null, resources.LoadWeapon, resources.GetWeapon);
+        ShowPicture(picture, weaponImage, orginWeaponData);
+        ShowPicture(nextPicture, nextWeaponImage, nextWeaponData);
     }
 
     public override void OpenDialog()
@@ -131,5 +133,13 @@ public sealed class WeaponEvolutionDialog : CommonDialog
             if (items.Count > 0)
                 payment[i].Show(items[i % items.Count].Type, ItemPatternBehaviourManager.I.GetIconPath(items[i % items.Count]));
         }
+    }
+
+    static void ShowPicture(LatePicture picture, Image image, WeaponData weapon)
+    {
+        var resources = Director.I.Resource;
+        bool isLong = weapon.WeaponType is WeaponType.Sword or WeaponType.LargeSword or WeaponType.Spear or WeaponType.Cane;
+        image.Object.LocalRotation = isLong ? Upright : Slant;
+        picture.Show(weapon.ImageName, image, null, resources.LoadWeapon, resources.GetWeapon);
     }
 }

@@ -37,6 +37,7 @@ public partial class WeaponPowerUpManager
         var row = Store.GetWeapon(target.WeaponId);
         powerUpGroup.IsActiveSelf = evolutionTips.Object.IsActiveSelf = noneTips.IsActiveSelf = false;
         evolutionGroup.IsActiveSelf = infoHideGroup.IsActiveSelf = true;
+        selectCount.Text = "0";
         evolutionWeapon.SetWeaponData(Store.GetWeapon(row.NextEvolution));
         bool isReady = evolutionView.SetData(target, row, true);
         Hub.OkBtn.Object.IsActiveSelf = Hub.AutoBtn.Object.IsActiveSelf = Hub.ResetBtn.Object.IsActiveSelf = false;

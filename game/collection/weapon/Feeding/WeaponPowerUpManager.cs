@@ -180,7 +180,6 @@ public sealed partial class WeaponPowerUpManager : Component
 
     protected override void OnStarted()
     {
-        ItemPatternBehaviourManager.I.Init();
         confirmateDialogPowerUp.Init(() =>
         {
             confirmateDialogPowerUp.SetCloseAction(() =>

@@ -50,6 +50,7 @@ public class WeaponUpManager : SingletonComponent<WeaponUpManager>
     public virtual void Init(IReadOnlyList<SeDefine> seList)
     {
         CommonBehaviourManager.I.Init();
+        ItemPatternBehaviourManager.I.Init();
         var store = WeaponBehaviourManager.I;
         store.Init();
         SetEditInDeckList();
