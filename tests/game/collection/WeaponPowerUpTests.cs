@@ -1,0 +1,207 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+using Tessaron.Weapon;
+using Tessaron.Weapon.WeaponUp;
+using Tessaron.Weapon.WeaponUp.WeaponPowerUp;
+
+[Collection("game")]
+public sealed class WeaponPowerUpTests : IDisposable
+{
+    const int Knife = 1011, BreadKnife = 1012, Plank = 2011, Kindling = 335, Goods = 345, Resin = 4, Feeding = 30;
+
+    readonly StartedGame game = new();
+
+    public WeaponPowerUpTests()
+    {
+        Template.Find("weapons/Store").Create();
+        NewPlayer.Create();
+        bool hasTime = false;
+        Director.I.UserCommon.InitStamina(() => hasTime = true);
+        game.RunUntil(() => hasTime);
+        Store.DeleteWeapons([.. Store.UserWeaponDataList.Where(weapon => !weapon.IsDummy).Select(weapon => weapon.Index)]);
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static WeaponBehaviourManager Store => WeaponBehaviourManager.I;
+    static WeaponUpManager Hub => WeaponUpManager.I;
+    static WeaponPowerUpManager Screen => Scene.Find<WeaponPowerUpManager>()!;
+
+    static IEnumerable<(int Id, int Level)> Owned => DataStore.Weapon.GetAllList().Where(weapon => !weapon.IsDummy).Select(weapon => (weapon.WeaponId, weapon.WeaponLevel));
+
+    /// <summary>Levels make a difference to the half of their square, likeness to a quarter each.</summary>
+    [Theory]
+    [InlineData(Knife, 1, 75)]
+    [InlineData(Knife, 5, 123)]
+    [InlineData(Plank, 1, 63)]
+    [InlineData(Kindling, 1, 125)]
+    public void A_weapon_feeds_better_the_more_it_is_like_the_other_one(int food, int level, int worth)
+    {
+        Open(Knife, food);
+        Choose(Knife);
+        var weapon = Store.UserWeaponDataList[^1];
+        weapon.WeaponLevel = level;
+        Assert.Equal(worth, Screen.GetMaterialExp(weapon));
+    }
+
+    [Fact]
+    public void A_weapon_eats_only_until_it_is_full_and_only_once()
+    {
+        Open([Knife, .. Enumerable.Repeat(Kindling, 14)]);
+        Choose(Knife);
+        for (int i = 0; i < 13; i++)
+            Choose(Kindling);
+        Assert.Equal(12, Hub.MaterialsList.Count);
+        Feed();
+        Assert.Equal([(Knife, 20), (Kindling, 1), (Kindling, 1)], Owned);
+        Assert.Equal(20, DataStore.Weapon.GetWeaponBookDatas().Find(entry => entry.Id == Knife)!.Level);
+    }
+
+    /// <summary>A second tap on the button, while the food is in the air, and Escape at the same time.</summary>
+    [Fact]
+    public void However_hastily_it_is_fed_it_is_fed_once()
+    {
+        Open(Knife, Kindling, Kindling);
+        Choose(Knife);
+        Choose(Kindling);
+        Tap("OK");
+        Assert.True(game.Tap("Buttons/Feed"));
+        game.Run(Feeding);
+        game.Tap("Buttons/Feed");
+        game.PressBack();
+        game.PressBack();
+        game.Run(200);
+        Assert.Equal([(Knife, 3), (Kindling, 1)], Owned);
+    }
+
+    [Fact]
+    public void The_automatic_choice_spares_what_is_dear_and_stops_when_the_weapon_is_full()
+    {
+        Open([Knife, Knife, Knife, Plank, .. Enumerable.Repeat(Kindling, 20)]);
+        var (locked, inBasket, plank) = (Store.UserWeaponDataList[^23], Store.UserWeaponDataList[^22], Store.UserWeaponDataList[^21]);
+        locked.IsLock = true;
+        var deck = DataStore.Weapon.GetDeck(0)!;
+        deck.IndexList[0] = inBasket.Index;
+        DataStore.Weapon.SaveDeckList([deck]);
+        Hub.SetEditInDeckList();
+        Choose(Knife);
+        Screen.OnClickAutoAdd(Store.UserWeaponDataList.Where(weapon => !weapon.IsDummy));
+        Assert.DoesNotContain(locked, Hub.MaterialsList);
+        Assert.DoesNotContain(inBasket, Hub.MaterialsList);
+        Assert.Equal(13, Hub.MaterialsList.Count);
+        Assert.Equal(plank, Hub.MaterialsList[0]);
+    }
+
+    [Fact]
+    public void An_evolution_takes_its_resin_once_and_keeps_rings_and_lock()
+    {
+        OpenFullGrown(resin: 5);
+        Tap("Evolve");
+        Assert.True(game.Tap("Ok/Evolve"));
+        game.Run(Feeding);
+        game.Tap("Ok/Evolve");
+        Assert.Null(Screen.Evolution());
+        game.PressBack();
+        game.Run(Feeding);
+        Assert.True(game.Tap("Evolution/TapAnywhere"));
+        game.Run(Feeding);
+        var evolved = DataStore.Weapon.GetAllList()[^1];
+        Assert.Equal((BreadKnife, 1, 0, 3, true, true), (evolved.WeaponId, evolved.WeaponLevel, evolved.Experience, evolved.LimitBreak, evolved.IsLock, evolved.IsNew));
+        Assert.Equal(1, DataStore.Item.GetItem(Resin)!.Quantity);
+        Assert.Contains(BreadKnife, DataStore.Weapon.GetWeaponBookIds());
+    }
+
+    [Theory]
+    [InlineData(3, 20)]
+    [InlineData(5, 19)]
+    public void Without_its_resin_or_its_highest_level_no_weapon_evolves(int resin, int level)
+    {
+        OpenFullGrown(resin);
+        Store.UserWeaponDataList[^1].WeaponLevel = level;
+        Assert.Null(Screen.Evolution());
+        Assert.Equal((Knife, resin), (DataStore.Weapon.GetAllList()[^1].WeaponId, DataStore.Item.GetItem(Resin)!.Quantity));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_can_not_be_saved_has_not_happened(bool isEvolution)
+    {
+        if (isEvolution)
+            OpenFullGrown(resin: 5);
+        else
+        {
+            Open(Knife, Kindling);
+            Choose(Knife);
+            Choose(Kindling);
+        }
+        var before = Owned.ToList();
+        DataStore.User.SetUserCombatPoint(0);
+        Director.I.UserCommon.OnCombatPointChanged += Fail;
+        Assert.Throws<IOException>(() => _ = isEvolution ? Screen.Evolution() : Screen.PowerUp().Weapon);
+        Director.I.UserCommon.OnCombatPointChanged -= Fail;
+        Assert.Equal(before, Owned);
+        Assert.Equal(before, Store.UserWeaponDataList.Where(weapon => !weapon.IsDummy).Select(weapon => (weapon.WeaponId, weapon.WeaponLevel)));
+        Assert.Equal(isEvolution ? 5 : 0, DataStore.Item.GetItem(Resin)?.Quantity ?? 0);
+        Assert.Equal(0, DataStore.Mission.GetJudgeData(MissionJudge.OnceWeaponLevelUp) + DataStore.Mission.GetJudgeData(MissionJudge.OnceWeaponEvolutionCount));
+
+        static void Fail(int point) => throw new IOException("The disk is full.");
+    }
+
+    [Fact]
+    public void The_first_visit_brings_food_even_to_somebody_who_leaves_at_once()
+    {
+        DataStore.Tutorial.SetTutorialData(new(isDone: true) { WeaponUpTutorial = false });
+        Open(Knife);
+        Open();
+        Assert.Equal(10, Owned.Count(weapon => weapon.Id == Kindling));
+    }
+
+    void OpenFullGrown(int resin)
+    {
+        DataStore.Item.SaveItemLists([.. Enumerable.Range(Resin, 5).Select(id => new UserItemData { Id = id, Quantity = resin })]);
+        var knife = Store.CreateWeaponById(Knife, false);
+        (knife.WeaponLevel, knife.Experience, knife.LimitBreak, knife.IsLock) = (20, Store.GetTotalExp(20, Store.GetWeapon(Knife)), 3, true);
+        DataStore.Weapon.SaveList(knife);
+        Open();
+        Choose(Knife);
+    }
+
+    void Open(params int[] weapons)
+    {
+        Store.CreateWeaponByIdMulti([.. weapons], false);
+        _ = Scene.Load("WeaponPowerUp");
+        game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("WeaponPowerUp") && Hub.Stock.WeaponList != null);
+        game.Run(40);
+    }
+
+    /// <summary>Taps the first weapon of its kind that isn't chosen yet.</summary>
+    void Choose(int id)
+    {
+        var list = Hub.Stock.WeaponList!;
+        Hub.Stock.ResetInfo();
+        var button = Hub.Stock.WeaponBtnList.First(button => button.UserWeapon is { } weapon && weapon.WeaponId == id && !Hub.MaterialsList.Contains(weapon));
+        Screen.OnClickStockWeapon(button);
+        game.Run(40);
+    }
+
+    void Feed()
+    {
+        Tap("OK");
+        Tap("Buttons/Feed");
+        game.Run(300);
+    }
+
+    void Tap(string path)
+    {
+        game.Run(40);
+        Assert.True(game.Tap(path), $"{path} can't be tapped.");
+        game.Run(40);
+    }
+}
