@@ -32,6 +32,9 @@ public sealed partial class GachaCommonManager
         SeDefine.GachaGettingRareItem, SeDefine.GachaGettingSuperRareItem, SeDefine.GachaGettingSpecialSuperRareItem,
     ];
 
+    /// <summary>Bones of the husks that lie behind the one that opens, in the order in which they come to the front.</summary>
+    static readonly string[] waitingHusks = ["Drop8", "Drop7", "Drop4", "Drop3", "Drop9", "Drop2", "Drop1", "Drop6", "Drop5"];
+
     [Field] SceneObject night;
     [Field] CommonButton skipButton;
 
@@ -62,6 +65,14 @@ public sealed partial class GachaCommonManager
     /// <summary>Lets what fell lie there while its finds are shown.</summary>
     public void PalyStayGachaSkeleton(GachaMode mode) =>
         skeleton.Figure.Player.Set(mode == GachaMode.Multi ? MultiStayAnimationName : SingleStayAnimationName, true);
+
+    /// <summary>So many husks of a ten still wait.</summary>
+    public void ShowWaitingHusks(int count)
+    {
+        for (int i = 0; i < waitingHusks.Length; i++)
+            if (skeleton.Figure.Player.GetBone(waitingHusks[i]) is { } husk)
+                husk.Tint = i < waitingHusks.Length - count ? Color.Clear : Color.White;
+    }
 
     /// <summary>The night is over: the banners are seen again, and their music plays.</summary>
     public void EndGachaSkeleton()
@@ -107,6 +118,7 @@ public sealed partial class GachaCommonManager
         foreach (var each in new[] { skeletonWeapon, skeletonChara, skeletonRarityStarWeapon, skeletonRarityStarChara })
             each.Object.IsActiveSelf = each == skeleton;
         shakerPlace.Figure = skeleton.Figure;
+        ShowWaitingHusks(waitingHusks.Length);
         night.IsActiveSelf = skipButton.Object.IsActiveSelf = true;
         if (shaker.Skeleton.Figure is { } hero && hero.Data != FigureData.Empty)
             hero.Player.Set(ShakeMotion, false);

@@ -74,8 +74,8 @@ public abstract class GachaResultDialog : CommonDialog
                 OpenDialog();
                 return;
             }
-            ShowFind(nowIndex);
             Shakes.PalyStayGachaSkeleton(mode);
+            ShowNow();
         }, this);
         resources.StartLoadAll();
     }
@@ -134,6 +134,12 @@ public abstract class GachaResultDialog : CommonDialog
         if (isSkipped || ++nowIndex >= Count)
             OpenDialog();
         else
-            ShowFind(nowIndex);
+            ShowNow();
+    }
+
+    void ShowNow()
+    {
+        Shakes.ShowWaitingHusks(Count - 1 - nowIndex);
+        ShowFind(nowIndex);
     }
 }
