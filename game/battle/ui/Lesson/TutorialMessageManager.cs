@@ -15,6 +15,8 @@ public sealed class TutorialMessageManager : Component
     /// <summary>Seconds of the battle for which a step is cheered.</summary>
     const float ClearTime = 2;
 
+    const string NoGuide = "None";
+
     /// <summary>The steps whose texts go by numbers.</summary>
     static readonly Dictionary<TutorialPhase, int> numbers = new()
     {
@@ -36,6 +38,11 @@ public sealed class TutorialMessageManager : Component
         [TutorialPhase.End] = 16,
     };
 
+    static readonly TutorialPhase[] guidedPhases =
+    [
+        TutorialPhase.Move, TutorialPhase.Jump, TutorialPhase.ConsecutiveJump, TutorialPhase.GroundHighSpeedDrop, TutorialPhase.SkyHighSpeedDrop,
+    ];
+
     [Field] Label simpleText, titleText, descriptionText;
 
     /// <summary>What the Ladder has to say about it.</summary>
@@ -43,6 +50,9 @@ public sealed class TutorialMessageManager : Component
 
     [Field] BattleButton openMessageButton, closeMessageButton;
     [Field] SceneObject descriptionMessageObject, simpleMessageObject;
+
+    /// <summary>A hand that goes before; it has a motion for each step that is done with the stick.</summary>
+    [Field] Animator guide;
     [Field] Animator descriptionAnimator;
 
     /// <summary>Begins each time it is shown.</summary>
@@ -53,6 +63,7 @@ public sealed class TutorialMessageManager : Component
     [Field] SceneObject descriptionMessageImage;
     [Field] List<DescriptionSpriteData> descriptionSpriteDataList = [];
 
+    TutorialPhase shownPhase;
     BattlePanel? panel;
     DescriptionSpriteData? picture;
     Routine? cheering;
@@ -74,8 +85,10 @@ public sealed class TutorialMessageManager : Component
 
     public void SetTutorialMessage(TutorialPhase tutorialPhase)
     {
+        shownPhase = tutorialPhase;
         SetText(tutorialPhase);
         ShowPicture(tutorialPhase);
+        guide.Play(NoGuide);
         simpleMessageObject.IsActiveSelf = clearAnimation.IsActiveSelf = false;
     }
 
@@ -100,7 +113,12 @@ public sealed class TutorialMessageManager : Component
         });
     }
 
-    public void ActiveSimpleMessage() => simpleMessageObject.IsActiveSelf = true;
+    public void ActiveSimpleMessage()
+    {
+        simpleMessageObject.IsActiveSelf = true;
+        if (guidedPhases.Contains(shownPhase))
+            guide.Play(shownPhase.ToString());
+    }
 
     /// <param name="callback">Called after the cheers, unless another floor comes first.</param>
     public void ClearNowPhase(Action? callback)
@@ -108,6 +126,7 @@ public sealed class TutorialMessageManager : Component
         Hub.Sound.PlaySe(SeDefine.TutorialClear);
         clearAnimation.IsActiveSelf = false;
         clearAnimation.IsActiveSelf = true;
+        guide.Play(NoGuide);
         StopCheering();
         cheering = StartRoutine(Cheer());
 
@@ -122,8 +141,9 @@ public sealed class TutorialMessageManager : Component
 
     public void GotoGateMessage()
     {
-        SetText(TutorialPhase.GotoGate);
-        ShowPicture(TutorialPhase.GotoGate);
+        shownPhase = TutorialPhase.GotoGate;
+        SetText(shownPhase);
+        ShowPicture(shownPhase);
         clearAnimation.IsActiveSelf = false;
         ActiveSimpleMessage();
     }
