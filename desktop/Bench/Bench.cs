@@ -34,6 +34,9 @@ static class Bench
             Console.WriteLine(battle.Panel);
             Print(battle.CrowdMeasurement);
         }
+        using (var result = new ResultBench())
+            foreach (string line in result.Lines)
+                Console.WriteLine(line);
         using (var basket = new BasketBench())
             foreach (string line in basket.Lines)
                 Console.WriteLine(line);

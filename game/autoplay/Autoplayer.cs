@@ -68,6 +68,8 @@ public sealed class Autoplayer
         battle ??= Scene.Find<BattleManager>()!;
         if (battle.uIManager.IsResult)
             GoHome();
+        else if (battle.uIManager.IsPause)
+            hands.Tap("Pause/Foot/GoOn");
         else if (battle.npcManager.IsMeeting && !battle.uIManager.WeaponExchange.Object.IsActive)
             TakeGift();
         else if (battle.uIManager.WeaponChoose.Object.IsActive)

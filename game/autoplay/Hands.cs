@@ -8,7 +8,6 @@ sealed class Hands
     /// <summary>Seconds between two taps.</summary>
     const double TapInterval = 0.4;
 
-    readonly HashSet<Key> held = [];
     double nextTap;
 
     /// <param name="x">-1 to the left, 1 to the right.</param>
@@ -32,9 +31,10 @@ sealed class Hands
         return true;
     }
 
-    void Hold(Key key, bool isHeld)
+    /// <summary>Whoever has looked away has to press it again.</summary>
+    static void Hold(Key key, bool isHeld)
     {
-        if (isHeld ? held.Add(key) : held.Remove(key))
+        if (isHeld != Input.IsHeld(key))
             InputFeed.Press(key, isHeld);
     }
 }

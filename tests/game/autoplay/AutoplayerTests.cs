@@ -61,6 +61,24 @@ public sealed class AutoplayerTests : IDisposable
         Assert.Equal(0, Log.ErrorCount);
     }
 
+    [Fact]
+    public void Who_keeps_looking_away_comes_home_all_the_same()
+    {
+        const int steps = 53;
+        _ = Scene.Load("First");
+        Play(() => Scene.IsLoaded("Battle"));
+        for (int time = 1; !Scene.IsLoaded("MainMenu"); time++)
+        {
+            Assert.InRange(time, 1, 1000);
+            InputFeed.Focus(false);
+            game.Run(time % 30);
+            InputFeed.Focus(true);
+            int left = steps + time * steps % 211;
+            Play(() => left-- == 0 || Scene.IsLoaded("MainMenu"));
+        }
+        Assert.Equal(0, Log.ErrorCount);
+    }
+
     static bool IsFighting => Scene.IsLoaded("Battle") && Scene.Find<BattleManager>()!.IsPlayBattle;
     static int Floor => ((BattleStageManager)BattleUtility.I.Stage).StageId;
 

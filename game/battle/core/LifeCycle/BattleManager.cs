@@ -53,6 +53,9 @@ public partial class BattleManager : BaseBattleManager
         {
             Hub.ClearMultiTouchList();
             ListenToBackKey();
+            // A panel may close by itself while the player is away.
+            if (!Input.HasFocus)
+                ApplicationPause();
         };
         Hub.Sound.AddLoadingSe(BattleNeedSeDefineList);
         Hub.Sound.RegisterBgm(BgmDefine.BattleResult);

@@ -102,7 +102,8 @@ public sealed class RevivalChoose : Component
 
     protected override void OnFrame()
     {
-        if (!isTimeMove)
+        // Nobody has to decide who isn't there.
+        if (!isTimeMove || !Input.HasFocus)
             return;
         float before = chooseTimer;
         chooseTimer -= Time.UnscaledDelta;

@@ -1,0 +1,94 @@
+namespace Tessaron.Desktop;
+
+using System.Diagnostics;
+using System.Globalization;
+using Tessaron.Battle;
+using Tessaron.Battle.UI;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+using Tessaron.Weapon;
+
+/// <summary>The pause and the end of a climb for an account with as many weapons as a player can keep.</summary>
+sealed class ResultBench : IDisposable
+{
+    const int Climbs = 3, Finds = 12, FramesOfPause = 30;
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
+
+    public ResultBench()
+    {
+        GameLoop.Start(new HeadlessHost());
+        GameStart.Prepare(folder.FullName);
+        var store = Template.Find("weapons/Store").Create().Get<WeaponBehaviourManager>()!;
+        NewPlayer.Create();
+        int[] kinds = [.. store.WeaponDataList!.Where(row => row.Id < WeaponBehaviourManager.StartIdDummy).Select(row => row.Id)];
+        store.CreateWeaponByIdMulti([.. Enumerable.Range(store.GetWeaponStockCount(), Define.MaxWeapon - Finds).Select(number => kinds[number % kinds.Length])], false);
+    }
+
+    public IEnumerable<string> Lines
+    {
+        get
+        {
+            // The first climb warms the code up. Of the others the best counts: other programs disturb.
+            Climb();
+            var climbs = Enumerable.Range(0, Climbs).Select(_ => Climb()).ToList();
+            yield return Tell("the slowest frame while a pause opens", climbs.Min(climb => climb.FirstPause), 8);
+            yield return Tell("  and while it opens again", climbs.Min(climb => climb.Pause), 8);
+            yield return Tell("a climb is paid out beside 1,800 weapons", climbs.Min(climb => climb.Settlement), 16);
+            yield return Tell("  the slowest frame of its result", climbs.Min(climb => climb.Result), 16);
+        }
+    }
+
+    public void Dispose()
+    {
+        GameLoop.Stop();
+        folder.Delete(recursive: true);
+    }
+
+    static string Tell(string name, double milliseconds, int most) =>
+        string.Create(CultureInfo.InvariantCulture, $"{name,-44}{milliseconds,9:0.##} ms  (at most {most} ms)");
+
+    static (double FirstPause, double Pause, double Settlement, double Result) Climb()
+    {
+        var last = Scene.Find<BattleManager>();
+        _ = Scene.Load("BattleStart");
+        while (Scene.Find<BattleManager>() is not { IsPlayBattle: true } found || found == last)
+            GameLoop.RunFrame();
+        var battle = Scene.Find<BattleManager>()!;
+        while (battle.PlayerWeaponDeckManager.DrawPair([]) is var (next, _) && battle.PlayerObject.PlayerWeaponManager.GettingWeapon(next)) { }
+        for (int frame = 0; frame < FramesOfPause; frame++)
+            GameLoop.RunFrame();
+        var (firstPause, pause) = (OpenPause(battle.uIManager), OpenPause(battle.uIManager));
+        for (int i = 0; i < Finds; i++)
+            battle.PlayerObject.AddTreasureData(new(DropRare.Normal, ItemType.Weapon, BattleUtility.I.WeaponDataList[i].Id, 1, isTreasureBox: true, isGetting: true));
+        double settlement = Measure(battle.uIManager.ResultStart), result = 0;
+        while (Scene.Find<Result>() is not { ResultPhaseStatus: ResultPhase.End })
+            result = Math.Max(result, Measure(GameLoop.RunFrame));
+        return (firstPause, pause, settlement, result);
+    }
+
+    static double OpenPause(UIManager screen)
+    {
+        double slowest = Measure(() =>
+        {
+            screen.Pause.PauseStart();
+            GameLoop.RunFrame();
+        });
+        for (int frame = 0; frame < FramesOfPause; frame++)
+            slowest = Math.Max(slowest, Measure(GameLoop.RunFrame));
+        screen.Pause.Restart();
+        while (screen.IsPause)
+            GameLoop.RunFrame();
+        return slowest;
+    }
+
+    static double Measure(Action work)
+    {
+        long start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}
