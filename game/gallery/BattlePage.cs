@@ -1,14 +1,17 @@
 namespace Tessaron.Gallery;
 
+using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
 
-/// <summary>Leads straight into a battle, with the designers' tables as they are now.</summary>
+/// <summary>Leads straight into a battle, with the designers' tables as they are now; "BattleStart/Quest 3" into a quest.</summary>
 public sealed class BattlePage : Component
 {
+    const string Quest = "Quest ";
+
     public int World = 1, Difficulty = 1;
 
     protected override void OnStarted()
@@ -19,7 +22,10 @@ public sealed class BattlePage : Component
             NewPlayer.Create();
         NewPlayer.FillEmptyDeck();
         LearnKnacks();
-        Director.I.TempData.Add(TempKey.MainMenuToBattle, (World, Difficulty, StageKind.NormalStage));
+        string wanted = GalleryMenu.FirstPage;
+        bool isQuest = wanted.StartsWith(Quest, StringComparison.Ordinal);
+        int stage = isQuest ? int.Parse(wanted.AsSpan(Quest.Length), CultureInfo.InvariantCulture) : World;
+        Director.I.TempData.Add(TempKey.MainMenuToBattle, (stage, Difficulty, isQuest ? StageKind.EventStage : StageKind.NormalStage));
         Director.I.Scene.ChangeScene(SceneName.Battle, saveFlag: false);
     }
 

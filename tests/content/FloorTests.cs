@@ -24,7 +24,7 @@ public class FloorTests
         CreateStage.StageData? stage = null;
         bool isBuilt = false;
         var kind = floor.StartsWith("Event", StringComparison.Ordinal) ? StageKind.EventStage : StageKind.NormalStage;
-        battle.Hub.Stage.CreateStageMap(numbers[0], numbers[1], CreateStage.StageMapCompiler.FindPictures(numbers[0]), kind, built => (stage, isBuilt) = (built, true));
+        battle.Hub.Stage.CreateStageMap(numbers[0], numbers[1], CreateStage.StageMapCompiler.FindPictures(numbers[0], kind == StageKind.EventStage), kind, built => (stage, isBuilt) = (built, true));
         battle.Game.RunUntil(() => isBuilt);
         if (stage == null)
             return [$"{floor} can't be built."];

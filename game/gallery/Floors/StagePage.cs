@@ -5,6 +5,7 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Stage;
 using Tessaron.CreateStage;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -27,7 +28,11 @@ public sealed class StagePage : Component
         [GimmickType.Needle] = "Thorns", [GimmickType.RollingRod] = "Rod", [GimmickType.RollingIronBall] = "Ball",
     };
 
-    static readonly string[] foes = ["enemy-bilberry", "enemy-samara", "enemy-burl", "enemy-crabapple", "enemy-cobnut", "boss-bilberry", "boss-doorstop"];
+    /// <summary>The figures of foes, by the names that their rows give them.</summary>
+    static readonly Dictionary<string, string> pictures = new TextTable("figures/assets.csv", File.ReadAllText(Content.PathOf("figures/assets.csv")))
+        .Rows.ToDictionary(row => row.Cells[0], row => Path.GetFileNameWithoutExtension(row.Cells[1]));
+
+    static readonly Dictionary<int, string> foes = ContentTables.Read<EnemyData>("EnemyStatus.json").ToDictionary(row => row.Id, row => pictures[row.ModelName]);
 
     public BattleUtility Hub;
     public Label Name;
@@ -78,9 +83,9 @@ public sealed class StagePage : Component
     {
         Name.Text = files[shown];
         string[] numbers = files[shown].Split('_');
-        int world = Number(numbers[1]);
         var kind = numbers[0].StartsWith("Event", StringComparison.Ordinal) ? StageKind.EventStage : StageKind.NormalStage;
-        Stage.CreateStageMap(world, Number(numbers[2]), StageMapCompiler.FindPictures(world), kind, stage =>
+        var floor = FindFloor(kind, Number(numbers[1]), Number(numbers[2]));
+        Stage.CreateStageMap(Number(numbers[1]), Number(numbers[2]), floor.PictureNumber, kind, stage =>
         {
             if (stage == null)
                 return;
@@ -93,10 +98,15 @@ public sealed class StagePage : Component
                 else
                     AddHazard(gimmick);
             foreach (var enemy in stage.EnemyDataList)
-                Add(foes[(enemy.Id - 1) % 100 % foes.Length], new(enemy.PosX, enemy.PosY));
-            Stage.backgroundScroll.Show(BaseStageManager.StandardBackGround, Fit);
+                Add(foes[enemy.Id], new(enemy.PosX, enemy.PosY));
+            Stage.backgroundScroll.Show(floor.BackGroundName, Fit);
         });
     }
+
+    /// <summary>The first floor that draws from this map.</summary>
+    static Data.StageData FindFloor(StageKind kind, int number, int map) =>
+        ContentTables.Read<Data.StageData>($"Stage{(kind == StageKind.EventStage ? "Event" : "Normal")}{number:0000}.json").Find(row => row.FloorList.Contains(map))
+        ?? new() { PictureNumber = 1, BackGroundName = BaseStageManager.StandardBackGround };
 
     void Fit()
     {

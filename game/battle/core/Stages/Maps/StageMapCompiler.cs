@@ -11,6 +11,7 @@ using Tessaron.Util;
 public sealed class StageMapCompiler
 {
     const float CellSize = 0.64f;
+    const string QuestStart = "Event";
 
     /// <summary>Of so many cells with moss one bears something by itself.</summary>
     const uint WildShare = 4;
@@ -21,10 +22,10 @@ public sealed class StageMapCompiler
     readonly Dictionary<TileType, Dictionary<(int X, int Y), int>> layers = [];
     readonly StageData stage = new();
 
-    StageMapCompiler(string file, string text, int world)
+    StageMapCompiler(string file, string text, int world, bool isQuest)
     {
         map = new(file, text);
-        legend = new(world);
+        legend = new(world, isQuest);
         ground = new(map, legend);
         stage.PictureNumber = legend.PictureNumber;
         for (int y = 0; y < map.Height; y++)
@@ -37,18 +38,18 @@ public sealed class StageMapCompiler
     /// <summary>The world's middle lies over the origin.</summary>
     int Left => -map.Width / 2;
 
-    /// <summary>Reads a map such as "StageMapData_0001_0012.txt"; the first number is that of its world.</summary>
+    /// <summary>Reads a map such as "StageMapData_0001_0012.txt"; the first number is that of its world, or of its quest in "EventStageMapData_0001_0011.txt".</summary>
     /// <exception cref="TableException">The map, or a table that it needs, has a mistake.</exception>
     public static string Compile(string path)
     {
         string[] parts = Path.GetFileNameWithoutExtension(path).Split('_');
         if (parts.Length != 3 || !int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out int world))
             throw new TableException(path, 1, "The name of a map ends with two numbers, as in StageMapData_0001_0012.");
-        return JsonRecord.Write(new StageMapCompiler(Path.GetRelativePath(Content.Folder, path), File.ReadAllText(path), world).stage);
+        return JsonRecord.Write(new StageMapCompiler(Path.GetRelativePath(Content.Folder, path), File.ReadAllText(path), world, parts[0].StartsWith(QuestStart, StringComparison.Ordinal)).stage);
     }
 
-    /// <summary>The number of the chips that a world's maps are painted with.</summary>
-    public static int FindPictures(int world) => File.Exists(Content.PathOf(MapLegend.FileOf(world))) ? world : 1;
+    /// <summary>The number of the chips that the maps of a world or a quest are painted with.</summary>
+    public static int FindPictures(int number, bool isQuest) => new MapLegend(number, isQuest).PictureNumber;
 
     void Read(int x, int y)
     {
