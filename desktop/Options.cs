@@ -11,6 +11,7 @@ sealed record Options
           --data DIR           keep the player's files here
           --language en        ja, en, ko, zh-Hant or zh-Hans in place of the system's language
           --size 1136x640      size of the window
+          --date 2026-02-28T23:58    begin at this time in place of now
           --scene NAME         begin with this scene; "Gallery/Buttons" is a page of the gallery
           --serve PORT         open no window, but let games of this machine play together
           --server ADDRESS     play on such servers, as in http://127.0.0.1:8080
@@ -37,6 +38,10 @@ sealed record Options
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tessaron");
 
     public string? Language { get; private set; }
+
+    /// <summary>By the player's clock.</summary>
+    public DateTime? Date { get; private set; }
+
     public (int Width, int Height) Size { get; private set; } = (1136, 640);
     public string Scene { get; private set; } = "First";
     public Uri? Link { get; private set; }
@@ -83,6 +88,7 @@ sealed record Options
             case "--data": Data = Value(); break;
             case "--language": Language = ReadLanguage(Value()); break;
             case "--size": Size = ReadSize(Value()); break;
+            case "--date": Date = ReadDate(Value()); break;
             case "--scene": Scene = Value(); break;
             case "--link": Link = ReadAddress(Value()); break;
             case "--serve": Serve = ReadCount(Value()); break;
@@ -120,6 +126,11 @@ sealed record Options
                 ? seconds
                 : throw new FormatException($"{name} needs a number of seconds above 0, not \"{text}\".");
     }
+
+    static DateTime ReadDate(string text) =>
+        DateTime.TryParseExact(text, ["yyyy-MM-ddTHH:mm", "yyyy-MM-dd"], CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+            ? date
+            : throw new FormatException($"--date needs a date such as 2026-02-28 or 2026-02-28T23:58, not \"{text}\".");
 
     static string ReadLanguage(string text) =>
         text is "ja" or "en" or "ko" or "zh-Hant" or "zh-Hans"

@@ -102,8 +102,12 @@ static class Program
     static IHost OpenHost(Options options)
     {
         if (options.Headless)
-            return new HeadlessHost { Language = options.Language ?? "en" };
-        return new WindowHost("Tessaron", options.Size.Width, options.Size.Height, options.Language) { IsSteady = options.Steady };
+            return new HeadlessHost { Language = options.Language ?? "en", CalendarShift = (options.Date - HeadlessHost.FirstDay.DateTime) ?? default };
+        return new WindowHost("Tessaron", options.Size.Width, options.Size.Height, options.Language)
+        {
+            IsSteady = options.Steady,
+            CalendarShift = (options.Date - DateTime.Now) ?? default,
+        };
     }
 
     /// <param name="scene">Its name; for the gallery with a page, as in "Gallery/Buttons".</param>

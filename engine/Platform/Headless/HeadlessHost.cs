@@ -14,8 +14,14 @@ public sealed class HeadlessHost : IHost
     public IAudioDevice Audio { get; } = new SilentDevice();
     public Vector2 WindowSize { get; set; } = new(1136, 640);
     public Rect SafeArea => new(0, 0, WindowSize.X, WindowSize.Y);
-    public DateTimeOffset Now => FirstDay.AddSeconds(elapsed);
-    public TimeZoneInfo TimeZone { get; init; } = TimeZoneInfo.Utc;
+    public DateTimeOffset Now => TimeZoneInfo.ConvertTime(FirstDay.AddSeconds(elapsed) + CalendarShift, TimeZone);
+
+    /// <summary>Can be turned like the clock of a device; the game's seconds go on as before.</summary>
+    public TimeSpan CalendarShift { get; set; }
+
+    /// <summary>Changes with a journey.</summary>
+    public TimeZoneInfo TimeZone { get; set; } = TimeZoneInfo.Utc;
+
     public string Language { get; init; } = "en";
     public string Clipboard { get; set; } = "";
     public bool StaysAwake { get; set; }

@@ -5,7 +5,11 @@ using System.Diagnostics;
 /// <summary>Keeps frames from coming faster than the display shows them, also where the driver doesn't wait for it.</summary>
 sealed class FramePace
 {
+    /// <summary>Shorter naps aren't told from the trembling of two clocks.</summary>
+    const double ShortestSleep = 1;
+
     readonly FrameBeat beat = new();
+    double slept = SleepClock.Seconds;
     long last = Stopwatch.GetTimestamp();
     long due;
 
@@ -25,6 +29,16 @@ sealed class FramePace
         due = Math.Max(due, now - shortest) + shortest;
         double elapsed = (now - last) / (double)Stopwatch.Frequency;
         last = now;
-        return beat.Next(elapsed, seconds);
+        return beat.Next(elapsed, seconds) + WakeUp();
+    }
+
+    /// <summary>The seconds that the machine has slept through since the last frame.</summary>
+    double WakeUp()
+    {
+        double nap = SleepClock.Seconds - slept;
+        if (nap < ShortestSleep)
+            return 0;
+        slept += nap;
+        return nap;
     }
 }

@@ -69,7 +69,11 @@ public sealed unsafe class WindowHost : IHost
         }
     }
 
-    public DateTimeOffset Now => TimeProvider.System.GetLocalNow();
+    public DateTimeOffset Now => TimeProvider.System.GetLocalNow() + CalendarShift;
+
+    /// <summary>How far the game's calendar is ahead of the system's.</summary>
+    public TimeSpan CalendarShift { get; init; }
+
     public TimeZoneInfo TimeZone => TimeZoneInfo.Local;
     public string Language { get; }
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }

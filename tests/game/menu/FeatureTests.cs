@@ -68,6 +68,7 @@ public sealed class FeatureTests : IDisposable
     public void What_isnt_there_yet_stays_locked_and_saves_nothing()
     {
         events.Destroy();
+        Scene.Find<Tessaron.MainMenu.Event.EventManager>()!.Object.Destroy();
         game.Run();
         DataStore.User.SetUserRank(PunitiveForceRank);
         Assert.DoesNotContain(ShowDialog.EventQuest, Announce());

@@ -73,8 +73,10 @@ sealed class MapLegend
                 chips[Path.ChangeExtension(row.Cells[1], null)] = int.Parse(row.Cells[0].AsSpan(start.Length), CultureInfo.InvariantCulture);
     }
 
+    /// <summary>What a table says goes before what others have said.</summary>
     void Read(TextTable table)
     {
+        var own = new HashSet<char>();
         int sign = table.PlaceOf("Sign"), kind = table.PlaceOf("Kind"), turn = table.PlaceOf("Turn");
         int numbers = table.PlaceOf("Numbers"), pictures = table.PlaceOf("Pictures");
         foreach (var row in table.Rows)
@@ -92,7 +94,9 @@ sealed class MapLegend
                 throw table.Fault(row.Line, $"The world has no chip \"{unknown}\".");
             if (read.Sign == default)
                 Wild.Add(read);
-            else if (!signs.TryAdd(read.Sign, read))
+            else if (own.Add(read.Sign))
+                signs[read.Sign] = read;
+            else
                 throw table.Fault(row.Line, $"\"{read.Sign}\" stands for something else already.");
 
             float[] Numbers(string cell)

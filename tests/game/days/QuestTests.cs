@@ -1,0 +1,120 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.MainMenu.Event;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class QuestTests : IDisposable
+{
+    const int Chore = 1, Opened = 8, OtherOpened = 12, Day = 86400;
+
+    readonly StartedGame game = new();
+
+    public QuestTests() => game.EnterMenu();
+
+    public void Dispose() => game.Dispose();
+
+    static long Now => Director.I.UserCommon.GetNowTime();
+    static List<EventStageNameData> Rows => DataStore.StageName.LoadEventMaster();
+
+    /// <summary>A new token gives the tries back, a new version all of the quest; after the cool time they come back by themselves.</summary>
+    [Theory]
+    [InlineData(1, 7, 0, 100, 2, 1)]
+    [InlineData(1, 8, 0, 100, 0, 1)]
+    [InlineData(2, 7, 0, 100, 2, 0)]
+    [InlineData(1, 7, 30, 1000, 2, 1)]
+    [InlineData(1, 7, 30, 1800, 0, 1)]
+    [InlineData(1, 7, 30, -Day, 2, 1)]
+    public void Tries_come_back_when_the_server_says_so(int version, long token, int coolTime, int secondsAgo, int tries, int clears)
+    {
+        DataStore.Stage.SaveWorldData(new() { Id = Chore, StageKind = StageKind.EventStage, TryCount = 2, Version = 1, UpdateToken = 7, TryTiming = Now - secondsAgo });
+        DataStore.Stage.SaveStage(new() { Id = Chore, StageKind = StageKind.EventStage, Difficulty = 1, ClearCount = 1 });
+        var quest = new EventQuestGroupData(new QuestEventData { QuestId = Chore, TryLimitCount = 3, Version = version, UpdateToken = token, CoolTime = coolTime, RemainingTime = -1 }, Rows, 9);
+        var saved = DataStore.Stage.GetWorldData(StageKind.EventStage, Chore)!;
+        Assert.Equal((tries, version, token), (saved.TryCount, saved.Version, saved.UpdateToken));
+        Assert.Equal(clears, DataStore.Stage.GetStage(StageKind.EventStage, Chore, 1)!.ClearCount);
+        Assert.Equal(3 - tries, quest.RemainingTryCount);
+        Assert.InRange(quest.RevivalTime, coolTime == 0 ? 0 : -1, coolTime * 60);
+        Assert.True(saved.TryTiming <= Now);
+    }
+
+    /// <summary>What the player has opened comes first and takes the place of the server's quest; used up, only what says so stays in sight.</summary>
+    [Fact]
+    public void Quests_stand_in_their_order()
+    {
+        DataStore.Stage.SaveOpenStage(new() { Id = Opened, StageKind = StageKind.EventStage, OpenTiming = Now, OpenPeriod = 1800 });
+        DataStore.Stage.SaveOpenStage(new() { Id = OtherOpened, StageKind = StageKind.EventStage, OpenTiming = Now - 4000, OpenPeriod = 3600 });
+        foreach (int id in (int[])[4, 3])
+            DataStore.Stage.SaveWorldData(new() { Id = id, StageKind = StageKind.EventStage, TryCount = 3, Version = 1 });
+        ShowPage(
+            new() { QuestId = 1, TryLimitCount = 3, RemainingTime = -1, Version = 1 }, new() { QuestId = 4, TryLimitCount = 3, RemainingTime = -1, Version = 1 }, new() { QuestId = 3, TryLimitCount = 3, CoolTimeDisplay = CoolTimeDisplay.RemainingTime, RemainingTime = -1, Version = 1 },
+            new() { QuestId = 8, TryLimitCount = 3, RemainingTime = 5, Version = 1 }, new() { QuestId = 777, RemainingTime = -1, Version = 1 });
+        Assert.Equal([Opened, 1, 3], Signs().Select(sign => sign.EventQuestGroupData.QuestId));
+        Assert.True(Signs()[0].EventQuestGroupData is { IsInSession: true, IsLimit: false, IsTryCountExistLimit: false });
+        Assert.True(Signs()[2].EventQuestGroupData.IsLimit);
+        Assert.DoesNotContain(DataStore.Stage.GetOpenStageList(), stage => stage.Id == OtherOpened);
+        Assert.Equal(0, Log.ErrorCount);
+    }
+
+    /// <summary>A key opens a quest for half an hour, once; whoever has too few gems is led to more.</summary>
+    [Fact]
+    public void Quests_are_opened_with_keys_and_gems()
+    {
+        ShowPage(new QuestEventData { QuestId = 1, TryLimitCount = 3, RemainingTime = -1, Version = 1 });
+        ItemPatternBehaviourManager.I.AddItemToUser(ItemType.QuestKey, (int)ItemKind.KingProof, 1);
+        Director.I.UserCommon.UseGem(DataStore.User.GetTotalGem());
+        TapUntil("QuestPage/Keys", "Prices/Key");
+        TapUntil("Prices/Key", "OpenQuest/Dialog/Window/Yes");
+        game.Tap("OpenQuest/Dialog/Window/Yes");
+        game.Run(120);
+        Assert.Equal(0, ItemPatternBehaviourManager.I.GetStockCount(ItemType.QuestKey, (int)ItemKind.KingProof));
+        var opened = Assert.Single(DataStore.Stage.GetOpenStageList());
+        Assert.Equal((Opened, 1800), (opened.Id, opened.OpenPeriod));
+        Assert.Null(ScriptTarget.Find("Prices/Key"));
+        TapUntil("LockedQuests/Room/Beside/Down", "Prices/Gems");
+        game.Run(60);
+        TapUntil("Prices/Gems", "OpenQuest/Dialog/Window/Yes");
+        game.Tap("OpenQuest/Dialog/Window/Yes");
+        game.Run(120);
+        Assert.Single(DataStore.Stage.GetOpenStageList());
+    }
+
+    /// <summary>One that is alone can be played, too; an empty list spoils none that comes later.</summary>
+    [Fact]
+    public void A_single_quest_can_be_played()
+    {
+        ShowPage();
+        Assert.Empty(Signs());
+        ShowPage(new QuestEventData { QuestId = 1, TryLimitCount = 3, RemainingTime = -1, Version = 1 });
+        game.RunUntil(() => ScriptTarget.Find("QuestPage/PlayStage/Play") != null);
+        TapUntil("QuestPage/PlayStage/Play", "Go");
+        Assert.Equal(Chore, MainMenuManager.I.BattleConfirmation.StageId);
+    }
+
+    static List<EventContent> Signs()
+    {
+        var signs = new List<EventContent>();
+        Scene.Find<HeldEventController>()!.Object.CollectBelow(signs);
+        return [.. signs.Where(sign => sign.Object.IsActive).OrderByDescending(sign => sign.PositionY)];
+    }
+
+    /// <summary>As if the server held these quests.</summary>
+    void ShowPage(params QuestEventData[] quests)
+    {
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        DataStore.User.SetUserRank(9);
+        Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Event);
+        _ = Scene.Load("MainMenu");
+        game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("MainMenu"));
+        game.RunUntil(() => !MainMenuAsyncManager.IsUnderWay && !StartedGame.IsCovered, 3000);
+        Scene.Find<HeldEventController>()!.SetEventData([.. quests], 0, 0);
+        game.Run(30);
+    }
+
+    void TapUntil(string path, string next) => game.RunUntil(() => ScriptTarget.Find(next) != null || game.Tap(path) && false, 2000);
+}
