@@ -58,11 +58,11 @@ public sealed class FindsPage : Component
         var rarity = (Rarity)(kind[^1] - '0');
         switch (kind)
         {
-            case "Weapons": FindWeapons(Ten, row => row.EvolutionCount == 0); break;
+            case "Weapons": FindWeapons(Ten, row => row.EvolutionCount == 0 && row.Id < WeaponBehaviourManager.StartIdDummy); break;
             case "Heroes": FindHeroes(Ten, _ => true); break;
             case "Wax": FindHeroes(1, row => row.Rarity == Rarity.SuperRare, ManyTwins); break;
             case "Waxes": FindHeroes(Ten, row => row.Rarity <= Rarity.SuperRare, ManyTwins); break;
-            case ['W', ..]: FindWeapons(1, row => row.Rarity == rarity); break;
+            case ['W', ..]: FindWeapons(1, row => row.Rarity == rarity && row.EvolutionCount == 0); break;
             default: FindHeroes(1, row => row.Rarity == rarity); break;
         }
     }

@@ -23,6 +23,9 @@ public sealed class GachaGrid : Component
     readonly List<SceneObject> tiles = [];
     SceneObject? best;
 
+    /// <summary>Whether all have landed.</summary>
+    public bool IsStill => tiles.TrueForAll(tile => !tile.IsActive || tile.Get<Animator>()!.Current.Time >= 1);
+
     /// <param name="rarities">Of the finds, in the order in which they were drawn.</param>
     /// <param name="fill">Gets each tile and the place of its find.</param>
     public void Show(IReadOnlyList<Rarity> rarities, Action<SceneObject, int> fill)

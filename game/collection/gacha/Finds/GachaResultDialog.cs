@@ -28,6 +28,9 @@ public abstract class GachaResultDialog : CommonDialog
     protected abstract int Count { get; }
     protected abstract OneByOneResultDialog OneByOne { get; }
 
+    /// <summary>Whether everything stands in its place.</summary>
+    protected virtual bool IsStill => true;
+
     /// <summary>At once to all of them, whatever is shown, and even if nothing is shown yet.</summary>
     public void OpenOnSkipOneByOne()
     {
@@ -114,7 +117,15 @@ public abstract class GachaResultDialog : CommonDialog
         base.OnCreated();
         snsButton.SetClick(Share);
         SetCloseAction(OnSeen);
-        SetOpenAction(() => Shakes.Screenshot.TakeScreenShot(() => snsButton.Object.IsActiveSelf = true));
+        SetOpenAction(() => StartRoutine(TakePicture()));
+    }
+
+    /// <summary>Friends shall see all of it, so it can't be shared before.</summary>
+    IEnumerator<Wait> TakePicture()
+    {
+        while (!IsStill)
+            yield return Wait.NextFrame;
+        Shakes.Screenshot.TakeScreenShot(() => snsButton.Object.IsActiveSelf = true);
     }
 
     static string Common(string key) => Localization.GetText(LocalizeSheet.Common, key);

@@ -21,6 +21,7 @@ public sealed class MultiCharacterGachaResultDialog : GachaResultDialog
 
     protected override int Count => resultList.Count;
     protected override OneByOneResultDialog OneByOne => oneByOneResultDialog;
+    protected override bool IsStill => grid.IsStill;
 
     /// <param name="heroes">In the order in which they were drawn.</param>
     /// <param name="surplus">By hero, the twins that became something else: the first ones drawn.</param>

@@ -15,6 +15,7 @@ public sealed class MultiWeaponGachaResultDialog : GachaResultDialog
 
     protected override int Count => resultList.Count;
     protected override OneByOneResultDialog OneByOne => oneByOneResultDialog;
+    protected override bool IsStill => grid.IsStill;
 
     /// <param name="weapons">In the order in which they were drawn.</param>
     public void OpenOneByOne(IReadOnlyList<UserWeaponData> weapons)
