@@ -2,49 +2,36 @@ namespace Tessaron.Tests;
 
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.Util;
 using Tessaron.Weapon;
-using Tessaron.Weapon.WeaponUp;
+using static WorkshopVisit;
 
 [Collection("game")]
 public sealed class SaleTests : IDisposable
 {
     const int Sword = 1011, Rare = 1021, Legendary = 1051, Kindling = 335, BestKindling = 337, Plate = 345;
 
-    readonly StartedGame game = new();
-    readonly List<UserWeaponData> weapons;
+    readonly WorkshopVisit visit = new(Rare, Sword, Sword, Sword, Sword, Rare, Kindling, Plate, BestKindling, Legendary);
 
     public SaleTests()
     {
-        var store = Template.Find("weapons/Store").Create().Get<WeaponBehaviourManager>()!;
-        NewPlayer.Create();
-        store.DeleteWeapons([.. store.UserWeaponDataList.Where(weapon => !weapon.IsDummy).Select(weapon => weapon.Index)]);
-        weapons = store.CreateWeaponByIdMulti([Rare, Sword, Sword, Sword, Sword, Rare, Kindling, Plate, BestKindling, Legendary], false);
+        var weapons = visit.Weapons;
         (weapons[1].WeaponLevel, weapons[2].IsLock, weapons[5].LimitBreak) = (2, true, 1);
-        DataStore.Weapon.SaveLists(weapons);
-        var deck = DataStore.Weapon.GetDeck(3)!;
-        new DeckSlots(store, deck.IndexList).Add(weapons[3]);
-        DataStore.Weapon.SaveDeckList([deck]);
-        _ = Scene.Load("WeaponSale");
-        game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("WeaponSale") && WeaponUpManager.I.Stock.WeaponList != null);
-        game.Run(40);
+        PutIntoBasket(3, weapons[3]);
+        visit.Open("WeaponSale");
     }
 
-    public void Dispose() => game.Dispose();
-
-    static IEnumerable<int> Chosen => WeaponUpManager.I.MaterialsList.Select(weapon => weapon.WeaponId);
+    public void Dispose() => visit.Dispose();
 
     [Fact]
     public void The_plainest_weapons_are_chosen_and_none_that_somebody_could_miss()
     {
-        Tap("Auto");
-        Tap("Window/Choose");
+        visit.Tap("Auto");
+        visit.Tap("Window/Choose");
         Assert.Equal([Sword, Rare], Chosen);
-        Tap("Auto");
-        Tap("Window/SuperRare");
-        Tap("Window/Choose");
+        visit.Tap("Auto");
+        visit.Tap("Window/SuperRare");
+        visit.Tap("Window/Choose");
         Assert.Equal([Sword, Rare, Plate], Chosen);
     }
 
@@ -52,47 +39,49 @@ public sealed class SaleTests : IDisposable
     [Fact]
     public void Sold_weapons_are_gold_and_leave_their_baskets()
     {
-        Choose(weapons[0].Index, weapons[4].Index);
-        Tap("OK");
-        Tap("SaleQuestion/Dialog/Window/Sell");
+        Sell(visit.Weapons[0].Index, visit.Weapons[4].Index);
         int price = Price(Rare) + Price(Sword);
-        Assert.Equal((price, 8), (DataStore.User.GetTotalGold(), WeaponBehaviourManager.I.GetWeaponStockCount()));
-        Tap("TapAnywhere");
+        Assert.Equal((price, 8), (DataStore.User.GetTotalGold(), Saved.Count()));
+        visit.Tap("TapAnywhere");
 
-        Choose(DataStore.Weapon.GetDeck(3)!.IndexList[0]);
-        Tap("OK");
-        Tap("SaleQuestion/Dialog/Window/Sell");
+        Sell(DataStore.Weapon.GetDeck(3)!.IndexList[0]);
         Assert.Equal(price, DataStore.User.GetTotalGold());
-        Tap("Buttons/Button");
-        game.Files.Restart();
-        Assert.Equal((price + Price(Sword), 7), (DataStore.User.GetTotalGold(), DataStore.Weapon.GetAllList().Count(weapon => !weapon.IsDummy)));
+        visit.Tap("Buttons/Button");
+        visit.Game.Files.Restart();
+        Assert.Equal((price + Price(Sword), 7), (DataStore.User.GetTotalGold(), Saved.Count()));
         Assert.All(DataStore.Weapon.GetDeck(3)!.IndexList, index => Assert.True(DataStore.Weapon.GetList(index)!.IsDummy));
     }
 
     [Fact]
     public void What_is_locked_is_no_longer_for_sale()
     {
-        Choose(weapons[2].Index, weapons[0].Index, weapons[4].Index);
+        visit.Choose(visit.Weapons[2].Index, visit.Weapons[0].Index, visit.Weapons[4].Index);
         Assert.Equal([Rare, Sword], Chosen);
-        Tap("Locks");
-        Choose(weapons[0].Index);
+        visit.Tap("Locks");
+        visit.Choose(visit.Weapons[0].Index);
         Assert.Equal([Sword], Chosen);
-        Assert.True(DataStore.Weapon.GetList(weapons[0].Index)!.IsLock);
+        Assert.True(DataStore.Weapon.GetList(visit.Weapons[0].Index)!.IsLock);
+    }
+
+    [Fact]
+    public void A_sale_that_cant_be_saved_takes_nothing()
+    {
+        Director.I.UserCommon.OnGoldChanged += Fail;
+        Sell(visit.Weapons[4].Index);
+        Director.I.UserCommon.OnGoldChanged -= Fail;
+        Assert.Equal((0, 10), (DataStore.User.GetTotalGold(), Saved.Count()));
+        Assert.Equal(0, DataStore.Mission.GetJudgeData(MissionJudge.OnceWeaponSale));
+        Assert.Empty(Chosen);
+
+        static void Fail(long gold) => throw new IOException("The disk is full.");
     }
 
     static int Price(int id) => (int)WeaponBehaviourManager.I.GetWeapon(id).BaseSalePrice;
 
-    /// <summary>Taps them in the stock.</summary>
-    /// <param name="places">In the player's list.</param>
-    void Choose(params int[] places)
+    void Sell(params int[] places)
     {
-        foreach (int place in places)
-            Tap($"SheetContent/{WeaponUpManager.I.Stock.WeaponList!.FindIndex(weapon => weapon.Index == place)}");
-    }
-
-    void Tap(string path)
-    {
-        game.RunUntil(() => game.Tap(path));
-        game.Run(60);
+        visit.Choose(places);
+        visit.Tap("OK");
+        visit.Tap("SaleQuestion/Dialog/Window/Sell");
     }
 }

@@ -15,6 +15,9 @@ public abstract class WeaponButtonStock : WeaponButtonBase
 
     protected bool IsCovered => cover.IsActiveSelf;
 
+    /// <summary>Whether there is room to say that the weapon is new.</summary>
+    protected virtual bool HasRoomForNew => true;
+
     public void ViewLock()
     {
         bool isLocked = UserWeapon is { IsLock: true };
@@ -33,7 +36,7 @@ public abstract class WeaponButtonStock : WeaponButtonBase
 
     public void SetCover(bool isCover) => cover.IsActiveSelf = isCover;
 
-    public void SetNewImgActive() => newImg.IsActiveSelf = UserWeapon is { IsNew: true };
+    public void SetNewImgActive() => newImg.IsActiveSelf = UserWeapon is { IsNew: true } && HasRoomForNew;
 
     public void PlayOpenAnime() => Animator!.Play(OpenAnimation);
 

@@ -1,0 +1,28 @@
+namespace Tessaron.Weapon.WeaponUp.WeaponOverLimit;
+
+using System.Globalization;
+using Tessaron.Engine;
+
+/// <summary>A place for a twin that is grafted onto a weapon. The places overlap like cards in a hand.</summary>
+public sealed class WeaponButtonMaterial : WeaponButtonSet
+{
+    /// <summary>Seen on the twin that was chosen last.</summary>
+    [Field] SceneObject editingTag, outsideGroup;
+
+    /// <summary>Its turn among the chosen ones.</summary>
+    [Field] Label editIndex;
+
+    /// <param name="index">Its turn, from 0 on. Later ones lie on top.</param>
+    public void SetMaterialNumber(int index)
+    {
+        editIndex.Text = (index + 1).ToString(CultureInfo.InvariantCulture);
+        editingTag.IsActiveSelf = outsideGroup.IsActiveSelf = index + 1 == WeaponUpManager.I.MaterialsList.Count;
+        Object.SiblingIndex = index;
+    }
+
+    public override void ClearWeapon()
+    {
+        base.ClearWeapon();
+        Object.SiblingIndex = Object.Parent!.Children.Count - 1;
+    }
+}
