@@ -9,8 +9,10 @@ using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
 using Tessaron.Weapon;
+using Tessaron.Weapon.WeaponUp;
+using Tessaron.Weapon.WeaponUp.WeaponPowerUp;
 
-/// <summary>A basket is filled beside as many weapons as a player can keep.</summary>
+/// <summary>A basket is filled, and a weapon fed, beside as many weapons as a player can keep.</summary>
 sealed class BasketBench : IDisposable
 {
     const int Sold = 50, FirstSold = 100, WeaponsInView = 20;
@@ -33,7 +35,7 @@ sealed class BasketBench : IDisposable
     {
         get
         {
-            yield return Tell("a basket opens beside 1,800 weapons", Measure(Open));
+            yield return Tell("a basket opens beside 1,800 weapons", Measure(() => Open(SceneName.DeckEdit, () => WeaponDeckManager.I.Stock.WeaponList != null)));
             var stock = WeaponDeckManager.I.Stock;
             var list = stock.Object.GetBelow<VisibilityScroll>()!;
             // All pictures are loaded once, and the code has warmed up.
@@ -47,6 +49,8 @@ sealed class BasketBench : IDisposable
             yield return Tell("  all are shown again", Measure(() => stock.SetTypeFilter(WeaponType.None)));
             yield return Tell("  they are sorted", Measure(() => stock.OnClickSortButton((int)WeaponSortType.MagicSkill)));
             yield return Tell("  fifty are sold", Measure(() => WeaponBehaviourManager.I.DeleteWeapons([.. Enumerable.Range(FirstSold, Sold)])));
+            yield return Tell("weapons are fed beside as many", Measure(() => Open(SceneName.WeaponPowerUp, () => WeaponUpManager.I.Stock.WeaponList != null)));
+            yield return Tell("  one eats twenty others", MeasureMeal(Scene.Find<WeaponPowerUpManager>()!));
         }
     }
 
@@ -58,11 +62,20 @@ sealed class BasketBench : IDisposable
 
     static string Tell(string name, double milliseconds) => string.Create(CultureInfo.InvariantCulture, $"{name,-44}{milliseconds,9:0.000} ms");
 
-    static void Open()
+    static void Open(SceneName scene, Func<bool> isReady)
     {
-        var loading = Scene.Load(nameof(SceneName.DeckEdit));
-        while (!loading.IsCompleted || WeaponDeckManager.I.Stock.WeaponList == null)
+        var loading = Scene.Load(scene.ToString());
+        while (!loading.IsCompleted || !isReady())
             GameLoop.RunFrame();
+    }
+
+    static double MeasureMeal(WeaponPowerUpManager screen)
+    {
+        var stock = WeaponUpManager.I.Stock;
+        screen.OnClickStockWeapon(stock.WeaponBtnList.Find(button => !screen.CheckMaxLv(button.UserWeapon!))!);
+        WeaponCommonManager.I.HideFlyingIcon();
+        screen.OnClickAutoAdd(stock.WeaponList!);
+        return Measure(() => screen.PowerUp());
     }
 
     static double Fling(ScrollView list)
