@@ -129,13 +129,7 @@ public sealed class RewardRoadTests : IDisposable
         long trades = 0;
         for (int kill = 0; kill < 4; kill++)
         {
-            using var process = TradingProcess.Start(folder.Path);
-            string first = process.StandardOutput.ReadLine()!;
-            Thread.Sleep(50 + 70 * kill);
-            process.Kill();
-            process.WaitForExit();
-            string[] rest = process.StandardOutput.ReadToEnd().Split('\n');
-            trades = TradingProcess.Check(folder.Path, long.Parse(rest.Length > 1 ? rest[^2] : first));
+            trades = TradingProcess.Check(folder.Path, long.Parse(OtherProcess.Kill("trade", folder.Path, 50 + 70 * kill)));
             game.Files.Restart();
         }
         Assert.True(trades > 0);

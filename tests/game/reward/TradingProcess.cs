@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using System.Diagnostics;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -11,11 +10,6 @@ using Define = Tessaron.Define.Define;
 static class TradingProcess
 {
     const int Fortune = 1_000_000_000, Price = 7, Jam = (int)ItemKind.PowerDrug;
-
-    public static Process Start(string folder) => Process.Start(new ProcessStartInfo("dotnet", [typeof(TradingProcess).Assembly.Location, "trade", folder])
-    {
-        RedirectStandardOutput = true,
-    })!;
 
     /// <summary>Tells the number of trades once they are saved.</summary>
     public static void Run(string folder)
