@@ -3,29 +3,39 @@ namespace Tessaron.Gallery;
 using Tessaron.Battle;
 using Tessaron.Battle.Stage;
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>
-/// Lets somebody wait at the first gate of the next battle and sends the hero there: "Meetings/FirstBoost", or another of
-/// <see cref="NpcType"/>. "Meetings/Revival" offers to call the hero back.
+/// Sends the hero of the next battle to somebody at the first gate: "Meetings/FirstBoost", or another of <see cref="NpcType"/>. "Revival"
+/// offers to call the hero back. Several come one after the other: "Meetings/LuckGoddess+Revival".
 /// </summary>
 public sealed class MeetingPage : Component
 {
+    const int Gems = 500;
+
+    readonly Queue<string> wanted = new(GalleryMenu.FirstPage.Split('+'));
+
     protected override void OnStarted() => Object.KeepForEver();
 
     protected override void OnFrame()
     {
-        if (Scene.Find<BattleManager>() is not { IsPlayBattle: true } battle || !BattleUtility.I.IsResourceLoadComplete)
+        if (Scene.Find<BattleManager>() is not { IsPlayBattle: true } battle || !BattleUtility.I.IsResourceLoadComplete || BattleUtility.I.Time.IsStop || battle.npcManager.IsMeeting)
             return;
-        Object.Destroy();
-        if (GalleryMenu.FirstPage == "Revival")
-        {
+        if (DataStore.User.GetTotalGem() < Gems)
+            DataStore.User.AddGem(Gems, PaymentType.Free);
+        string next = wanted.Dequeue();
+        if (next == "Revival")
             battle.uIManager.RevivalChoose();
-            return;
-        }
-        if (!Enum.TryParse(GalleryMenu.FirstPage, out NpcType person))
-            person = NpcType.SkilledImmigrant;
+        else
+            Meet(battle, Enum.TryParse(next, out NpcType person) ? person : NpcType.SkilledImmigrant);
+        if (wanted.Count == 0)
+            Object.Destroy();
+    }
+
+    static void Meet(BattleManager battle, NpcType person)
+    {
         var floor = ((BattleStageManager)BattleUtility.I.Stage).FloorData;
         battle.npcManager.SetSuspendData(new() { NpcDataList = [new(floor.StageId, person)] });
         battle.npcManager.OnEndLoadStage(floor);
