@@ -23,7 +23,7 @@ sealed class WorkshopVisit : IDisposable
     /// <summary>As they were given. The screens know them by other records, but at the same places.</summary>
     public List<UserWeaponData> Weapons { get; }
 
-    public static IEnumerable<UserWeaponData> Saved => DataStore.Weapon.GetAllList().Where(weapon => !weapon.IsDummy);
+    public static IEnumerable<UserWeaponData> Saved => DataStore.Weapon.GetAllList().Where(weapon => !weapon.IsDummy).OrderBy(weapon => weapon.Index);
 
     public static IEnumerable<int> Chosen => WeaponUpManager.I.MaterialsList.Select(weapon => weapon.WeaponId);
 

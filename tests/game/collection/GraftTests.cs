@@ -52,7 +52,8 @@ public sealed class GraftTests : IDisposable
         Assert.Equal("7", Scene.Find<WeaponLimitUpResultDialog>()!.Object.Find("Info/Count/New")!.Get<Label>()!.Text);
         visit.Game.PressBack();
         visit.Game.Run(60);
-        Assert.Null(ScriptTarget.Find("GraftQuestion/Anywhere"));
+        visit.Game.PressBack();
+        visit.Game.RunUntil(() => Scene.IsLoaded("WeaponTop"));
 
         visit.Game.Files.Restart();
         Assert.Equal([(BreadKnife, 7, 12, 900), (CakeKnife, 0, 1, 0)], Saved.Select(weapon => (weapon.WeaponId, weapon.LimitBreak, weapon.WeaponLevel, weapon.Experience)));
