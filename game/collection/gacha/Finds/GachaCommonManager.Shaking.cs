@@ -15,7 +15,7 @@ public sealed partial class GachaCommonManager
     const string SingleAnimationNameWeapon = "GachaWeaponSingle", MultiAnimationNameWeapon = "GachaWeaponMultipul";
     const string SingleAnimationNameChara = "GachaCharaSingle", MultiAnimationNameChara = "GachaCharaMultipul";
     const string SingleStayAnimationName = "GachaStop", MultiStayAnimationName = "GachaStopMultipul";
-    const string ShakeMotion = "Shake";
+    const string ShakeMotion = "Shake", IsNightAnimationName = "isNight";
 
     /// <summary>Seconds.</summary>
     const float SeFadeTime = 1, LastFindFadeTime = 0.2f;
@@ -35,7 +35,10 @@ public sealed partial class GachaCommonManager
     /// <summary>Bones of the husks that lie behind the one that opens, in the order in which they come to the front.</summary>
     static readonly string[] waitingHusks = ["Drop8", "Drop7", "Drop4", "Drop3", "Drop9", "Drop2", "Drop1", "Drop6", "Drop5"];
 
+    /// <summary>The bough and its light, and what hides the banners behind them.</summary>
     [Field] SceneObject night;
+    [Field] Animator nightfall;
+
     [Field] CommonButton skipButton;
 
     /// <summary>The bough and the light, for weapons and for heroes.</summary>
@@ -74,7 +77,10 @@ public sealed partial class GachaCommonManager
                 husk.Tint = i < waitingHusks.Length - count ? Color.Clear : Color.White;
     }
 
-    /// <summary>The night is over: the banners are seen again, and their music plays.</summary>
+    /// <summary>The banners are seen again.</summary>
+    public void EndNight() => nightfall.SetBool(IsNightAnimationName, false);
+
+    /// <summary>The bough has gone, and the music plays on.</summary>
     public void EndGachaSkeleton()
     {
         shakeCompleted = null;
@@ -120,6 +126,7 @@ public sealed partial class GachaCommonManager
         shakerPlace.Figure = skeleton.Figure;
         ShowWaitingHusks(waitingHusks.Length);
         night.IsActiveSelf = skipButton.Object.IsActiveSelf = true;
+        nightfall.SetBool(IsNightAnimationName, true);
         if (shaker.Skeleton.Figure is { } hero && hero.Data != FigureData.Empty)
             hero.Player.Set(ShakeMotion, false);
         skeleton.Figure.Player.Set(motion, false).Completed += _ => EndShake();

@@ -51,6 +51,12 @@ public abstract class GachaResultDialog : CommonDialog
         ShowAll();
     }
 
+    public override void CloseDialog()
+    {
+        Shakes.EndNight();
+        base.CloseDialog();
+    }
+
     /// <summary>As if it had never been there: nothing that follows its close happens.</summary>
     public void HideDialog()
     {
