@@ -1,6 +1,7 @@
 namespace Tessaron.Desktop;
 
 using Tessaron.Autoplay;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
@@ -29,6 +30,9 @@ sealed class MenuBench : IDisposable
             player.Advance();
             GameLoop.RunFrame();
         }
+        // Nothing but Home is to be waited for.
+        DataStore.Battle.DeleteSuspendBattleData();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
     }
 
     static bool IsHome => ScriptTarget.Find("Play") != null;

@@ -4,7 +4,6 @@ using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Tutorial;
 using Tessaron.Engine;
@@ -60,11 +59,7 @@ public sealed partial class TutorialManager : BattleManager
     public override void ManagerInitialize()
     {
         npcManager.IsHoldEvent = false;
-        worldStageManager.WorldEnd += () =>
-        {
-            DataStore.Tutorial.SaveFirstBattleClear(true);
-            Director.I.Tracking.TrackEventAttribution(AttributionTrackingDefine.Tutorial10);
-        };
+        worldStageManager.WorldEnd += static () => Director.I.Tracking.TrackEventAttribution(AttributionTrackingDefine.Tutorial10);
         inputManager.inputPlayerController.OnGotoNextStageCallback += () =>
         {
             if (worldStageManager.StageId == 1)

@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.UI;
 
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Util;
 using TreasureData = Tessaron.Battle.Item.TreasureData;
@@ -11,7 +12,12 @@ public sealed class TutorialResult : Result
 
     public override void ResultStart(IReadOnlyList<TreasureData> gettingTreasureDataList, int gettingGold, int gettingExp)
     {
-        base.ResultStart(gettingTreasureDataList, gettingGold, gettingExp);
+        // Whoever is done with the lesson has been paid for it, whenever the game is killed.
+        DataStore.Commit(() =>
+        {
+            DataStore.Tutorial.SaveFirstBattleClear(true);
+            base.ResultStart(gettingTreasureDataList, gettingGold, gettingExp);
+        });
         gemButton.Object.IsActiveSelf = false;
         Director.I.Tracking.TrackEventAnalytics(AnalyticsTrackingDefine.CompleteTutorial, 0);
     }
