@@ -11,11 +11,12 @@ using Tessaron.Util;
 using Tessaron.Weapon;
 using Tessaron.Weapon.WeaponUp;
 using Tessaron.Weapon.WeaponUp.WeaponPowerUp;
+using Tessaron.Weapon.WeaponUp.WeaponSale;
 
 /// <summary>A basket is filled, and a weapon fed, beside as many weapons as a player can keep.</summary>
 sealed class BasketBench : IDisposable
 {
-    const int Sold = 50, FirstSold = 100, WeaponsInView = 20;
+    const int WeaponsInView = 20;
     const float FlingSpeed = 12_000;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
@@ -48,7 +49,9 @@ sealed class BasketBench : IDisposable
             yield return Tell("  only swords are shown", Measure(() => stock.SetTypeFilter(WeaponType.Sword)));
             yield return Tell("  all are shown again", Measure(() => stock.SetTypeFilter(WeaponType.None)));
             yield return Tell("  they are sorted", Measure(() => stock.OnClickSortButton((int)WeaponSortType.MagicSkill)));
-            yield return Tell("  fifty are sold", Measure(() => WeaponBehaviourManager.I.DeleteWeapons([.. Enumerable.Range(FirstSold, Sold)])));
+            yield return Tell("the market opens with as many", Measure(() => Open(SceneName.WeaponSale, () => WeaponUpManager.I.Stock.WeaponList != null)));
+            yield return Tell("  a frame while they are flung", Fling(WeaponUpManager.I.Stock.Object.GetBelow<VisibilityScroll>()!.Scroll));
+            yield return Tell("  fifty are sold", MeasureSale(Scene.Find<WeaponSaleUpManager>()!));
             yield return Tell("weapons are fed beside as many", Measure(() => Open(SceneName.WeaponPowerUp, () => WeaponUpManager.I.Stock.WeaponList != null)));
             yield return Tell("  one eats twenty others", MeasureMeal(Scene.Find<WeaponPowerUpManager>()!));
         }
@@ -67,6 +70,12 @@ sealed class BasketBench : IDisposable
         var loading = Scene.Load(scene.ToString());
         while (!loading.IsCompleted || !isReady())
             GameLoop.RunFrame();
+    }
+
+    static double MeasureSale(WeaponSaleUpManager market)
+    {
+        WeaponUpManager.I.Stock.WeaponList!.Take(WeaponSaleUpManager.LimitCount).ToList().ForEach(WeaponUpManager.I.AddMaterialList);
+        return Measure(market.SaleUp);
     }
 
     static double MeasureMeal(WeaponPowerUpManager screen)

@@ -29,6 +29,23 @@ public class WeaponSaleUpManager : Component
 
     static WeaponUpManager Hub => WeaponUpManager.I;
 
+    /// <summary>Sells the chosen weapons at once, all or none.</summary>
+    public void SaleUp()
+    {
+        try
+        {
+            Hub.DeleteWeapon(() =>
+            {
+                Director.I.UserCommon.AddGold(totalPrice, PaymentType.Free);
+                DataStore.Mission.SaveJudgeData(MissionJudge.OnceWeaponSale, totalPrice);
+            });
+        }
+        finally
+        {
+            SetInfo(false);
+        }
+    }
+
     protected override void OnStarted()
     {
         confirmateDialog.Init(() =>
@@ -161,21 +178,5 @@ public class WeaponSaleUpManager : Component
         SaleUp();
         resultDialog.OpenDialog();
         resultDialog.SetData(addGold, beforeGold);
-    }
-
-    void SaleUp()
-    {
-        try
-        {
-            Hub.DeleteWeapon(() =>
-            {
-                Director.I.UserCommon.AddGold(totalPrice, PaymentType.Free);
-                DataStore.Mission.SaveJudgeData(MissionJudge.OnceWeaponSale, totalPrice);
-            });
-        }
-        finally
-        {
-            SetInfo(false);
-        }
     }
 }
