@@ -65,10 +65,10 @@ public sealed class GachaFindTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(9)]
-    [InlineData(50)]
-    public void A_ten_is_tapped_through_and_only_great_finds_take_their_time(int framesBetweenTaps)
+    [InlineData(1, false)]
+    [InlineData(50, false)]
+    [InlineData(9, true)]
+    public void A_ten_is_hurried_through_and_only_great_finds_take_their_time(int framesBetween, bool isBackKey)
     {
         WeaponGachaManager.I.PalyMultiGachaSkeleton(Create([Rarity.Normal, Rarity.Legendary, Rarity.Rare]));
         game.RunUntil(() => game.Tap("Skip"));
@@ -78,13 +78,42 @@ public sealed class GachaFindTests : IDisposable
         {
             if (Finds.Find("WeaponFind")!.IsActive && since.LastOrDefault().Name != name.Text)
                 since.Add((name.Text, Time.UnscaledNow));
-            if (Time.FrameNumber % framesBetweenTaps == 0)
-                game.Tap("WeaponFind/Screen");
+            if (Time.FrameNumber % framesBetween == 0 && !Finds.Find("WeaponsFound")!.IsActive)
+                Hurry();
             return Finds.Find("WeaponsFound")!.IsActive;
         }, 3000);
         Assert.Equal(3, since.Count);
         Assert.InRange(since[1].Time - since[0].Time, 0.4, GreatSeconds - 1);
         Assert.InRange(since[2].Time - since[1].Time, GreatSeconds, GreatSeconds + 1.4);
+
+        void Hurry()
+        {
+            if (isBackKey)
+                game.PressBack();
+            else
+                game.Tap("WeaponFind/Screen");
+        }
+    }
+
+    [Fact]
+    public void One_find_can_be_shared_while_it_is_seen_and_later()
+    {
+        var weapon = Create([Rarity.Rare])[0];
+        string name = WeaponBehaviourManager.I.GetWeapon(weapon.WeaponId).WeaponName;
+        WeaponGachaManager.I.PalySingleGachaSkeleton(weapon, 0);
+        game.RunUntil(() => game.Tap("Skip"));
+        foreach (string button in new[] { "WeaponFind/Share/ShareFind", "WeaponFound/Window/Buttons/SharePlace/Share" })
+        {
+            var sharing = new SharingStandIn();
+            Services.Sharing = sharing;
+            game.RunUntil(() =>
+            {
+                game.Tap(button);
+                return sharing.Text != null;
+            });
+            Assert.Contains(name, sharing.Text);
+            game.Tap("WeaponFind/Screen");
+        }
     }
 
     /// <summary>The store had room for one twin more, so two of three became something else.</summary>
