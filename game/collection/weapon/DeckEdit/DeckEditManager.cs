@@ -84,6 +84,7 @@ public partial class DeckEditManager : Component
 
     protected override void OnStarted()
     {
+        ItemPatternBehaviourManager.I.Init();
         WeaponBehaviourManager.I.Init();
         CharacterBehaviourManager.I.Init();
         CommonBehaviourManager.I.Init();

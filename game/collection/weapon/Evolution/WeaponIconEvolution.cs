@@ -20,7 +20,7 @@ public sealed class WeaponIconEvolution : Component
         bool isShown = userWeapon != null && weaponData != null && userWeapon.WeaponLevel >= weaponData.MaxLevel
             && WeaponBehaviourManager.I.FindNextForm(weaponData) != null;
         text.Object.IsActiveSelf = isShown;
-        bool isReady = isShown && ItemPatternBehaviourManager.I.CheckIsEnough(weaponData!.EvolutionItemList);
+        bool isReady = isShown && weaponData!.EvolutionItemList.TrueForAll(item => ItemPatternBehaviourManager.I.GetStockCount(item) >= item.Quantity);
         Shine(isReady);
         if (isShown)
             text.Text = Localization.GetText(LocalizeSheet.MainMenu, "WeaponEvolutionList", isReady ? 7 : 9);
