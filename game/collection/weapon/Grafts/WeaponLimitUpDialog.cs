@@ -40,28 +40,29 @@ public sealed class WeaponLimitUpDialog : CommonDialog
     [Field] CanvasFigure skeletonFront, skeletonBack;
 
     readonly List<WeaponLightAnime> lightAnimeList = [];
-    Func<(UserWeaponData Weapon, int BeforeLimit)> limitUpCallback;
+    Func<(UserWeaponData Weapon, int BeforeLv, int BeforeLimit)> limitUpCallback;
     Routine? animeCoro;
     string cautionText = "";
 
-    /// <summary>From the confirmation on: the weapon as it is now, and the rings that it had.</summary>
-    (UserWeaponData Weapon, int BeforeLimit)? grown;
+    /// <summary>From the confirmation on: the weapon as it is now, and what it had.</summary>
+    (UserWeaponData Weapon, int BeforeLv, int BeforeLimit)? grown;
 
-    /// <param name="limitUpCallback">Grafts, and gives the weapon with the rings that it had.</param>
-    public void Init(Func<(UserWeaponData Weapon, int BeforeLimit)> limitUpCallback)
+    /// <param name="limitUpCallback">Grafts, and gives the weapon with the level and the rings that it had.</param>
+    public void Init(Func<(UserWeaponData Weapon, int BeforeLv, int BeforeLimit)> limitUpCallback)
     {
         this.limitUpCallback = limitUpCallback;
         okButton.SetClick(() => WeaponUpManager.AskOnceMore(cautionText, 1, LimitUp));
         skipTips.Clicked = SkipOrClose;
     }
 
+    /// <param name="upLv">The level that it will have, like <paramref name="upLimit"/>.</param>
     /// <param name="isLimitOver">Whether some rings of the twins are lost.</param>
-    public void SetDataAndOpen(UserWeaponData target, int upLimit, bool isLimitOver)
+    public void SetDataAndOpen(UserWeaponData target, int upLv, int upLimit, bool isLimitOver)
     {
         OpenDialog();
         warningTips.Text = cautionText = GetCautionTips(isLimitOver);
         limitCount.SetLimitOverCount(target.LimitBreak, upLimit);
-        statusGroup.SetStatus(WeaponBehaviourManager.I.GetWeapon(target.WeaponId), target.WeaponLevel, target.LimitBreak, target.WeaponLevel, upLimit);
+        statusGroup.SetStatus(WeaponBehaviourManager.I.GetWeapon(target.WeaponId), target.WeaponLevel, target.LimitBreak, upLv, upLimit);
         targetWeaponBtn.SetWeaponData(target);
         var materials = WeaponUpManager.I.MaterialsList;
         for (int i = 0; i < materialBtnArray.Length; i++)
@@ -96,8 +97,8 @@ public sealed class WeaponLimitUpDialog : CommonDialog
     public void OnEnd()
     {
         limitUpAnimator.Play(EndAnimationName);
-        var (weapon, beforeLimit) = grown!.Value;
-        resultDialog.Show(weapon, beforeLimit, targetWeaponParentCanClickResult);
+        var (weapon, beforeLv, beforeLimit) = grown!.Value;
+        resultDialog.Show(weapon, beforeLv, beforeLimit, targetWeaponParentCanClickResult);
     }
 
     static SceneObject FrameOf(WeaponClickButton button) => button.Object.Parent!;

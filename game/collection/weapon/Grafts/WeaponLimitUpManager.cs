@@ -53,16 +53,16 @@ public sealed partial class WeaponLimitUpManager : Component
     public bool CheckId(UserWeaponData target, UserWeaponData material) => families.IsTwin(target, material);
 
     /// <summary>Grafts the chosen twins at once, all or none. The weapon also takes over the most experienced one's level.</summary>
-    /// <returns>The weapon, with the rings that it had.</returns>
-    public (UserWeaponData Weapon, int BeforeLimit) LimitUp()
+    /// <returns>The weapon, with the level and the rings that it had.</returns>
+    public (UserWeaponData Weapon, int BeforeLv, int BeforeLimit) LimitUp()
     {
         var target = targetWeapon.UserWeapon!;
-        int beforeLimit = target.LimitBreak;
+        var (beforeLv, beforeLimit) = (target.WeaponLevel, target.LimitBreak);
         try
         {
             Hub.DeleteWeapon(() =>
             {
-                var best = Hub.MaterialsList.Append(target).MaxBy(weapon => weapon.Experience)!;
+                var best = FindMostExperienced(target);
                 (target.LimitBreak, target.WeaponLevel, target.Experience) = (tarUpLimit, best.WeaponLevel, best.Experience);
                 DataStore.Mission.SaveJudgeData(MissionJudge.OnceWeaponOverLimit, 1);
                 DataStore.Weapon.AddWeaponBookId(target.WeaponId, Store.GetAttack(target), target.WeaponLevel, target.LimitBreak);
@@ -78,7 +78,7 @@ public sealed partial class WeaponLimitUpManager : Component
         foreach (var slot in materialsArray)
             slot.ClearWeapon();
         SetInfo();
-        return (target, beforeLimit);
+        return (target, beforeLv, beforeLimit);
     }
 
     protected override void OnStarted()
@@ -93,6 +93,9 @@ public sealed partial class WeaponLimitUpManager : Component
         Hub.Init(SeList);
     }
 
+    /// <summary>The weapon itself, or one of the chosen twins.</summary>
+    static UserWeaponData FindMostExperienced(UserWeaponData target) => Hub.MaterialsList.Append(target).MaxBy(weapon => weapon.Experience)!;
+
     static void OnClickSetWeapon(WeaponButtonSet slot) => Hub.SelectWeapon.SetSelect(slot);
 
     void Init()
@@ -104,7 +107,7 @@ public sealed partial class WeaponLimitUpManager : Component
         stock.filterAddConditions = weapons => families.FindTargets([.. weapons], CheckUpLimit);
         Hub.AutoBtn.SetClick(OnClickAutoAdd);
         Hub.ResetBtn.SetClick(OnClickReset);
-        Hub.OkBtn.SetClick(() => confirmateDialog.SetDataAndOpen(targetWeapon.UserWeapon!, tarUpLimit, isLimitOver));
+        Hub.OkBtn.SetClick(() => confirmateDialog.SetDataAndOpen(targetWeapon.UserWeapon!, FindMostExperienced(targetWeapon.UserWeapon!).WeaponLevel, tarUpLimit, isLimitOver));
         removeButton.SetClick(() => RemoveTargetWeapon(targetWeapon));
         targetWeapon.ClearWeapon();
         OnClickReset();
@@ -182,7 +185,7 @@ public sealed partial class WeaponLimitUpManager : Component
         (isLimitOver, tarUpLimit) = (limit > MaxLimit, Math.Min(limit, MaxLimit));
         bool isChosen = Hub.MaterialsList.Count > 0;
         Hub.OkBtn.Object.IsActiveSelf = isChosen;
-        statusGroup.SetStatus(row, target.WeaponLevel, target.LimitBreak, target.WeaponLevel, tarUpLimit);
+        statusGroup.SetStatus(row, target.WeaponLevel, target.LimitBreak, FindMostExperienced(target).WeaponLevel, tarUpLimit);
         if (isChosen)
             limitCountGrounp.SetLimitOverCount(target.LimitBreak, tarUpLimit);
         else

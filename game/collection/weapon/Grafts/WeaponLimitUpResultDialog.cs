@@ -12,18 +12,18 @@ public sealed class WeaponLimitUpResultDialog : Component
     [Field] WeaponUpStatusGroup upStatusGroup;
     [Field] WeaponClickButton targetWeaponBtn;
     [Field] SceneObject targetWeaponParentNormalResult;
-    [Field] Label lvText, lvMaxText, limitText;
+    [Field] Label lvText, lvMaxText;
     [Field] LimitCountGrounp limitCount;
     [Field] SceneObject obj;
 
     public SceneObject Obj => obj;
 
     /// <param name="weaponParent">Where the weapon can be tapped.</param>
-    public void Show(UserWeaponData userWeapon, int beforeLimit, SceneObject weaponParent)
+    public void Show(UserWeaponData userWeapon, int beforeLv, int beforeLimit, SceneObject weaponParent)
     {
         obj.IsActiveSelf = true;
         targetWeaponBtn.Object.SetParent(weaponParent, keepWorldPlace: false);
-        SetData(userWeapon, beforeLimit);
+        SetData(userWeapon, beforeLv, beforeLimit);
     }
 
     public void Hide()
@@ -32,18 +32,17 @@ public sealed class WeaponLimitUpResultDialog : Component
         obj.IsActiveSelf = false;
     }
 
-    void SetData(UserWeaponData userWeapon, int beforeLimit)
+    void SetData(UserWeaponData userWeapon, int beforeLv, int beforeLimit)
     {
         var row = WeaponBehaviourManager.I.GetWeapon(userWeapon.WeaponId);
         var (level, limit) = (userWeapon.WeaponLevel, userWeapon.LimitBreak);
         targetWeaponBtn.SetWeaponData(userWeapon);
         infoGroup.SetWeaponData(row, userWeapon);
-        statusGroup.SetStatus(row, level, beforeLimit);
-        upStatusGroup.SetStatus(row, level, beforeLimit);
+        statusGroup.SetStatus(row, beforeLv, beforeLimit);
+        upStatusGroup.SetStatus(row, beforeLv, beforeLimit);
         upStatusGroup.SetStatusUp(row, level, limit);
         limitCount.SetLimitOverCount(beforeLimit, limit);
         lvText.Text = level.ToString(CultureInfo.InvariantCulture);
         lvMaxText.Text = row.MaxLevel.ToString(CultureInfo.InvariantCulture);
-        limitText.Text = string.Create(CultureInfo.InvariantCulture, $"{limit}<size=15>/{WeaponLimitUpManager.MaxLimit}</size>");
     }
 }
