@@ -1,11 +1,13 @@
 namespace Tessaron.Gallery;
 
+using R3;
 using Tessaron.Battle;
 using Tessaron.Battle.Stage;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Network;
 
 /// <summary>
 /// Sends the hero of the next battle to somebody at the first gate: "Meetings/FirstBoost", or another of <see cref="NpcType"/>. "Revival"
@@ -17,7 +19,12 @@ public sealed class MeetingPage : Component
 
     readonly Queue<string> wanted = new(GalleryMenu.FirstPage.Split('+'));
 
-    protected override void OnStarted() => Object.KeepForEver();
+    /// <summary>Some panels lead to the shop, which asks who is there.</summary>
+    protected override void OnStarted()
+    {
+        Object.KeepForEver();
+        UserRestClient.CreateUser("", static account => RestClient.AppApi.Login(new(account.Id, account.Password, 1, 0)).Subscribe(static _ => { }), null);
+    }
 
     protected override void OnFrame()
     {

@@ -110,12 +110,13 @@ public sealed class HeaderManager : Component
     }
 
     /// <summary>Moves to a panel over the battle, behind all else there.</summary>
-    public void ShowIn(SceneObject panel, ViewType viewType)
+    public void ShowIn(SceneObject panel, ViewType viewType, ButtonClickStatus clickStatus)
     {
         Object.SetParent(panel, keepWorldPlace: false);
         Object.SiblingIndex = 0;
         Object.IsActiveSelf = true;
         ChangeViewType(viewType);
+        ChangeClickStatus(clickStatus);
     }
 
     public void ChangeViewType(ViewType viewType)
@@ -215,7 +216,7 @@ public sealed class HeaderManager : Component
     void OpenShortShop(ShortShopManager.CornerIndex corner, bool isShowItem, Action? enterAction)
     {
         if (!shortShop.IsAlive())
-            shortShop = shortShopPfb.Copy(CommonBehaviourManager.I.CanvasFront);
+            shortShop = shortShopPfb.Copy(CommonBehaviourManager.IsNull ? Director.I.Overlay.Content : CommonBehaviourManager.I.CanvasFront);
         shortShop.OnOpen(corner, isShowItem, isShowGold: IsGoldActive && goldBtn.IsEnable,
             () =>
             {

@@ -148,7 +148,7 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent, IHe
         }
     }
 
-    public void HeaderInitialize() => HeaderManager!.ShowIn(header, HeaderManager.ViewType.GemOnly);
+    public void HeaderInitialize() => HeaderManager!.ShowIn(header, HeaderManager.ViewType.GemOnly, HeaderManager.ButtonClickStatus.Gem);
 
     public void ShopCloseCallback() => gemButton.SetUsable(DataStore.User.GetTotalGem() >= SecondRouletteGem);
 

@@ -115,7 +115,7 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent, IHeaderEvent
 
     public void OnEnd() => panel.Close(BattlePanel.FadeOut, endCallback);
 
-    public void HeaderInitialize() => HeaderManager!.ShowIn(header, HeaderManager.ViewType.NameStaminaHide);
+    public void HeaderInitialize() => HeaderManager!.ShowIn(header, HeaderManager.ViewType.NameStaminaHide, HeaderManager.ButtonClickStatus.Gold | HeaderManager.ButtonClickStatus.Gem);
 
     public void ShopCloseCallback() => ShowStatus();
 

@@ -42,6 +42,8 @@ public sealed class RevivalChoose : Component
         gemCountNumber.Text = price.ToString(CultureInfo.InvariantCulture);
         advertisementButton.Object.IsActiveSelf = revivalCount == 0;
         headerManager.Init(isResetCurrentGoldGem: true);
+        headerManager.GemBtn.SetClick(OpenGemShop);
+        headerManager.SetShopCloseCallback(CountRestart);
         (chooseTimer, isTimeMove) = (ChooseTime, false);
         ShowTime();
         panel.Open(BattlePanel.FadeIn, () =>
@@ -51,14 +53,23 @@ public sealed class RevivalChoose : Component
         });
     }
 
-    /// <summary>Who has too few gems only hears so, and time runs on.</summary>
+    /// <summary>Time waits until the player is back.</summary>
+    public void OpenGemShop()
+    {
+        if (!isTimeMove)
+            return;
+        isTimeMove = false;
+        headerManager.OpenGemShop(null);
+    }
+
+    /// <summary>Who has too few gems can buy some.</summary>
     public void GemRevival()
     {
         if (!isTimeMove)
             return;
         if (DataStore.User.GetTotalGem() < price)
         {
-            Hub.Sound.PlaySe(SeDefine.ButtonDisable);
+            OpenGemShop();
             return;
         }
         isTimeMove = false;

@@ -112,9 +112,10 @@ public sealed class MeetingTests : IDisposable
         battle.RunUntil(() => !BattleUtility.I.Time.IsStop);
         Assert.Equal((20, 1, battle.Hero.MaxHitPoint), (DataStore.User.GetTotalGem(), battle.Manager.uIManager.RevivalCount, battle.Hero.NowHitPoint));
 
+        // Now it is too dear, and time waits for who looks round the shop.
         Fall();
-        // Now it is too dear.
         Tap("Ways/Gems");
+        Tap("QuickShop/View/Frame/Back");
         Assert.False(battle.Manager.uIManager.IsResult);
         battle.RunUntil(() => battle.Manager.uIManager.IsResult);
     }
