@@ -12,7 +12,7 @@ using Tessaron.Weapon.WeaponUp.WeaponPowerUp;
 [Collection("game")]
 public sealed class WeaponPowerUpTests : IDisposable
 {
-    const int Knife = 1011, BreadKnife = 1012, Plank = 2011, Kindling = 335, Goods = 345, Resin = 4, Feeding = 30;
+    const int Knife = 1011, BreadKnife = 1012, Plank = 2011, Boomerang = 8011, Book = 5011, Kindling = 335, Goods = 345, Resin = 4, Feeding = 30;
 
     readonly StartedGame game = new();
 
@@ -61,6 +61,20 @@ public sealed class WeaponPowerUpTests : IDisposable
         Feed();
         Assert.Equal([(Knife, 20), (Kindling, 1), (Kindling, 1)], Owned);
         Assert.Equal(20, DataStore.Weapon.GetWeaponBookDatas().Find(entry => entry.Id == Knife)!.Level);
+    }
+
+    /// <summary>Attack grows, cooldown and spell don't; a boomerang has neither.</summary>
+    [Theory]
+    [InlineData(Knife, true, false)]
+    [InlineData(Boomerang, true)]
+    [InlineData(Book, true, false, false)]
+    public void New_values_stand_beside_those_that_food_would_raise(int id, params bool[] isRaised)
+    {
+        Open(id, Kindling);
+        Choose(id);
+        Choose(Kindling);
+        var rows = Screen.Object.Find("Frame/CardPlace/Card/Feeding/Growth/Values")!.Children.Where(row => row.IsActive);
+        Assert.Equal(isRaised, rows.Select(row => row.Find("Next")!.IsActive));
     }
 
     /// <summary>A second tap on the button, while the food is in the air, and Escape at the same time.</summary>

@@ -9,7 +9,8 @@ public sealed class WeaponUpParameter : Component
 {
     public static readonly Color TextColor = Color.White, UpTextColor = new ByteColor(255, 235, 4);
 
-    [Field] Label nameText;
+    /// <summary>Not needed where the old value stands beside it with its name.</summary>
+    [Field] Label? nameText;
     [Field] CommonTextAnim valueText;
     [Field] SceneObject obj;
     [Field] Image arrow;
@@ -21,7 +22,8 @@ public sealed class WeaponUpParameter : Component
     {
         SetActive(true);
         arrow.Object.IsActiveSelf = false;
-        nameText.Text = name;
+        if (nameText.IsAlive())
+            nameText.Text = name;
         valueText.Color = TextColor;
         valueText.StopAnimation();
         if (TryRead(value, out int number))

@@ -13,7 +13,7 @@ public sealed class WeaponUpStatusGroup : Component
 
     [Field] WeaponUpParameter[] weaponParameterArray;
     [Field] SceneObject obj;
-    [Field] Label lvOrLimitText;
+    [Field] Label? lvOrLimitText;
 
     /// <summary>Whether it tells the limit breaks in place of the level.</summary>
     [Field] bool isLimit;
@@ -36,6 +36,7 @@ public sealed class WeaponUpStatusGroup : Component
             if (i < rows.Count)
                 show(weaponParameterArray[i], rows[i].Name, rows[i].Value);
         }
-        lvOrLimitText.Text = (isLimit ? limit : lv).ToString(CultureInfo.InvariantCulture);
+        if (lvOrLimitText.IsAlive())
+            lvOrLimitText.Text = (isLimit ? limit : lv).ToString(CultureInfo.InvariantCulture);
     }
 }
