@@ -96,6 +96,13 @@ public class CommonDialog : Component
         coverCloseButton!.Enabled = change;
     }
 
+    /// <summary>What the back key does from now on, until the dialog has closed.</summary>
+    protected void SetBackKey(Action action)
+    {
+        Director.I.BackKey.RemoveKeyCallback(obj);
+        Director.I.BackKey.AddKeyCallback(obj, action, true);
+    }
+
     protected virtual IEnumerator<Wait> OnOpenRoutine()
     {
         BeginMove(dialogOpenSe);

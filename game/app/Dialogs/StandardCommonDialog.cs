@@ -56,11 +56,7 @@ public sealed class StandardCommonDialog : CommonDialog
 
     public void SetActiveTitle(bool isActive) => title.IsActiveSelf = isActive;
 
-    public void SetAndroidBackKey(Action backKeyCallback)
-    {
-        Director.I.BackKey.RemoveKeyCallback(obj);
-        Director.I.BackKey.AddKeyCallback(obj, backKeyCallback, true);
-    }
+    public void SetAndroidBackKey(Action backKeyCallback) => SetBackKey(backKeyCallback);
 
     public void AddCloseAction(Action action) => closeCallback += action;
 

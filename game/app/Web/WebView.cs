@@ -45,8 +45,7 @@ public sealed class WebView : CommonDialog
             webViewObject.IsVisible = true;
         });
         OpenDialog();
-        Director.I.BackKey.RemoveKeyCallback(obj);
-        Director.I.BackKey.AddKeyCallback(obj, CloseWebView, true);
+        SetBackKey(CloseWebView);
     }
 
     public void CloseWebView()

@@ -112,12 +112,6 @@ public sealed class WeaponEvolutionDialog : CommonDialog
     /// <summary>As long as something moves, the new weapon can't be tapped.</summary>
     void HoldWeapon() => resultDialog.TargetWeaponBtn.Object.SetParent(resultDialog.TargetWeaponParentNormal, false);
 
-    void SetBackKey(Action action)
-    {
-        Director.I.BackKey.RemoveKeyCallback(obj);
-        Director.I.BackKey.AddKeyCallback(obj, action, true);
-    }
-
     /// <summary>The stump stands as it is drawn.</summary>
     void ClearSkeletons()
     {

@@ -140,8 +140,7 @@ public sealed class WeaponPowerUpDialog : CommonDialog
         isConfirmed = true;
         lvUpAnimator.Play(PlayAnimationName);
         RunLightAnime();
-        Director.I.BackKey.RemoveKeyCallback(obj);
-        Director.I.BackKey.AddKeyCallback(obj, AnimationSkip, true);
+        SetBackKey(AnimationSkip);
         Director.I.Sound.PlaySe(SeDefine.BigButtonOK);
     }
 

@@ -113,12 +113,6 @@ public sealed class WeaponPowerUpResultDialog : CommonDialog
 
     void PutStatus(SceneObject parent) => statusGroup.Object.SetParent(parent, false);
 
-    void SetBackKey(Action action)
-    {
-        Director.I.BackKey.RemoveKeyCallback(obj);
-        Director.I.BackKey.AddKeyCallback(obj, action, true);
-    }
-
     /// <returns>How much of its level the weapon has behind it.</returns>
     float ShowExperience(UserWeaponData shown)
     {

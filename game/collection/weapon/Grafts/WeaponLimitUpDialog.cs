@@ -130,8 +130,7 @@ public sealed class WeaponLimitUpDialog : CommonDialog
         }
         limitUpAnimator.Play(PlayAnimationName);
         skipTips.Object.IsActiveSelf = true;
-        Director.I.BackKey.RemoveKeyCallback(obj);
-        Director.I.BackKey.AddKeyCallback(obj, SkipOrClose, true);
+        SetBackKey(SkipOrClose);
         Director.I.Sound.PlaySe(SeDefine.BigButtonOK);
     }
 
