@@ -122,15 +122,8 @@ public sealed class WeaponPowerUpDialog : CommonDialog
     /// <summary>Asks once more if something precious is among the food.</summary>
     void OnClickOk()
     {
-        if (isConfirmed)
-            return;
-        if (cautionText == "")
-            LevelUp();
-        else
-            Director.I.Dialog.OpenDialog(
-                Text("CommonList", 44), $"{cautionText}\n\n{Text("WeaponUpList", 0)}{Text("WeaponUpList", 11)}",
-                Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-                Localization.GetText(LocalizeSheet.Common, "CommonList", 7), LevelUp);
+        if (!isConfirmed)
+            WeaponUpManager.AskOnceMore(cautionText, 0, LevelUp);
     }
 
     void LevelUp()

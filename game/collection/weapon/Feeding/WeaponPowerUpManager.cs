@@ -99,10 +99,8 @@ public sealed partial class WeaponPowerUpManager : Component
     public void OnClickStockWeaponLock(WeaponButtonStockUp button)
     {
         var weapon = button.UserWeapon!;
-        weapon.IsLock = !weapon.IsLock;
-        button.ViewLock();
+        button.SwitchLock();
         Hub.SelectWeapon.SetSelect(button);
-        DataStore.Weapon.SaveList(weapon);
         if (!Hub.MaterialsList.Contains(weapon))
             return;
         Hub.RemoveMaterials(weapon);
@@ -145,16 +143,11 @@ public sealed partial class WeaponPowerUpManager : Component
         SetExpBar();
     }
 
-    public void InitStockButton(WeaponButtonStockUp button)
-    {
-        button.SetWeaponButtonClick(OnClickStockWeapon, OnClickStockWeaponLock, OnClickStockWeaponCover);
-        button.IsLockMode = WeaponCommonManager.I.Lock.IsLockMode;
-    }
+    public void InitStockButton(WeaponButtonStockUp button) => button.SetWeaponButtonClick(OnClickStockWeapon, OnClickStockWeaponLock, OnClickStockWeaponCover);
 
     public void InfoChangeStock(WeaponButtonStockUp button, int scrollIndex)
     {
         button.SetWeaponData(Hub.Stock.WeaponList![scrollIndex], scrollIndex);
-        button.ViewLock();
         SetEditStatus(button);
     }
 
@@ -210,14 +203,7 @@ public sealed partial class WeaponPowerUpManager : Component
                 targetWeapon.RefreshWeapon();
             noneWeaponTips.IsActiveSelf = Hub.Stock.WeaponList is { Count: 0 };
         });
-        WeaponCommonManager.I.Lock.Init(isOn =>
-        {
-            foreach (var button in Hub.Stock.WeaponBtnList)
-            {
-                button.IsLockMode = isOn;
-                button.ViewLock();
-            }
-        });
+        WeaponCommonManager.I.Lock.Init(Hub.Stock.SetLockMode);
         autoDialog.Init(OnClickAutoAdd);
         Hub.AutoBtn.SetClick(autoDialog.OpenDialog);
         Hub.ResetBtn.SetClick(OnClickReset);
