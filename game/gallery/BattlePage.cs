@@ -18,8 +18,7 @@ public sealed class BattlePage : Component
     {
         if (!FreshTables.Take())
             return;
-        if (!NewPlayer.Exists)
-            NewPlayer.Create();
+        GalleryPlayer.Create();
         NewPlayer.FillEmptyDeck();
         LearnKnacks();
         string wanted = GalleryMenu.FirstPage;

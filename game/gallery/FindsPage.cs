@@ -37,7 +37,7 @@ public sealed class FindsPage : Component
         DataStore.User.SetUserRank(Rank);
         DataStore.Tutorial.SetTutorialData(new(isDone: true));
         // An account that nobody keeps.
-        UserRestClient.CreateUser("", account => RestClient.AppApi.Login(new(account.Id, account.Password, 1, 0)).Subscribe(_ => Scene.Load("GachaDraft")), null);
+        UserRestClient.CreateUser("", account => RestClient.AppApi.Login(new(account.Id, account.Password, 1, 0)).Subscribe(_ => Scene.Load(nameof(SceneName.Gacha))), null);
     }
 
     protected override void OnFrame()

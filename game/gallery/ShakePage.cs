@@ -1,31 +1,42 @@
 namespace Tessaron.Gallery;
 
+using R3;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Gacha;
 using Tessaron.MainMenu;
+using Tessaron.Network;
 using Tessaron.Util;
 
-/// <summary>Leads to the boughs with plenty of gems and tickets of every kind. Who has no account yet is asked for a name first.</summary>
+/// <summary>
+/// Leads to the boughs with plenty of gems and tickets: "Shakes", or "Shakes/39" where the ticket 39 pays. "Shakes/lesson" is what
+/// newcomers see.
+/// </summary>
 public sealed class ShakePage : Component
 {
     const int Gems = 20_000, Tickets = 12;
 
     protected override void OnStarted()
     {
-        Object.KeepForEver();
-        Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
-    }
-
-    protected override void OnFrame()
-    {
-        if (Scene.IsChanging || MainMenuManager.IsNull || MainMenuManager.I.NowPage == MainMenuManager.PageIndex.None)
+        if (!FreshTables.Take())
             return;
-        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        Object.KeepForEver();
+        bool isLesson = GalleryMenu.FirstPage == "lesson";
+        _ = int.TryParse(GalleryMenu.FirstPage, out int ticket);
+        Director.I.UserCommon.Init();
+        if (!NewPlayer.Exists)
+            NewPlayer.Create();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true) { GachaTutorial = !isLesson });
         Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
-        ItemPatternBehaviourManager.I.AddItemToUser([.. Gacha.GachaCommonManager.GachaTicketArray.Select(ticket => new ItemPatternData(ItemType.Ticket, (int)ticket, Tickets))]);
-        // To come: the name under which players reach it, as soon as the finds are there.
-        _ = Scene.Load("GachaDraft");
-        Object.Destroy();
+        foreach (var kind in GachaCommonManager.GachaTicketArray)
+            DataStore.Item.SaveItem(new() { Id = (int)kind, Quantity = Tickets });
+        Director.I.TempData.Add(TempKey.ToGacha, (GachaType.All, ticket, SceneName.MainMenu, MainMenuManager.PageIndex.Shop));
+        // An account that nobody keeps.
+        UserRestClient.CreateUser("", account => RestClient.AppApi.Login(new(account.Id, account.Password, 1, 0)).Subscribe(_ =>
+        {
+            Director.I.Scene.ChangeScene(SceneName.Gacha, true);
+            Object.Destroy();
+        }), null);
     }
 }

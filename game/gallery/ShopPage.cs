@@ -23,7 +23,7 @@ public sealed class ShopPage : Component
         if (Scene.IsChanging || MainMenuManager.IsNull || MainMenuManager.I.NowPage == MainMenuManager.PageIndex.None)
             return;
         var lessons = DataStore.Tutorial.GetTutorialData();
-        lessons.SaleOpenDialog = true;
+        lessons.SaleOpenDialog = lessons.GachaPresentDialog = lessons.GachaTutorial = true;
         DataStore.Tutorial.SetTutorialData(lessons);
         DataStore.Login.SetLogin(false);
         Director.I.UserCommon.AddGem(Gems, PaymentType.Free);

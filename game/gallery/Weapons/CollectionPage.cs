@@ -30,7 +30,7 @@ public sealed class CollectionPage : Component
         bool isNew = !NewPlayer.Exists;
         if (isNew)
         {
-            NewPlayer.Create();
+            GalleryPlayer.Create();
             DataStore.User.SetLocalize(Define.SystemLocalize);
         }
         store.Init();

@@ -14,9 +14,6 @@ public static class NewPlayer
 
     const int FirstRank = 1;
 
-    // To come: the first draws. They give the player weapons in place of these.
-    static readonly int[] startWeapons = [1011, 1021, 2011, 3011, 4021, 5011, 6021, 7011, 8031, 9031];
-
     public static bool Exists => DataStore.Character.GetCharacterList().Count > 0;
 
     /// <summary>With an account of the server.</summary>
@@ -34,7 +31,7 @@ public static class NewPlayer
         DataStore.User.SetUserRank(FirstRank);
         DataStore.User.SetUserComment(Localization.GetText(LocalizeSheet.MainMenu, "FriendList", 41));
         CreateCharacter();
-        CreateWeapons();
+        CreateBaskets();
         HomeManager.CreateDefaultStage();
         CreateLessons();
         DataStore.Login.SetBeginnerLoginBonusDay(0);
@@ -60,12 +57,11 @@ public static class NewPlayer
         DataStore.Character.SaveDeckSelectedList(Enumerable.Range(0, WeaponBehaviourManager.DeckCount).ToDictionary(deck => deck, _ => Define.CharacterStartId));
     }
 
-    static void CreateWeapons()
+    /// <summary>Weapons come from the first shake.</summary>
+    static void CreateBaskets()
     {
         DataStore.Weapon.SaveListMax(Define.MaxWeapon);
-        var store = WeaponBehaviourManager.I;
-        store.Init();
-        store.CreateWeaponByIdMulti([.. startWeapons.Where(store.CheckWeaponId)], isDebug: false);
+        WeaponBehaviourManager.I.Init();
     }
 
     /// <summary>Players from before a lesson never get it; a new one gets them all.</summary>

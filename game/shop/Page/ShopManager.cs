@@ -23,6 +23,7 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
     [Field] NoticeController itemSetNotice;
     [Field] NoticeControllerGachaFree gachaFreeTimeNotice;
     [Field] NoticeControllerGachaHalfPrice gachaHalfPriceNotice;
+    [Field] GachaBannerManager gachaBannerManager;
 
     /// <summary>Opens the ticket booth.</summary>
     [Field] CommonScrollButton ticketButton;
@@ -117,8 +118,10 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
 
     void TakeGachas(List<GachaShopData> gachas)
     {
-        if (this.IsAlive())
-            gachaHalfPriceNotice.Init(Now, gachas);
+        if (!this.IsAlive())
+            return;
+        gachaHalfPriceNotice.Init(Now, gachas);
+        gachaBannerManager.Init([.. gachas.Where(gacha => gacha.RemainingTime > 0).OrderBy(gacha => gacha.Priority)]);
     }
 
     void TakeGold(List<GoldShopData> gold)

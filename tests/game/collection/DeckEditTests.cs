@@ -4,6 +4,7 @@ using System.Numerics;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Gallery;
 using Tessaron.MainMenu;
 using Tessaron.Util;
 using Tessaron.Weapon;
@@ -16,7 +17,7 @@ public sealed class DeckEditTests : IDisposable
     public DeckEditTests()
     {
         Template.Find("weapons/Store").Create();
-        NewPlayer.Create();
+        GalleryPlayer.Create();
         DataStore.Tutorial.SetTutorialData(new() { DeckTutorial = true });
         Open();
     }

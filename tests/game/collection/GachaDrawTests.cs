@@ -183,7 +183,7 @@ public sealed class GachaDrawTests : IDisposable
         Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
         if (ticket != 0)
             Director.I.TempData.Add(TempKey.ToGacha, (GachaType.Weapon, (int)ticket, SceneName.Gacha, MainMenu.MainMenuManager.PageIndex.Shop));
-        _ = Scene.Load("GachaDraft");
+        _ = Scene.Load(nameof(SceneName.Gacha));
         game.RunUntil(() => ScriptTarget.Find("Multi") != null);
     }
 

@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Gallery;
 using Tessaron.MainMenu;
 
 [Collection("game")]
@@ -36,7 +37,7 @@ public sealed class NewPlayerTests : IDisposable
     [Fact]
     public void Sets_out_with_the_best_weapons_in_a_deck_that_was_empty()
     {
-        NewPlayer.Create();
+        GalleryPlayer.Create();
         NewPlayer.FillEmptyDeck();
         var deck = DataStore.Weapon.GetDeck(0)!.IndexList.Select(index => DataStore.Weapon.GetList(index)!).ToList();
         var own = deck.FindAll(weapon => !weapon.IsDummy).ConvertAll(weapon => DataStore.Weapon.LoadMaster().Find(row => row.Id == weapon.WeaponId)!);
