@@ -43,7 +43,7 @@ sealed class FindBench : IDisposable
                 AppRestClient.Login(() => isIn = true, null);
             }, null);
             Frames.WaitFor(() => isIn);
-            _ = Scene.Load("GachaDraft");
+            _ = Scene.Load("Gacha");
             Frames.WaitFor(() => IsReady("Multi"));
             int[] weapons = [.. DataStore.Weapon.LoadMaster().Where(row => row.EvolutionCount == 0).OrderByDescending(row => row.Rarity).Select(row => row.Id).Take(10)];
             // Without a window frames wait for what is loaded beside them, so everything is seen once before.

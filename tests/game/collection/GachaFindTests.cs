@@ -29,7 +29,7 @@ public sealed class GachaFindTests : IDisposable
         new ServerPlayer(game).Register("Russet");
         store.Destroy();
         DataStore.Tutorial.SetTutorialData(new(isDone: true));
-        _ = Scene.Load("GachaDraft");
+        _ = Scene.Load("Gacha");
         game.RunUntil(() => ScriptTarget.Find("Multi") != null);
     }
 
