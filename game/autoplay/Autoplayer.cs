@@ -57,6 +57,8 @@ public sealed class Autoplayer
     /// <summary>Call it before each frame.</summary>
     public void Advance()
     {
+        if (!Input.HasFocus)
+            hands.Release();
         if (Scene.IsChanging)
             return;
         if (!Scene.IsLoaded("Battle"))

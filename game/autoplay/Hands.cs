@@ -8,6 +8,7 @@ sealed class Hands
     /// <summary>Seconds between two taps.</summary>
     const double TapInterval = 0.4;
 
+    readonly HashSet<Key> held = [];
     double nextTap;
 
     /// <param name="x">-1 to the left, 1 to the right.</param>
@@ -31,10 +32,12 @@ sealed class Hands
         return true;
     }
 
-    /// <summary>Whoever has looked away has to press it again.</summary>
-    static void Hold(Key key, bool isHeld)
+    /// <summary>Whoever looks away lets go of all keys.</summary>
+    public void Release() => held.Clear();
+
+    void Hold(Key key, bool isHeld)
     {
-        if (isHeld != Input.IsHeld(key))
+        if (isHeld ? held.Add(key) : held.Remove(key))
             InputFeed.Press(key, isHeld);
     }
 }

@@ -71,12 +71,13 @@ public sealed class AutoplayerTests : IDisposable
         {
             Assert.InRange(time, 1, 1000);
             InputFeed.Focus(false);
-            game.Run(time % 30);
+            Wait(2 + time % 30);
             InputFeed.Focus(true);
-            int left = steps + time * steps % 211;
-            Play(() => left-- == 0 || Scene.IsLoaded("MainMenu"));
+            Wait(steps + time * steps % 211);
         }
         Assert.Equal(0, Log.ErrorCount);
+
+        void Wait(int frames) => Play(() => frames-- == 0 || Scene.IsLoaded("MainMenu"));
     }
 
     static bool IsFighting => Scene.IsLoaded("Battle") && Scene.Find<BattleManager>()!.IsPlayBattle;
