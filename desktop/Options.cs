@@ -27,6 +27,7 @@ sealed record Options
           --outlines           draw what physics sees; Control and O switch it
           --autoplay           let a scripted player play by simple rules
           --climbs NUMBER      let it play so many times without a window, and print how it went
+          --days NUMBER        let it live so many days without a window, and print what each brought
           --headless           no window, no sound, as fast as it can
           --help               this text
 
@@ -61,6 +62,7 @@ sealed record Options
     public bool Headless { get; private set; }
     public bool Autoplay { get; private set; }
     public int Climbs { get; private set; }
+    public int Days { get; private set; }
     public bool Bench { get; private set; }
 
     /// <summary>Opens a window, shows it once and ends: what the bench compares our start with.</summary>
@@ -104,6 +106,7 @@ sealed record Options
             case "--outlines": Outlines = true; break;
             case "--autoplay": Autoplay = true; break;
             case "--climbs": Climbs = ReadCount(Value()); break;
+            case "--days": Days = ReadCount(Value()); break;
             case "--headless": Headless = true; break;
             case "--bench": Bench = true; break;
             case "--empty-window": EmptyWindow = true; break;

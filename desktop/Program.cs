@@ -24,6 +24,8 @@ static class Program
                 Bench.Run();
             else if (options.Climbs > 0)
                 ClimbCount.Run(options.Climbs);
+            else if (options.Days > 0)
+                DayCount.Run(options.Days);
             else if (options.Serve is { } port)
                 Serve(options.Data, port);
             else if (options.EmptyWindow)

@@ -24,7 +24,7 @@ public sealed class InsideServers : HttpMessageHandler
         {
             [Hosts[0]] = CreateGameServer(clock, takesUnknown),
             [Hosts[1]] = CreateLinkageServer(clock),
-            [Hosts[2]] = new ContentHost(library),
+            [Hosts[2]] = new ContentHost(library, clock),
         };
     }
 

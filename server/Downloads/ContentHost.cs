@@ -1,5 +1,6 @@
 namespace Tessaron.Server;
 
+using System.Globalization;
 using System.Net;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -12,8 +13,14 @@ sealed partial class ContentHost : IServer
     readonly ServerTables offers = new();
     readonly BannerStore banners;
     readonly GachaPage gachaPage;
+    readonly QuestPage questPage;
+    readonly WeekPage weekPage;
 
-    public ContentHost(TableLibrary tables) => (this.tables, banners, gachaPage) = (tables, new(offers), new(offers));
+    public ContentHost(TableLibrary tables, TimeProvider clock)
+    {
+        (this.tables, banners) = (tables, new(offers));
+        (gachaPage, questPage, weekPage) = (new(offers), new(offers), new(offers, clock));
+    }
 
     /// <summary>One after the other: pictures and pages are made from tables that all of them look into.</summary>
     public HttpResponseMessage Answer(HttpRequestMessage request)
@@ -30,8 +37,15 @@ sealed partial class ContentHost : IServer
     byte[]? Find(string path) =>
         TablePath.Match(path) is { Success: true } table ? tables.Current.FirstOrDefault(one => one.FileName == table.Groups[1].Value)?.Archive
         : BannerPath.Match(path) is { Success: true } banner ? banners.Find(banner.Groups[1].Value)
-        : GachaPath.Match(path) is { Success: true } gacha && gachaPage.Write(gacha.Groups[2].Value, gacha.Groups[1].Value) is { } written ? Encoding.UTF8.GetBytes(written)
+        : WritePage(path) is { } written ? Encoding.UTF8.GetBytes(written)
         : PagePath.Match(path) is { Success: true } page ? ReadPage(page.Groups[1].Value)
+        : null;
+
+    /// <summary>Null for those that lie ready.</summary>
+    string? WritePage(string path) =>
+        GachaPath.Match(path) is { Success: true } gacha ? gachaPage.Write(gacha.Groups[2].Value, gacha.Groups[1].Value)
+        : QuestPath.Match(path) is { Success: true } quest ? questPage.Write(int.Parse(quest.Groups[2].Value, CultureInfo.InvariantCulture), quest.Groups[1].Value)
+        : WeekPath.Match(path) is { Success: true } week ? weekPage.Write(week.Groups[1].Value)
         : null;
 
     /// <param name="name">Can't lead out of the folder: addresses don't keep their "..".</param>
@@ -47,6 +61,13 @@ sealed partial class ContentHost : IServer
     /// <summary>Language and gacha.</summary>
     [GeneratedRegex("^/prod/html/([a-z]+)/gacha/([0-9]+)[.]html$")]
     private static partial Regex GachaPath { get; }
+
+    /// <summary>Language and quest.</summary>
+    [GeneratedRegex("^/prod/html/([a-z]+)/quest/quest_([0-9]{1,6})[.]html$")]
+    private static partial Regex QuestPath { get; }
+
+    [GeneratedRegex("^/prod/html/([a-z]+)/info/week[.]html$")]
+    private static partial Regex WeekPath { get; }
 
     [GeneratedRegex("^/prod/html/(.+)$")]
     private static partial Regex PagePath { get; }

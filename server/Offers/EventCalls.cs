@@ -1,5 +1,6 @@
 namespace Tessaron.Server;
 
+using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Engine;
 
@@ -10,6 +11,10 @@ sealed class EventCalls(ServerTables tables, TimeProvider clock)
     const int QuestVersion = 1;
 
     const int Endless = -1;
+    const int DaysInWeek = 7, SecondsInDay = 86400;
+
+    /// <summary>The news of the tables have lower numbers.</summary>
+    const long WeekNews = 1_000_000;
 
     public void AddTo(CallTable calls)
     {
@@ -25,5 +30,17 @@ sealed class EventCalls(ServerTables tables, TimeProvider clock)
         return row.Quest;
     })];
 
-    List<NoticeData> ListNews() => [.. tables.Rows<News>().Select(row => row.Notice).Where(notice => notice.StartDate <= clock.Now() && clock.Now() < notice.EndDate)];
+    List<NoticeData> ListNews() => [.. tables.Rows<News>().Select(row => row.Notice).Append(TellOfWeek()).Where(notice => notice.StartDate <= clock.Now() && clock.Now() < notice.EndDate)];
+
+    /// <summary>What the new week brings opens by itself on its first day.</summary>
+    NoticeData TellOfWeek()
+    {
+        int today = clock.Today(), monday = today - today % DaysInWeek;
+        long start = clock.Now() - (long)clock.GetLocalNow().TimeOfDay.TotalSeconds - (today - monday) * SecondsInDay;
+        LocalText page = new()
+        {
+            Japanese = WeekPage.Name, English = WeekPage.Name, Korean = WeekPage.Name, TraditionalChinese = WeekPage.Name, SimplifiedChinese = WeekPage.Name,
+        };
+        return new() { Id = WeekNews + monday, StartDate = start, EndDate = start + SecondsInDay, Path = new() { NowText = page } };
+    }
 }

@@ -1,8 +1,6 @@
 namespace Tessaron.Server;
 
 using System.Globalization;
-using System.Net;
-using System.Text.RegularExpressions;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
@@ -10,9 +8,9 @@ using Tessaron.Engine;
 
 /// <summary>
 /// Writes the page that explains a gacha. Its words stand in pages/…/gacha, a page for weapons and one for heroes; all numbers come
-/// from what is really drawn. A line that asks for something of which there is nothing is left out.
+/// from what is really drawn.
 /// </summary>
-sealed partial class GachaPage(ServerTables tables)
+sealed class GachaPage(ServerTables tables)
 {
     /// <summary>How often the game tries to find something else than the last time.</summary>
     const int MostRedraws = 10;
@@ -24,12 +22,11 @@ sealed partial class GachaPage(ServerTables tables)
     public string? Write(string id, string language)
     {
         var type = pots.TypeOf(id);
-        string words = Content.PathOf($"pages/{language}/gacha/{(type == GachaType.Character ? "heroes" : "weapons")}.html");
-        if (tables.Rows<GachaOffer>().FirstOrDefault(offer => offer.Banner.GachaId == id) is not { } offer || pots.Find(id) is not [var data] || !File.Exists(words))
+        if (tables.Rows<GachaOffer>().FirstOrDefault(offer => offer.Banner.GachaId == id) is not { } offer || pots.Find(id) is not [var data])
             return null;
-        var holes = Measure(data, offer.Banner.MultiCount, thing => In(pots.NameOf(thing, type), language));
-        holes["name"] = WebUtility.HtmlEncode(In(pots.TitleOf(offer.Banner), language));
-        return string.Join('\n', File.ReadLines(words).Select(line => Fill(line, holes)).Where(line => line != null));
+        var holes = Measure(data, offer.Banner.MultiCount, thing => PageWords.In(pots.NameOf(thing, type), language));
+        holes["name"] = PageWords.In(pots.TitleOf(offer.Banner), language);
+        return PageWords.Fill($"{language}/gacha/{(type == GachaType.Character ? "heroes" : "weapons")}.html", holes);
     }
 
     static Dictionary<string, string> Measure(GachaData data, int shots, Func<int, string> nameOf)
@@ -55,7 +52,7 @@ sealed partial class GachaPage(ServerTables tables)
             holes[$"other{star + 1}"] = Percent(ids.Sum(others.GetValueOrDefault));
             holes[$"last{star + 1}"] = Percent(ids.Sum(last.GetValueOrDefault));
             holes[$"things{star + 1}"] = string.Concat(ids.Where(id => single[id] > 0).OrderByDescending(id => single[id])
-                .Select(id => $"<li>{WebUtility.HtmlEncode(nameOf(int.Parse(id, CultureInfo.InvariantCulture)))}: {Percent(single[id])}</li>"));
+                .Select(id => $"<li>{nameOf(int.Parse(id, CultureInfo.InvariantCulture))}: {Percent(single[id])}</li>"));
         }
         return holes;
     }
@@ -81,28 +78,4 @@ sealed partial class GachaPage(ServerTables tables)
     }
 
     static string Percent(double share) => share > 0 ? share.ToString("0.##", CultureInfo.InvariantCulture) + " %" : "";
-
-    static string In(LocalText text, string language) => language switch
-    {
-        "jp" => text.Japanese,
-        "kr" => text.Korean,
-        "tw" => text.TraditionalChinese,
-        "cn" => text.SimplifiedChinese,
-        _ => text.English,
-    };
-
-    static string? Fill(string line, Dictionary<string, string> holes)
-    {
-        bool isEmpty = false;
-        string filled = Hole.Replace(line, hole =>
-        {
-            string value = holes.GetValueOrDefault(hole.Groups[1].Value, "");
-            isEmpty |= value == "";
-            return value;
-        });
-        return isEmpty ? null : filled;
-    }
-
-    [GeneratedRegex("{([a-z]+[1-5]?)}")]
-    private static partial Regex Hole { get; }
 }

@@ -33,4 +33,29 @@ public sealed class DayContentTests
                 Assert.Contains((mission.Type, mission.ReleaseCategory, mission.ReleaseId), known);
         });
     }
+
+    /// <summary>Ten potentials of twenty levels.</summary>
+    [Fact]
+    public void Each_growth_of_a_potential_has_its_price()
+    {
+        var levels = ContentTables.Read<PotentialBoostStatusData>("PotentialBoostStatus.json").Select(row => row.Level).ToList();
+        Assert.Equal(Enumerable.Range(0, levels.Count), levels);
+        var prices = ContentTables.Read<PotentialBoostGoldData>("PotentialBoostGold.json");
+        Assert.Equal(Enumerable.Range(0, 10 * (levels.Count - 1)), prices.Select(row => row.Count));
+        Assert.Equal(prices.Select(row => row.Gold).Order(), prices.Select(row => row.Gold));
+        Assert.Equal(prices.Count, ContentTables.Read<UserRankData>("UserRank.json").Max(row => row.PotentialBoostLimit));
+    }
+
+    [Fact]
+    public void Quests_have_all_that_they_name()
+    {
+        foreach (var quest in ContentTables.Read<EventStageNameData>("EventStageName.json").GroupBy(row => row.Id))
+        {
+            string name = $"StageEvent{quest.Key:0000}";
+            Assert.True(quest.DistinctBy(row => (row.OpenType, row.OpenValue, row.OpenQuestGemCount, row.OpenQuestItemId)).Count() == 1, $"Quest {quest.Key} opens in two ways.");
+            var floors = ContentTables.Read<StageData>(name + ".json");
+            Assert.All(quest, row => Assert.Equal(row.StageCount, floors.Where(floor => floor.DifficultyLevel == row.DifficultyLevel).Max(floor => floor.EndFloor)));
+            Assert.All(floors.SelectMany(floor => floor.FloorList), map => Assert.True(File.Exists(Engine.Content.PathOf($"stages/EventStageMapData_{quest.Key:0000}_{map:0000}.txt")), $"{name}: {map}"));
+        }
+    }
 }

@@ -34,7 +34,7 @@ sealed class FloorClimb
     /// <summary>What it couldn't touch.</summary>
     public List<(GimmickType Type, Vector2 Position)> Missing { get; }
 
-    /// <summary>Where it could get to, but not on to the gate.</summary>
+    /// <summary>Where it could get to, but not on to the gate, or not back to foes that it has left behind.</summary>
     public List<Vector2> Traps { get; } = [];
 
     public void Run()
@@ -125,6 +125,12 @@ sealed class FloorClimb
         Traps.Clear();
         if (gate is not { } end)
             return;
+        FindTraps(end);
+        FindTraps(start);
+    }
+
+    void FindTraps(Vector2 end)
+    {
         var open = new Stack<Place>(places.Values.Where(place => Vector2.Distance(place.Position, end) < 2 * Cell));
         var safe = open.ToHashSet();
         while (open.TryPop(out var place))

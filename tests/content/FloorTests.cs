@@ -34,7 +34,7 @@ public class FloorTests
         return
         [
             .. climb.Missing.Select(goal => $"{floor}: nobody gets to the {goal.Type} at {goal.Position}."),
-            .. climb.Traps.Select(place => $"{floor}: no way leads from {place} to the gate."),
+            .. climb.Traps.Select(place => $"{floor}: no way leads from {place} to the gate, or back to the start."),
             .. stage.EnemyDataList.Where(enemy => foes.Count > 0 && !foes.Contains(enemy.Id)).Select(enemy => $"{floor}: there is no foe {enemy.Id}."),
         ];
     }

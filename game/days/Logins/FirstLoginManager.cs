@@ -34,6 +34,8 @@ public sealed partial class FirstLoginManager : SingletonComponent<FirstLoginMan
     public LoginBonusDialog LoginBonusDialog => loginBonusDialog;
     public OfflineRewardDialog OffRewardDialog => offlineRewardDialog;
 
+    const string WeekPage = "week.html";
+
     /// <summary>By the clock of the server.</summary>
     static DateTime Today => UtilTime.ToDateTime(Director.I.UserCommon.GetNowTime()).Date;
 
@@ -228,6 +230,9 @@ public sealed partial class FirstLoginManager : SingletonComponent<FirstLoginMan
         var pages = (noticeDataList ?? [])
             .Select(notice => (Type: notice.IsFullScreen ? WebViewType.FullScreen : WebViewType.Normal, Address: UrlDefine.FindPage(UrlDefine.InformationPath, notice.Path.NowText)))
             .Where(page => page.Address != null).ToList();
+        // Whoever asks for news finds at least what this week brings.
+        if (pages.Count == 0 && !isAutoOpen)
+            pages.Add((WebViewType.Normal, UrlDefine.FindPage(UrlDefine.InformationPath, WeekPage)));
         if (pages.Count == 0)
         {
             if (isAutoOpen)

@@ -29,6 +29,10 @@ public sealed class MessageBoxManager : Component
     Action? closeCallback;
 
     public NoticeControllerMessage NoticeIcon => noticeIcon;
+    public bool IsOpen => messageBoxWindow.IsActiveSelf;
+
+    /// <summary>As far as the window knows.</summary>
+    public int LetterCount => totalMessageList.Count;
 
     static ItemPatternBehaviourManager Road => ItemPatternBehaviourManager.I;
 

@@ -96,6 +96,18 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(Chore, MainMenuManager.I.BattleConfirmation.StageId);
     }
 
+    /// <summary>Midnight takes the sign down before the player's eyes.</summary>
+    [Fact]
+    public void A_quest_that_has_ended_cannot_be_played()
+    {
+        ShowPage(new QuestEventData { QuestId = Chore, TryLimitCount = 3, RemainingTime = 5, Version = 1 });
+        game.Run(300);
+        game.RunUntil(() => game.Tap("QuestPage/PlayStage/Play"));
+        game.Run(60);
+        Assert.Null(ScriptTarget.Find("Go"));
+        Assert.Null(ScriptTarget.Find("QuestPage/PlayStage/Play"));
+    }
+
     static List<EventContent> Signs()
     {
         var signs = new List<EventContent>();

@@ -1,0 +1,31 @@
+namespace Tessaron.Desktop;
+
+using Tessaron.Data;
+using Tessaron.Define;
+
+/// <summary>What the player has at a moment, to tell what a day has brought.</summary>
+sealed class Belongings
+{
+    readonly long gems = DataStore.User.GetTotalGem(), gold = DataStore.User.GetTotalGold();
+    readonly int stamps = DataStore.Login.GetLoginBonusData()?.Day ?? 0;
+    readonly int missions = Enum.GetValues<MissionType>().Where(type => type != MissionType.None).Sum(type => DataStore.Mission.GetMissionList(type).Count(mission => mission.IsGet));
+    readonly int clears = DataStore.Stage.GetAllList().Sum(stage => stage.ClearCount);
+    readonly HashSet<int> things = [.. DataStore.Item.GetAllItem().Where(item => item.Quantity > 0).Select(item => item.Id)];
+    readonly UserTutorialData lessons = DataStore.Tutorial.GetTutorialData();
+
+    /// <param name="before">That morning.</param>
+    public string Tell(Belongings before)
+    {
+        var news = new List<string>();
+        if (stamps != before.stamps)
+            news.Add($"stamp {stamps}");
+        if (clears > before.clears)
+            news.Add($"{clears - before.clears} clears");
+        if (things.Count(thing => !before.things.Contains(thing)) is > 0 and var kinds)
+            news.Add($"{kinds} new things");
+        news.AddRange(typeof(UserTutorialData).GetFields()
+            .Where(field => field.Name.EndsWith("Dialog", StringComparison.Ordinal) && field.GetValue(lessons) is true && field.GetValue(before.lessons) is false)
+            .Select(field => field.Name.Replace("OpenDialog", "").Replace("Dialog", "")));
+        return $"{gems - before.gems,5} gems  {gold - before.gold,7} gold  {missions,3} missions  {string.Join(", ", news)}";
+    }
+}

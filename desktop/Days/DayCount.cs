@@ -1,0 +1,100 @@
+namespace Tessaron.Desktop;
+
+using System.Globalization;
+using Tessaron.Autoplay;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Gallery;
+using Tessaron.MainMenu;
+using Tessaron.Server;
+using Tessaron.Util;
+
+/// <summary>Lets the scripted player live some days without a window, and prints what each of them brought.</summary>
+static class DayCount
+{
+    const int ClimbsADay = 2;
+
+    /// <summary>Seconds of the game after which something counts as stuck.</summary>
+    const double Patience = 900;
+
+    static readonly TimeSpan evening = TimeSpan.FromHours(18);
+
+    public static void Run(int count)
+    {
+        string folder = Directory.CreateTempSubdirectory("tessaron-days-").FullName;
+        var host = new HeadlessHost();
+        GameLoop.Start(host);
+        GameStart.Prepare(folder);
+        Web.Use(new InsideServers(folder));
+        FirstSteps.Skip();
+        var round = new DailyRound();
+        var player = new Autoplayer();
+        var first = host.Now.Date;
+        for (int day = 0; day < count; day++)
+        {
+            host.CalendarShift += first.AddDays(day) + evening - host.Now.DateTime;
+            _ = Scene.Load(nameof(SceneName.Splash));
+            if (!Live(round, player, out var diary))
+            {
+                Console.WriteLine($"{day + 1,3}  stuck in {Scene.Current.Name}, {(MainMenuManager.IsNull ? "" : MainMenuManager.I.NowPage)}");
+                break;
+            }
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{day + 1,3} {host.Now:ddd}  rank {DataStore.User.GetUserRank(),2}  {diary}"));
+        }
+        GameLoop.Stop();
+        Directory.Delete(folder, true);
+    }
+
+    static bool Live(DailyRound round, Autoplayer player, out string diary)
+    {
+        diary = "";
+        var before = new Belongings();
+        if (!Do(round.Enter()) || !Do(round.ReadLetters()))
+            return false;
+        bool hasChore = DataStore.Tutorial.GetTutorialData().EventQuestDialog;
+        for (int fight = hasChore ? 0 : 1; fight <= ClimbsADay; fight++)
+        {
+            if (fight == 0 && !Do(round.FindChore()))
+                return false;
+            Fight(player);
+            if (!Do(round.GoHome()))
+                return false;
+        }
+        if (!Do(round.ClaimMissions()))
+            return false;
+        diary = new Belongings().Tell(before);
+        return true;
+    }
+
+    static bool Do(IEnumerable<bool> steps)
+    {
+        double end = Time.RealNow + Patience;
+        foreach (bool _ in steps)
+        {
+            GameLoop.RunFrame();
+            if (Time.RealNow > end)
+                return false;
+        }
+        return true;
+    }
+
+    /// <summary>From the present page into a battle, and back. Where he can't go on, he gives up.</summary>
+    static void Fight(Autoplayer player)
+    {
+        var status = Director.I.UserCommon;
+        status.SetStamina(status.MaxStamina);
+        var climb = new Climb();
+        for (double end = Time.RealNow + Patience; !climb.IsOver && Time.RealNow < end;)
+        {
+            player.Advance();
+            GameLoop.RunFrame();
+            climb.Watch();
+        }
+        if (!climb.IsStuck)
+            return;
+        Console.WriteLine(climb);
+        DataStore.Battle.DeleteSuspendBattleData();
+        _ = Scene.Load("MainMenu");
+    }
+}

@@ -1,0 +1,107 @@
+namespace Tessaron.Autoplay;
+
+using Tessaron.Data;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+
+/// <summary>What players do in the menu each day: they see what is new, claim missions, read letters, and leave for a chore or a climb.</summary>
+public sealed class DailyRound
+{
+    const string Climb = "Home/Stage/PlayStage/Play", Home = "Foot/Pages/Home";
+
+    /// <summary>Whatever is told on the way into the menu, it is heard and closed.</summary>
+    static readonly string[] greetings =
+        ["Next", "Agree", "Random", "Ok", "Buttons/Continue", "Window/Yes", "Buttons/Button", "LessonMessage/Anywhere", "Anywhere", "TapAnywhere", "Window/Close", "NewWorld", "Close"];
+
+    readonly Hands hands = new();
+    int nextGreeting;
+
+    /// <summary>Nothing is left to be told, and Home takes taps.</summary>
+    static bool IsAtHome => Scene.IsLoaded("MainMenu") && !Scene.IsChanging && !MainMenuAsyncManager.IsUnderWay && ScriptTarget.Find(Climb) != null;
+
+    static bool IsAt(MainMenuManager.PageIndex page) => !MainMenuManager.IsNull && MainMenuManager.I.NowPage == page;
+
+    /// <summary>Each step runs for a frame. The game is at Home afterwards.</summary>
+    public IEnumerable<bool> Enter()
+    {
+        while (!IsAtHome)
+        {
+            Greet();
+            yield return true;
+        }
+    }
+
+    public IEnumerable<bool> ClaimMissions()
+    {
+        if (!DataStore.Tutorial.GetTutorialData().MissionDialog)
+            yield break;
+        foreach (bool step in Press("Foot/Pages/Mission", () => IsAt(MainMenuManager.PageIndex.Mission)).Concat(Rest()))
+            yield return step;
+        if (MainMenuManager.I.MissionManager.CheckAbleAccept())
+            foreach (bool step in Press("Missions/ClaimAll", () => !MainMenuManager.I.MissionManager.CheckAbleAccept()))
+                yield return step;
+        foreach (bool step in GoHome())
+            yield return step;
+    }
+
+    public IEnumerable<bool> ReadLetters()
+    {
+        var box = MainMenuManager.I.HomeManager.MessageBoxManager;
+        foreach (bool step in Press("Home/Mail", () => box.IsOpen).Concat(Rest()))
+            yield return step;
+        while (box.LetterCount > 0)
+        {
+            _ = hands.Tap("MailBox/Letter/TapAnywhere") || hands.Tap("Present/TapAnywhere") || hands.Tap("TapAnywhere") || hands.Tap("Board/List/Content/0");
+            yield return true;
+        }
+        foreach (bool step in Press("Letters/Back", () => !box.IsOpen).Concat(GoHome()))
+            yield return step;
+    }
+
+    /// <summary>To the page of quests, if there is one to play.</summary>
+    public IEnumerable<bool> FindChore()
+    {
+        if (!DataStore.Tutorial.GetTutorialData().EventQuestDialog)
+            yield break;
+        foreach (bool step in Press("Foot/Pages/Event", () => IsAt(MainMenuManager.PageIndex.Event)).Concat(Rest()))
+            yield return step;
+    }
+
+    public IEnumerable<bool> GoHome()
+    {
+        foreach (bool step in Press(Home, () => IsAt(MainMenuManager.PageIndex.Home)).Concat(Enter()))
+            yield return step;
+    }
+
+    /// <summary>Until the tap has done its work; what lies in the way is closed.</summary>
+    IEnumerable<bool> Press(string button, Func<bool> isDone)
+    {
+        while (!isDone())
+        {
+            if (!hands.Tap(button))
+                Greet();
+            yield return true;
+        }
+    }
+
+    /// <summary>Lists and pages arrive a little later.</summary>
+    static IEnumerable<bool> Rest()
+    {
+        const double Moment = 1;
+        for (double end = Time.RealNow + Moment; Time.RealNow < end;)
+            yield return true;
+    }
+
+    /// <summary>What was tapped is looked for last.</summary>
+    void Greet()
+    {
+        for (int i = 0; i < greetings.Length; i++)
+        {
+            int greeting = (nextGreeting + i) % greetings.Length;
+            if (!hands.Tap(greetings[greeting]))
+                continue;
+            nextGreeting = greeting + 1;
+            return;
+        }
+    }
+}
