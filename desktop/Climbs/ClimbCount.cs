@@ -6,7 +6,7 @@ using Tessaron.Engine;
 using Tessaron.Server;
 using Tessaron.Util;
 
-/// <summary>Lets the scripted player climb the first world again and again, and prints how hard it is.</summary>
+/// <summary>Lets the scripted player climb the first world again and again, each time with ten other weapons, and prints how hard it is.</summary>
 static class ClimbCount
 {
     /// <summary>Seconds of the game after which a climb counts as stuck.</summary>
@@ -23,12 +23,12 @@ static class ClimbCount
         Web.Use(new InsideServers(folder));
         _ = Scene.Load("First");
         var climbs = new List<Climb>();
-        var player = new Autoplayer();
+        var (player, bough) = (new Autoplayer(), new ClimbWeapons());
         for (int frames = TitleFrames + Environment.ProcessId % DifferentStarts; frames > 0; frames--)
             GameLoop.RunFrame();
         while (climbs.Count < count)
         {
-            climbs.Add(Play(player));
+            climbs.Add(Play(player, bough));
             // Otherwise a moment that comes again would bring all climbs since then again.
             for (int frames = climbs.Count; frames > 0; frames--)
                 GameLoop.RunFrame();
@@ -41,16 +41,18 @@ static class ClimbCount
         Directory.Delete(folder, true);
     }
 
-    static Climb Play(Autoplayer player)
+    static Climb Play(Autoplayer player, ClimbWeapons bough)
     {
         var climb = new Climb();
         var status = Director.I.UserCommon;
         if (status.IsStaminaInit)
             status.SetStamina(status.MaxStamina);
+        bough.Shake();
         double end = Time.RealNow + LongestClimb;
         while (!climb.IsOver && Time.RealNow < end)
         {
-            player.Advance();
+            if (bough.HasFallen())
+                player.Advance();
             GameLoop.RunFrame();
             climb.Watch();
         }

@@ -1,6 +1,7 @@
 namespace Tessaron.Data.Network;
 
 using Tessaron.Define;
+using Tessaron.Engine;
 
 /// <summary>How likely each number of stars is. Screens, draws and the page that explains a gacha all ask here.</summary>
 public static class GachaOdds
@@ -51,6 +52,20 @@ public static class GachaOdds
         if (weights[Rarity.UltraRare - Rarity.Normal] > 0)
             Favour(rates, Array.FindLastIndex(rates, rate => rate > 0), count);
         return rates;
+    }
+
+    /// <summary>Draws a number of stars, 0 for one of them. Takes one number from the stream.</summary>
+    /// <param name="rates">As <see cref="GetRates"/> gives them.</param>
+    public static int ChooseStars(float[] rates, RandomGenerator random)
+    {
+        float place = random.Range(0, rates.Aggregate((sum, rate) => sum + rate)), reached = 0;
+        for (int star = 0; star < rates.Length - 1; star++)
+        {
+            reached += rates[star];
+            if (reached > 0 && place <= reached)
+                return star;
+        }
+        return rates.Length - 1;
     }
 
     /// <summary>What the highest rarity gains, the others lose in equal parts.</summary>

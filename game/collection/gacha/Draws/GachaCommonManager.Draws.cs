@@ -70,19 +70,7 @@ public sealed partial class GachaCommonManager
 
     public string GetItem(GachaData data, GachaType type) => GetItemByRarity(ChooseRarityLevel(data, type), data);
 
-    public GachaRarity ChooseRarityLevel(GachaData data, GachaType type)
-    {
-        float[] rates = GetGachaRate(data, type);
-        float place = Random.Range(0, rates.Aggregate((sum, rate) => sum + rate));
-        float reached = 0;
-        for (var rarity = GachaRarity.StarOne; rarity < GachaRarity.StarFive; rarity++)
-        {
-            reached += rates[(int)rarity];
-            if (reached > 0 && place <= reached)
-                return rarity;
-        }
-        return GachaRarity.StarFive;
-    }
+    public GachaRarity ChooseRarityLevel(GachaData data, GachaType type) => (GachaRarity)GachaOdds.ChooseStars(GetGachaRate(data, type), Random);
 
     public string GetItemByRarity(GachaRarity rarity, GachaData data)
     {
