@@ -19,6 +19,8 @@ sealed class FindBench : IDisposable
     /// <summary>A great find, seconds for its petals, and the rows.</summary>
     const int FramesOfFind = 400, FramesOfRows = 200;
 
+    const int Gems = 10_000;
+
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
 
     public FindBench()
@@ -52,6 +54,15 @@ sealed class FindBench : IDisposable
             yield return Frames.Tell("the slowest frame while a bough is shaken", draw, "ms", 8);
             yield return Frames.Tell("the slowest frame of a Legendary find", find, "ms", 8);
             yield return Frames.Tell("the slowest frame while ten finds hop in", rows, "ms", 8);
+            WeaponBehaviourManager.I.CreateWeaponByIdMulti([.. Enumerable.Repeat(weapons[0], Define.MaxWeapon)], isDebug: false);
+            Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
+            SayYes();
+            EndShake();
+            SayYes();
+            yield return Frames.Tell("ten finds are settled beside 1,800 weapons", Slowest(() => IsShaken), "ms", 16);
+            EndShake();
+            SayYes();
+            yield return Frames.Tell("from yes to the first shake", Frames.WaitFor(() => IsShaken), "s", 0.4);
         }
     }
 
@@ -72,6 +83,25 @@ sealed class FindBench : IDisposable
         Scene.Find<MultiWeaponGachaResultDialog>()!.CloseDialog();
         Frames.Slowest(FramesOfRows);
         return (draw, find, rows);
+    }
+
+    static bool IsShaken => GachaCommonManager.I.SkipButton.Object.IsActive;
+
+    /// <summary>To ten shakes of the first bough.</summary>
+    static void SayYes()
+    {
+        Scene.Find<GachaMultiButton>()!.OnMultiGacha();
+        Director.I.Object.Find("Overlay/Dialogs")!.Children[^1].Get<StandardCommonDialog>()!.GetButton(1)!.ClickCallback!();
+    }
+
+    static void EndShake()
+    {
+        Frames.WaitFor(() => IsShaken);
+        GachaCommonManager.I.SkipButton.ClickCallback!();
+        GachaCommonManager.I.SkipButton.ClickCallback!();
+        Frames.Slowest(FramesOfRows);
+        Scene.Find<MultiWeaponGachaResultDialog>()!.CloseDialog();
+        Frames.Slowest(FramesOfRows);
     }
 
     static double Slowest(Func<bool> isDone)

@@ -31,7 +31,8 @@ public sealed class ShakePage : Component
         Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
         foreach (var kind in GachaCommonManager.GachaTicketArray)
             DataStore.Item.SaveItem(new() { Id = (int)kind, Quantity = Tickets });
-        Director.I.TempData.Add(TempKey.ToGacha, (GachaType.All, ticket, SceneName.MainMenu, MainMenuManager.PageIndex.Shop));
+        var type = ticket > 0 ? ItemPatternBehaviourManager.I.GetGachaType((ItemKind)ticket) : GachaType.All;
+        Director.I.TempData.Add(TempKey.ToGacha, (type, ticket, SceneName.MainMenu, MainMenuManager.PageIndex.Shop));
         // An account that nobody keeps.
         UserRestClient.CreateUser("", account => RestClient.AppApi.Login(new(account.Id, account.Password, 1, 0)).Subscribe(_ =>
         {

@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Data;
+using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Server;
@@ -32,6 +33,22 @@ public class ServerContentTests
         }
         foreach (var news in Rows<News>())
             PagesExist("info", news.Notice.Path.NowText);
+    }
+
+    [Fact]
+    public void Every_bough_holds_what_is_hoped_for()
+    {
+        var tables = new ServerTables();
+        tables.BeginCall();
+        var pots = new GachaPots(tables);
+        foreach (var banner in Rows<GachaOffer>().Select(offer => offer.Banner))
+        {
+            var data = Assert.Single(pots.Find(banner.GachaId));
+            Assert.True(data.GetRates(count: 0)[^1] > 0, $"Bough {banner.GachaId} has no Legendaries.");
+            string favourite = $"{Rows<GachaContents>().Find(row => row.GachaId == banner.GachaId)!.Favourite}";
+            if (favourite != "0")
+                Assert.Equal(0.75, data.GetLists().Where(ids => ids.Contains(favourite)).Select(ids => (double)ids.Count(id => id == favourite) / ids.Count).Single());
+        }
     }
 
     static void PagesExist(string folder, LocalText names)
