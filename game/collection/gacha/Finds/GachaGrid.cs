@@ -15,6 +15,9 @@ public sealed class GachaGrid : Component
     /// <summary>Seconds from one find to the next.</summary>
     const float HopInterval = 0.08f;
 
+    /// <summary>Seconds until the rays appear, as their animator has it.</summary>
+    const float RaysDelay = 1.1f;
+
     [Field] SceneObject group1, group2, rays;
 
     /// <summary>Copied as often as needed. Copies stay for the next shake.</summary>
@@ -47,6 +50,7 @@ public sealed class GachaGrid : Component
             fill(tiles[i], i);
             Hop(tiles[i].Get<Animator>()!, i == bestIndex ? BestHopState : HopState, i * HopInterval);
         }
+        Director.I.Sound.PlaySe(SeDefine.GachaGettingRareItem, RaysDelay);
     }
 
     protected override void OnAfterFrame()
