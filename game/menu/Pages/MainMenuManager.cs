@@ -137,8 +137,9 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
     public void ToGemShop() => GoToShop(ShopManager.CornerIndex.Gem);
     public void ToGoldShop() => GoToShop(ShopManager.CornerIndex.Gold);
 
-    // To come: these lead to the banners and to the Little Tree.
     public void ToGachaShop() => ToShop();
+
+    // To come: this leads to the Little Tree.
     public void ToFreeGachaShop() => ToShop();
 
     public void ToMission() => pageButtonList[(int)PageIndex.Mission].ClickAction(FooterButton.NoneEventId);

@@ -125,6 +125,21 @@ public sealed class GachaDrawTests : IDisposable
         Assert.True(DataStore.User.GetGachaCountWeapon() is 0 or 13);
     }
 
+    /// <summary>The version that the player knows, whether a half was left, the server's version, and whether one is left now.</summary>
+    [Theory]
+    [InlineData(3, false, 3, false)]
+    [InlineData(3, true, 3, true)]
+    [InlineData(3, false, 4, true)]
+    [InlineData(3, true, 2, false)]
+    public void A_newer_offer_gives_the_halves_back(int known, bool isLeft, int offered, bool isLeftNow)
+    {
+        new TestServer(new InsideServers(game.Files.Path)).Answer("isheld", $$$"""{"data":{"freeGacha":false,"halfPriceGacha":[{"gid":"{{{Weapons}}}","ver":{{{offered}}}}],"time":0}}""");
+        DataStore.HalfPriceGacha.SaveHalfPriceGachaDataList([new() { GachaId = Weapons, IsSingle = isLeft, IsMultiple = isLeft, Version = known }, new() { GachaId = Heroes }]);
+        Enter();
+        Assert.Equal((isLeftNow, isLeftNow), (Shakes.CheckIsHalf(Weapons, GachaMode.Single), Shakes.CheckIsHalf(Weapons, GachaMode.Multi)));
+        Assert.Single(DataStore.HalfPriceGacha.GetUserHalfPriceGachaList());
+    }
+
     /// <summary>The file with the missions can't be written, and it comes last.</summary>
     [Theory]
     [InlineData(true)]

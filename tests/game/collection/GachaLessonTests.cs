@@ -1,0 +1,52 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Gacha;
+using Tessaron.MainMenu;
+using Tessaron.Network;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class GachaLessonTests : IDisposable
+{
+    readonly StartedGame game = new();
+
+    public void Dispose()
+    {
+        RestClient.ResetJWT(ServerConfig.InvokeUrlKind.Main);
+        game.Dispose();
+    }
+
+    /// <summary>How many tickets for weapons are left, which ticket pays here, what can be tapped then, and whether the lesson is over.</summary>
+    [Theory]
+    [InlineData(10, 0, "Ticket", false)]
+    [InlineData(9, 0, "Ticket Single Multi Back", true)]
+    [InlineData(10, ItemKind.WeaponGachaTicket, "Multi", false)]
+    [InlineData(10, ItemKind.SuperRareWeaponConfirmedTicket, "Single Multi Back", false)]
+    public void The_lesson_only_points_at_what_is_there(int tickets, ItemKind paying, string tappable, bool isOver)
+    {
+        Enter(tickets, paying);
+        Assert.Equal(tappable, string.Join(' ', new[] { "Ticket", "Single", "Multi", "Back" }.Where(CanBeTapped)));
+        Assert.Equal(isOver, DataStore.Tutorial.GetTutorialData().GachaTutorial);
+    }
+
+    /// <summary>The single shake is seen all the time, even where it is of no use.</summary>
+    static bool CanBeTapped(string button) =>
+        ScriptTarget.Find(button) != null && (button != "Single" || Scene.Find<GachaCorner>()!.Object.GetBelow<GachaSingleButton>()!.IsEnable);
+
+    void Enter(int tickets, ItemKind paying)
+    {
+        var store = Template.Find("weapons/Store").Create(game.Canvas.Root);
+        new ServerPlayer(game).Register("Russet");
+        store.Destroy();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true) { GachaTutorial = false });
+        DataStore.Item.SaveItem(new() { Id = (int)ItemKind.SuperRareWeaponConfirmedTicket, Quantity = 1 });
+        DataStore.Item.SaveItem(new() { Id = (int)ItemKind.WeaponGachaTicket, Quantity = tickets });
+        Director.I.TempData.Add(TempKey.ToGacha, (GachaType.Weapon, (int)paying, SceneName.MainMenu, MainMenuManager.PageIndex.Shop));
+        _ = Scene.Load(nameof(SceneName.Gacha));
+        game.RunUntil(() => Scene.Find<GachaCorner>() != null);
+        game.Run(60);
+    }
+}
