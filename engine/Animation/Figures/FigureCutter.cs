@@ -12,6 +12,9 @@ sealed class FigureCutter
     /// <summary>Clear pixels round each sprite, so that mipmaps don't mix neighbours.</summary>
     const int Gap = 4;
 
+    /// <summary>Pixels of a side. A figure that fills a huge screen is drawn coarser, since more would cost too much memory.</summary>
+    const int LongestSide = 4096;
+
     readonly Picture picture;
     readonly float scale;
     readonly List<Bone> bones = [];
@@ -26,7 +29,11 @@ sealed class FigureCutter
         var cutter = new FigureCutter(picture, scale);
         foreach (var node in picture.Root.Children)
             cutter.CutBone(node, -1);
-        var (image, sprites) = cutter.DrawRuns();
+        var places = AtlasPacker.Pack(Array.ConvertAll(cutter.runs.ToArray(), run => (run.Pixels.Width, run.Pixels.Height)), Gap);
+        int side = Math.Max(places.Width, places.Height);
+        if (side > LongestSide)
+            return Cut(picture, scale * LongestSide / side * 0.98f);
+        var (image, sprites) = cutter.DrawRuns(places);
         return (new([.. cutter.bones], [.. cutter.polygons]), sprites, image);
     }
 
@@ -106,10 +113,9 @@ sealed class FigureCutter
         return [.. points];
     }
 
-    (PixelImage Image, FigureSprite[] Sprites) DrawRuns()
+    (PixelImage Image, FigureSprite[] Sprites) DrawRuns(((int X, int Y)[] Corners, int Width, int Height) places)
     {
-        var sizes = Array.ConvertAll(runs.ToArray(), run => (run.Pixels.Width, run.Pixels.Height));
-        var (corners, width, height) = AtlasPacker.Pack(sizes, Gap);
+        var (corners, width, height) = places;
         var image = new PixelImage(width, height);
         var sprites = new FigureSprite[runs.Count];
         image.Draw(canvas =>

@@ -16,9 +16,9 @@ static class FigureFixture
         </svg>
         """;
 
-    public static FigureData Create(string motions = "{}", string art = Art) => FigureData.Create(
+    public static FigureData Create(string motions = "{}", string art = Art, float pixelsPerUnit = 2) => FigureData.Create(
         Picture.Read(new MemoryStream(Encoding.UTF8.GetBytes(art)), "arm.svg"),
-        MotionReader.Read(Encoding.UTF8.GetBytes(motions), "arm.json").Values, 2);
+        MotionReader.Read(Encoding.UTF8.GetBytes(motions), "arm.json").Values, pixelsPerUnit);
 
     public static FigurePlayer Play(string motions) => new(Create(motions));
 }

@@ -82,6 +82,14 @@ public sealed class FigureInSceneTests : IDisposable
         Assert.Null(data.Image);
     }
 
+    [Fact]
+    public void A_figure_for_a_huge_screen_is_drawn_coarser_but_as_large()
+    {
+        var (usual, huge) = (FigureFixture.Create(), FigureFixture.Create(pixelsPerUnit: 400));
+        Assert.InRange(huge.Image!.Width, 3000, 4096);
+        Assert.Equal(usual.Sprites[0].Shape.Width, huge.Sprites[0].Shape.Width, 1.5f);
+    }
+
     [Theory]
     [InlineData(1, 0, 3)]
     [InlineData(0.5f, 1, 4)]
