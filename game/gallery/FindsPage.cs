@@ -14,7 +14,7 @@ using Tessaron.Weapon;
 
 /// <summary>
 /// Shakes a bough from which falls what is wanted: "Finds/Weapon5" begins with a Legendary weapon, "Finds/Hero3" with a Super Rare hero,
-/// "Finds/Wax" with a twin for whom there is no use any more, "Finds/Weapons" and "Finds/Heroes" with ten, "Finds/3051" with weapon 3051. The
+/// "Finds/Wax" with a twin for whom there is no use any more, "Finds/Weapons" and "Finds/Heroes" with ten, "Finds/3051" with weapon or hero 3051. The
 /// second time nothing is new.
 /// </summary>
 public sealed class FindsPage : Component
@@ -48,7 +48,10 @@ public sealed class FindsPage : Component
             if (Kinds.Find(GalleryMenu.FirstPage) is { } wanted)
                 Shake(wanted.Name);
             else if (int.TryParse(GalleryMenu.FirstPage, out int id))
-                FindWeapons(1, row => row.Id == id);
+                if (CharacterBehaviourManager.I.CheckCharaId(id))
+                    FindHeroes(1, row => row.Id == id);
+                else
+                    FindWeapons(1, row => row.Id == id);
         }
         if (finds.IsAlive())
             Menu.IsActiveSelf = finds.Children.All(part => part.Name == "Place" || !part.IsActiveSelf);
