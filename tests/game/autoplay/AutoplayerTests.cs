@@ -65,8 +65,14 @@ public sealed class AutoplayerTests : IDisposable
     public void Who_keeps_looking_away_comes_home_all_the_same()
     {
         const int steps = 53;
-        _ = Scene.Load("First");
-        Play(() => Scene.IsLoaded("Battle"));
+        _ = Scene.Load("BattleStart");
+        while (!IsFighting)
+        {
+            InputFeed.Focus(false);
+            game.Run();
+            InputFeed.Focus(true);
+            game.Run();
+        }
         for (int time = 1; !Scene.IsLoaded("MainMenu"); time++)
         {
             Assert.InRange(time, 1, 1000);
