@@ -205,7 +205,7 @@ public abstract partial class BaseSoldierUnit
 
     Hit? GetRaycastHit2DExclusionIgnoreCollider(Vector2 feet, Vector2 velocity, bool distanceInfinity, int layer)
     {
-        float lift = BattleUtility.I.Stage.IsTouchingGround(Position) ? Math.Min(Center.Y - Position.Y, LargestLift)
+        float lift = BattleUtility.I.Stage.IsTouchingGround(Position) ? Math.Min(Center.Y - Position.Y, LargestLift) + Math.Max(-velocity.Y, 0)
             : velocity.IsNear(Vector2.Zero) ? CheckOffset
             : Math.Max(Math.Max(Math.Abs(velocity.X), Math.Abs(velocity.Y)), CheckOffset);
         CastDown(feet, lift, distanceInfinity ? float.PositiveInfinity : lift + CheckOffset, layer);

@@ -125,6 +125,7 @@ public partial class PlayerObject
         Position = startPosition;
         Object.Place.Jump();
         ResetHitback();
+        SetHighSpeedDropStatus(false);
         velocityY = 0;
         SetStartPositionCallback?.Invoke();
     }

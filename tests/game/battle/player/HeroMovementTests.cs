@@ -75,17 +75,23 @@ public sealed class HeroMovementTests : IDisposable
         Assert.Equal((true, "Land", 1), (field.Hero.IsGround, field.Hero.SkeletonAnimation.FirstItem!.Name, landings));
     }
 
-    [Fact]
-    public void Comes_back_when_it_leaves_the_stage()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Comes_back_when_it_leaves_the_stage(bool isLikeAStone)
     {
         var field = Place("   ", "###");
         var start = field.Hero.Position;
-        field.Stick = new(-1, 0);
         int returns = 0;
         field.Hero.SetStartPositionCallback += () => returns++;
         for (int step = 0; step < 200 && returns == 0; step++)
+        {
+            field.Stick = new(-1, isLikeAStone && !field.Hero.IsGround ? -1 : 0);
             field.Run();
-        Assert.Equal((1, start.Y), (returns, field.Hero.Position.Y));
+        }
+        field.Stick = default;
+        field.Run(10);
+        Assert.Equal((1, start.Y, true), (returns, field.Hero.Position.Y, field.Hero.IsGround));
         Assert.InRange(start.X - field.Hero.Position.X, 0, 0.09f);
     }
 
