@@ -9,6 +9,16 @@ public static class Log
     /// <summary>A run that ends by itself fails when this isn't 0.</summary>
     public static int ErrorCount => errorCount;
 
+    /// <summary>What went wrong so far, each fault once.</summary>
+    public static string[] Errors
+    {
+        get
+        {
+            lock (toldErrors)
+                return [.. toldErrors];
+        }
+    }
+
     /// <summary>Receives each message with its kind ("info", "warning", "error"); the console by default.</summary>
     public static Action<string, string> Writer { get; set; } = WriteToConsole;
 

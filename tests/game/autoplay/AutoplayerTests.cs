@@ -30,7 +30,7 @@ public sealed class AutoplayerTests : IDisposable
         });
         Assert.True(highest > 2, $"It got to floor {highest}.");
         Assert.True(DataStore.Battle.GetSuspendBattleData(BattleManager.Version, isIgnoreVersion: true) is null or { IsReceiveResultReward: true }, "It would go on.");
-        Assert.Equal(0, Log.ErrorCount);
+        Assert.Equal([], Log.Errors);
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public sealed class AutoplayerTests : IDisposable
             game.Files.Restart();
         }
         Assert.Equal([1, 2, 3], floors);
-        Assert.Equal(0, Log.ErrorCount);
+        Assert.Equal([], Log.Errors);
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public sealed class AutoplayerTests : IDisposable
             InputFeed.Focus(true);
             Wait(steps + time * steps % 211);
         }
-        Assert.Equal(0, Log.ErrorCount);
+        Assert.Equal([], Log.Errors);
 
         void Wait(int frames) => Play(() => frames-- == 0 || Scene.IsLoaded("MainMenu"));
     }
