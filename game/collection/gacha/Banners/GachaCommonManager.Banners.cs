@@ -20,7 +20,6 @@ public sealed partial class GachaCommonManager
     readonly Dictionary<string, Sprite> bannerDic = [];
 
     List<GachaShopData> gachaShopDataList = [];
-    GachaEventHeldData gachaEventData = new();
     long shopDataGetTiming;
     bool isCanFreeGacha;
 
@@ -103,7 +102,6 @@ public sealed partial class GachaCommonManager
 
     void TakeEvents(GachaEventHeldData events)
     {
-        gachaEventData = events;
         isCanFreeGacha = false;
         UpdateHalfPrices(events.HalfPriceGachaDatas);
         if (events.IsFreeGacha && !IsTicketMode)
