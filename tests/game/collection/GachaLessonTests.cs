@@ -21,8 +21,8 @@ public sealed class GachaLessonTests : IDisposable
 
     /// <summary>How many tickets for weapons are left, which ticket pays here, what can be tapped then, and whether the lesson is over.</summary>
     [Theory]
-    [InlineData(10, 0, "Ticket", false)]
-    [InlineData(9, 0, "Ticket Single Multi Back", true)]
+    [InlineData(10, ItemKind.None, "Ticket", false)]
+    [InlineData(9, ItemKind.None, "Ticket Single Multi Back", true)]
     [InlineData(10, ItemKind.WeaponGachaTicket, "Multi", false)]
     [InlineData(10, ItemKind.SuperRareWeaponConfirmedTicket, "Single Multi Back", false)]
     public void The_lesson_only_points_at_what_is_there(int tickets, ItemKind paying, string tappable, bool isOver)
