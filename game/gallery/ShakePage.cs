@@ -11,7 +11,7 @@ using Tessaron.Util;
 
 /// <summary>
 /// Leads to the boughs with plenty of gems and tickets: "Shakes", or "Shakes/39" where the ticket 39 pays. "Shakes/lesson" is what
-/// newcomers see.
+/// newcomers see, "Shakes/poor" what somebody sees who has nothing.
 /// </summary>
 public sealed class ShakePage : Component
 {
@@ -28,9 +28,12 @@ public sealed class ShakePage : Component
         if (!NewPlayer.Exists)
             NewPlayer.Create();
         DataStore.Tutorial.SetTutorialData(new(isDone: true) { GachaTutorial = !isLesson });
-        Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
-        foreach (var kind in GachaCommonManager.GachaTicketArray)
-            DataStore.Item.SaveItem(new() { Id = (int)kind, Quantity = Tickets });
+        if (GalleryMenu.FirstPage != "poor")
+        {
+            Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
+            foreach (var kind in GachaCommonManager.GachaTicketArray)
+                DataStore.Item.SaveItem(new() { Id = (int)kind, Quantity = Tickets });
+        }
         var type = ticket > 0 ? ItemPatternBehaviourManager.I.GetGachaType((ItemKind)ticket) : GachaType.All;
         Director.I.TempData.Add(TempKey.ToGacha, (type, ticket, SceneName.MainMenu, MainMenuManager.PageIndex.Shop));
         // An account that nobody keeps.
