@@ -55,8 +55,8 @@ public sealed class GachaCorner : Component
         bool hasHalf = Shakes.GetUserHalfPriceData(banner.GachaId, out var half);
         halfPriceSingle.IsActiveSelf = hasHalf && half.IsSingle;
         halfPriceMulti.IsActiveSelf = hasHalf && half.IsMultiple;
-        singleButton.SetData(index, banner.GachaType, Shakes.CheckIsHalf(banner.GachaId, GachaMode.Single));
-        multiButton.SetData(index, banner.GachaType, Shakes.CheckIsHalf(banner.GachaId, GachaMode.Multi));
+        singleButton.SetData(index);
+        multiButton.SetData(index);
         ticketButton.SetData(banner.GachaType);
         bannerImage.Sprite = Shakes.GetGachaShopData(banner.GachaId);
         bannerImage.Enabled = bannerImage.Sprite != null;

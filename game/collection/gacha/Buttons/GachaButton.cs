@@ -1,5 +1,6 @@
 namespace Tessaron.Gacha;
 
+using System.Globalization;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -16,38 +17,48 @@ public abstract class GachaButton : CommonScrollButton
     [Field] SceneObject descriptionObj;
 
     /// <summary>With what one pays.</summary>
-    [Field] protected CommonItemIcon icon;
+    [Field] CommonItemIcon icon;
 
     /// <summary>The price, or half of it beside the old one, struck out.</summary>
-    [Field] protected Label priceText, priceTextHalf, priceTextHalfOriginal;
-    [Field] protected SceneObject priceObj, priceObjHalf;
+    [Field] Label priceText, priceTextHalf, priceTextHalfOriginal;
+    [Field] SceneObject priceObj, priceObjHalf;
 
     protected GachaShopData? gachaShopData;
     protected int index;
-    protected GachaType gachaType;
     protected bool isHalf;
 
     protected static GachaCommonManager Shakes => GachaCommonManager.I;
 
     static string HalfPriceMark => $"<size=32><color=#FF005C>{GachaCommonManager.Text("GachaHalfPriceList", 1)}</color></size>";
 
-    /// <summary>Shows the banner at this place.</summary>
-    protected void SetBanner(int index, GachaType type, bool isHalf) =>
-        (this.index, gachaType, this.isHalf, gachaShopData) = (index, type, isHalf, Shakes.GetGachaShopData(index));
-
-    /// <summary>A ticket speaks for itself.</summary>
-    protected void Show(string usualText, string description, GachaPayType payType, int price, ByteColor defaultColor)
+    /// <summary>Shows a banner.</summary>
+    /// <param name="index">Its place in the list.</param>
+    public virtual void SetData(int index)
     {
-        SetText(Shakes.GetTicketText() is { Length: > 0 } ticket ? ticket : usualText);
+        (this.index, gachaShopData) = (index, Shakes.GetGachaShopData(index));
+        UpDataView();
+    }
+
+    /// <summary>Shows the banner as it is now.</summary>
+    public abstract void UpDataView();
+
+    /// <summary>A ticket speaks for itself. What is too dear looks like it, and a tap leads to the shop.</summary>
+    protected void Show(string usualText, string description, GachaPayType payType, int price, ByteColor defaultColor, bool isFree = false)
+    {
+        SetText(isFree ? GachaCommonManager.Text("ShopList", 29) : Shakes.GetTicketText() is { Length: > 0 } ticket ? ticket : usualText);
         descriptionText.Text = description;
         descriptionObj.IsActiveSelf = !string.IsNullOrWhiteSpace(description);
         var (type, path) = Shakes.GetPaymentImagePath(payType);
         icon.SetImageByTypePath(type, path);
-        priceObj.IsActiveSelf = !isHalf;
+        icon.SetActive(!isFree);
+        priceObj.IsActiveSelf = !isFree && !isHalf;
         priceObjHalf.IsActiveSelf = isHalf;
+        priceText.Text = priceTextHalfOriginal.Text = Format(price);
+        priceTextHalf.Text = Format(Shakes.GetPrice(true, price)) + "!";
+        bool isEnough = isFree || Shakes.CheckPayment(payType, Shakes.GetPrice(isHalf, price));
+        priceText.Color = priceTextHalf.Color = isEnough ? ColorDefine.EnoughColor : ColorDefine.NotEnoughColor;
         SetColor(isHalf ? HalfPriceColor : defaultColor);
-        priceText.Text = priceTextHalfOriginal.Text = $"{price:#,0}";
-        priceTextHalf.Text = $"{Shakes.GetPrice(true, price):#,0}!";
+        Get<ButtonLook>()!.SetStone(!isEnough);
     }
 
     /// <summary>Asks whether to do what the text says.</summary>
@@ -56,4 +67,6 @@ public abstract class GachaButton : CommonScrollButton
         var draw = new GachaDraw(gachaShopData!, index, mode, isHalf, isFree);
         Shakes.ShowConfirmationDialog(draw.GachaServerSend, isHalf && !isFree ? text + HalfPriceMark : text);
     }
+
+    static string Format(int price) => price.ToString("#,0", CultureInfo.InvariantCulture);
 }

@@ -8,10 +8,10 @@ public sealed class GachaMultiButton : GachaButton
 {
     public static readonly ByteColor DefaultColor = new(242, 48, 129);
 
-    public void SetData(int index, GachaType type, bool isHalf)
+    public override void UpDataView()
     {
-        SetBanner(index, type, isHalf);
         var banner = gachaShopData!;
+        isHalf = Shakes.CheckIsHalf(banner.GachaId, GachaMode.Multi);
         Show(banner.MultiButtonText.NowText, banner.MultiButtonDescription.NowText, banner.MultiPayType, banner.MultiPrice, DefaultColor);
     }
 

@@ -12,27 +12,20 @@ public sealed class GachaSingleButton : GachaButton
 
     bool isTimeOver, isFree;
 
-    public void SetData(int index, GachaType type, bool isHalf)
+    public override void SetData(int index)
     {
         isTimeOver = false;
-        SetBanner(index, type, isHalf);
-        UpDataView();
+        base.SetData(index);
     }
 
-    /// <summary>Shows the banner as it is now.</summary>
-    public void UpDataView()
+    public override void UpDataView()
     {
         if (gachaShopData is not { } banner)
             return;
         isFree = Shakes.GetFreeGachaFlag();
-        isHalf = !isFree && Shakes.CheckIsHalf(banner.GachaId, GachaMode.Single);
-        Show(banner.SingleButtonText.NowText, banner.SingleButtonDescription.NowText, banner.SinglePayType, banner.SinglePrice, DefaultColor);
+        isHalf = Shakes.CheckIsHalf(banner.GachaId, GachaMode.Single);
+        Show(banner.SingleButtonText.NowText, banner.SingleButtonDescription.NowText, banner.SinglePayType, banner.SinglePrice, DefaultColor, isFree);
         freeGachaObj.IsActiveSelf = isFree;
-        icon.SetActive(!isFree);
-        if (!isFree)
-            return;
-        SetText(GachaCommonManager.Text("ShopList", 29));
-        priceObj.IsActiveSelf = false;
     }
 
     public void OnSingleGacha()

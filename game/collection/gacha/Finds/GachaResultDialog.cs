@@ -89,14 +89,6 @@ public abstract class GachaResultDialog : CommonDialog
         resources.StartLoadAll();
     }
 
-    /// <summary>Offers the next shake of the same bough.</summary>
-    /// <param name="index">The banner's place in the list.</param>
-    protected static void ShowAgain(GachaSingleButton button, int index)
-    {
-        var banner = Shakes.GetGachaShopData(index);
-        button.SetData(index, banner.GachaType, Shakes.CheckIsHalf(banner.GachaId, GachaMode.Single));
-    }
-
     /// <summary>Who else comes to look; 0 for nobody.</summary>
     protected virtual int FindFriend(int shakerId) =>
         CharacterBehaviourManager.I.GetAllUserChara().Where(hero => hero.Id != shakerId).MaxBy(hero => hero.GetDate)?.Id ?? 0;

@@ -43,7 +43,7 @@ public sealed class SingleCharacterGachaResultDialog : GachaResultDialog
         changeItemTips.Object.IsActiveSelf = over.Count > 0;
         if (over.Count > 0)
             changeItemTips.Text = CharacterOneByOneResultDialog.TellChange(over);
-        ShowAgain(singleButton, index);
+        singleButton.SetData(index);
     }
 
     protected override void Share() => ShareOne(Name);

@@ -33,7 +33,7 @@ public sealed class SingleWeaponGachaResultDialog : GachaResultDialog
     {
         SetTitle(Name);
         weaponButton.SetWeaponData(userWeapon);
-        ShowAgain(singleButton, index);
+        singleButton.SetData(index);
     }
 
     protected override void Share() => ShareOne(Name);
