@@ -15,6 +15,8 @@ public sealed partial class ShopManager
     [Field] ShopItemButton pfbShopItemButton;
     [Field] ShopGoldButton pfbShopGoldButton;
     [Field] ShopGemButton pfbShopGemButton;
+    [Field] FreeGemNotice pfbFreeGem;
+    [Field] FreeGoldNotice pfbFreeGold;
 
     readonly Dictionary<ShopGemItem, ShopGemButton> gemButtonDic = [];
     readonly Dictionary<ItemKind, ShopItemSetButton> itemSetButtonDic = [];
@@ -71,6 +73,8 @@ public sealed partial class ShopManager
         }
         foreach (var (place, offer) in goldShopDataList!.Index())
             pfbShopGoldButton.Copy(goldParent).Init(offer, scroll, ShopGoldGemIconLoader.I.GetGoldImage(place), dataGetTimingGold);
+        pfbFreeGem.Copy(gemParent).Init(scroll);
+        pfbFreeGold.Copy(goldParent).Init(scroll);
         foreach (var offer in itemShopDataList!)
         {
             var row = pfbShopItemButton.Copy(itemParent);

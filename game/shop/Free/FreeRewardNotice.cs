@@ -1,0 +1,42 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>A card of the shop that says whether a free reward is there, and leads to it.</summary>
+public abstract class FreeRewardNotice : Component
+{
+    [Field] CommonScrollButton button;
+
+    /// <summary>Seen while it can be taken.</summary>
+    [Field] SceneObject ableObj;
+
+    [Field] Label timeCountText;
+    [Field] RewardJug jug;
+    [Field] VideoRewardDialog dialogPfb;
+
+    VideoRewardDialog? dialog;
+    long shownTime = long.MinValue;
+
+    protected abstract long RemainingTime { get; }
+    protected abstract long Interval { get; }
+
+    public void Init(ScrollView scroll)
+    {
+        button.SetScroll(scroll);
+        button.SetClick(() => (dialog ??= dialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond)).OpenDialog());
+        OnFrame();
+    }
+
+    protected override void OnFrame()
+    {
+        long left = RemainingTime;
+        if (left == shownTime)
+            return;
+        shownTime = left;
+        ableObj.IsActiveSelf = left <= 0;
+        timeCountText.Object.IsActiveSelf = left is > 0 and < long.MaxValue;
+        timeCountText.Text = VideoRewardDialog.Format(left);
+        jug.Show(left, Interval);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+
+/// <summary>What clips bring in the shop.</summary>
+[Collection("game")]
+public sealed class FreeRewardTests : IDisposable
+{
+    readonly StartedGame game = new();
+
+    static AdManager Ads => Director.I.Ad;
+    static long Gems => DataStore.User.GetTotalGem();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(33, 10)]
+    [InlineData(33.1f, 20)]
+    [InlineData(99, 30)]
+    [InlineData(99.1f, 500)]
+    [InlineData(100, 500)]
+    public void One_clip_in_a_hundred_brings_a_heap_of_gems(float drawn, int gems) => Assert.Equal(gems, FreeGemDialog.ChooseCount(drawn));
+
+    [Fact]
+    public void Free_gems_come_once_until_their_time_is_over_and_five_clips_bring_a_bonus()
+    {
+        game.EnterMenu();
+        var dialog = Template.Find("shop/FreeGems").Create(CommonBehaviourManager.I.CanvasSecond).Get<FreeGemDialog>()!;
+        dialog.OpenDialog();
+        Services.Videos = new VideoStandIn(isWatched: false);
+        Watch();
+        Assert.Equal((0L, 0), (DataStore.User.GetFreeGemTime(), DataStore.User.GetRewardBonusCount()));
+
+        Services.Videos = new VideoStandIn(isWatched: true);
+        long before = Gems;
+        Watch();
+        Assert.InRange(Gems, before + 10, before + 500);
+        Assert.Equal(AdManager.GetFreeGemInterval, Ads.GetFreeGemIntervalTime(), 5L);
+        before = Gems;
+        Watch();
+        Assert.Equal((before, 1), (Gems, DataStore.User.GetRewardBonusCount()));
+
+        var clips = dialog.Object.GetBelow<VideoRewardGroup>()!;
+        clips.OnClickButton();
+        Assert.Equal(before, Gems);
+        DataStore.User.SetRewardBonusCount(Define.MaxVideoReward);
+        clips.OnClickButton();
+        clips.OnClickButton();
+        Assert.Equal((before + VideoRewardGroup.GemCount, 0), (Gems, DataStore.User.GetRewardBonusCount()));
+
+        void Watch()
+        {
+            dialog.OnClickVideoButton();
+            game.RunUntil(() =>
+            {
+                if (NewestDialog.Find() != null)
+                    NewestDialog.Press();
+                return !Ads.IsPlayingVideo;
+            });
+            game.Run(10);
+        }
+    }
+}
