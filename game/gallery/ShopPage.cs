@@ -6,10 +6,10 @@ using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
 
-/// <summary>Leads into the shop with all its corners open and some gems to spend, past the stamp of the day.</summary>
+/// <summary>Leads into the shop with all its corners open and something to spend, past the stamp of the day.</summary>
 public sealed class ShopPage : Component
 {
-    const int Gems = 2_000;
+    const int Gems = 2_000, Medals = 60, Tickets = 1;
 
     protected override void OnStarted()
     {
@@ -23,10 +23,13 @@ public sealed class ShopPage : Component
         if (Scene.IsChanging || MainMenuManager.IsNull || MainMenuManager.I.NowPage == MainMenuManager.PageIndex.None)
             return;
         var lessons = DataStore.Tutorial.GetTutorialData();
-        lessons.SaleOpenDialog = lessons.GachaPresentDialog = lessons.GachaTutorial = true;
+        lessons.SaleOpenDialog = lessons.FreeGachaOpenDialog = lessons.FreeGachaTutorial = true;
+        lessons.GachaPresentDialog = lessons.GachaTutorial = lessons.GachaDeckEditToHome = true;
         DataStore.Tutorial.SetTutorialData(lessons);
         DataStore.Login.SetLogin(false);
         Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
+        ItemPatternBehaviourManager.I.AddItemToUser(ItemType.Material, MedalDraw.MedalId, Medals);
+        ItemPatternBehaviourManager.I.AddItemToUser(ItemType.Ticket, (int)FreeGachaDialog.TicketId, Tickets);
         Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Shop);
         Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
         Object.Destroy();

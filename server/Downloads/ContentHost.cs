@@ -15,11 +15,12 @@ sealed partial class ContentHost : IServer
     readonly GachaPage gachaPage;
     readonly QuestPage questPage;
     readonly WeekPage weekPage;
+    readonly OddsPage oddsPage;
 
     public ContentHost(TableLibrary tables, TimeProvider clock)
     {
         (this.tables, banners) = (tables, new(offers));
-        (gachaPage, questPage, weekPage) = (new(offers), new(offers), new(offers, clock));
+        (gachaPage, questPage, weekPage, oddsPage) = (new(offers), new(offers), new(offers, clock), new(offers));
     }
 
     /// <summary>One after the other: pictures and pages are made from tables that all of them look into.</summary>
@@ -46,6 +47,7 @@ sealed partial class ContentHost : IServer
         GachaPath.Match(path) is { Success: true } gacha ? gachaPage.Write(gacha.Groups[2].Value, gacha.Groups[1].Value)
         : QuestPath.Match(path) is { Success: true } quest ? questPage.Write(int.Parse(quest.Groups[2].Value, CultureInfo.InvariantCulture), quest.Groups[1].Value)
         : WeekPath.Match(path) is { Success: true } week ? weekPage.Write(week.Groups[1].Value)
+        : OddsPath.Match(path) is { Success: true } odds ? oddsPage.Write(odds.Groups[1].Value)
         : null;
 
     /// <param name="name">Can't lead out of the folder: addresses don't keep their "..".</param>
@@ -68,6 +70,10 @@ sealed partial class ContentHost : IServer
 
     [GeneratedRegex("^/prod/html/([a-z]+)/info/week[.]html$")]
     private static partial Regex WeekPath { get; }
+
+    /// <summary>In a language.</summary>
+    [GeneratedRegex("^/prod/html/([a-z]+)/medalgacha/medalgacha_001[.]html$")]
+    private static partial Regex OddsPath { get; }
 
     [GeneratedRegex("^/prod/html/(.+)$")]
     private static partial Regex PagePath { get; }

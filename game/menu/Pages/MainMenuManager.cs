@@ -139,8 +139,11 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
 
     public void ToGachaShop() => ToShop();
 
-    // To come: this leads to the Little Tree.
-    public void ToFreeGachaShop() => ToShop();
+    public void ToFreeGachaShop()
+    {
+        ShopManager.I.SetCheckInFreeGacha();
+        GoTo(PageIndex.Shop);
+    }
 
     public void ToMission() => pageButtonList[(int)PageIndex.Mission].ClickAction(FooterButton.NoneEventId);
 

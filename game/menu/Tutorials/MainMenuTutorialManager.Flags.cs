@@ -1,12 +1,16 @@
 namespace Tessaron.MainMenu;
 
 using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Util;
 
 public sealed partial class MainMenuTutorialManager
 {
     public bool CheckDeckTutorial() => userTutorialData is { DeckOpenDialog: true, DeckTutorial: false };
 
-    public bool CheckFreeGachaTutorial() => userTutorialData is { FreeGachaOpenDialog: true, FreeGachaTutorial: false, GachaDeckEditToHome: true };
+    /// <summary>After the lesson about shaking, where there is one.</summary>
+    public bool CheckFreeGachaTutorial() => userTutorialData is { FreeGachaOpenDialog: true, FreeGachaTutorial: false }
+        && (userTutorialData.GachaDeckEditToHome || !SceneManager.Exists(SceneName.Gacha));
 
     public bool CheckFreeGachaCompleted() => userTutorialData is { FreeGachaOpenDialog: true, FreeGachaTutorial: true };
 

@@ -19,7 +19,7 @@ public sealed partial class MainMenuTutorialManager
     [
         new(ShowDialog.Deck, 0, SceneName.DeckEdit, data => ref data.DeckOpenDialog, data => ref data.DeckTutorial),
         new(ShowDialog.Mission, MissionAndFreeGachaRank, null, data => ref data.MissionDialog),
-        new(ShowDialog.FreeGacha, MissionAndFreeGachaRank, SceneName.Gacha, data => ref data.FreeGachaOpenDialog, data => ref data.FreeGachaTutorial),
+        new(ShowDialog.FreeGacha, MissionAndFreeGachaRank, null, data => ref data.FreeGachaOpenDialog, data => ref data.FreeGachaTutorial),
         new(ShowDialog.Sale, SaleRank, null, data => ref data.SaleOpenDialog, data => ref data.SaleTutorial),
         new(ShowDialog.EventQuest, EventQuestRank, null, data => ref data.EventQuestDialog, data => ref data.EventQuestTutorial),
         new(ShowDialog.WeaponUp, WeaponUpRank, SceneName.WeaponPowerUp, data => ref data.WeaponUpOpenDialog, data => ref data.WeaponUpTutorial),

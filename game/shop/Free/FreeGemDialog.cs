@@ -8,9 +8,6 @@ using Tessaron.Util;
 /// <summary>Gems for a clip: mostly a few, rarely a whole heap.</summary>
 public sealed class FreeGemDialog : VideoRewardDialog
 {
-    /// <summary>How many gems, and how often in a hundred times.</summary>
-    public static readonly IReadOnlyList<(int Count, int Weight)> GemGetRewardList = [(10, 33), (20, 33), (30, 33), (500, 1)];
-
     /// <summary>Seen when they were taken.</summary>
     [Field] SceneObject gemMessage;
 
@@ -24,7 +21,7 @@ public sealed class FreeGemDialog : VideoRewardDialog
 
     protected override long RemainingTime => Director.I.Ad.GetFreeGemIntervalTime();
 
-    static int Hit => GemGetRewardList[^1].Count;
+    static int Hit => FreeGems.Odds[^1].Count;
 
     public override void OpenDialog()
     {
@@ -50,10 +47,10 @@ public sealed class FreeGemDialog : VideoRewardDialog
     internal static int ChooseCount(float drawn)
     {
         int total = 0;
-        foreach (var (count, weight) in GemGetRewardList)
+        foreach (var (count, weight) in FreeGems.Odds)
             if ((total += weight) >= drawn)
                 return count;
-        return GemGetRewardList[0].Count;
+        return FreeGems.Odds[0].Count;
     }
 
     void GiveGems()
@@ -61,7 +58,7 @@ public sealed class FreeGemDialog : VideoRewardDialog
         if (RemainingTime > 0)
             return;
         var ads = Director.I.Ad;
-        var gems = new ItemPatternData(ItemType.Gem, 1, ChooseCount(RandomGenerator.Global.Range(0f, GemGetRewardList.Sum(entry => entry.Weight))));
+        var gems = new ItemPatternData(ItemType.Gem, 1, ChooseCount(RandomGenerator.Global.Range(0f, FreeGems.Odds.Sum(entry => entry.Weight))));
         ItemPatternBehaviourManager.I.Commit(() =>
         {
             ItemPatternBehaviourManager.I.AddItemToUser(gems);

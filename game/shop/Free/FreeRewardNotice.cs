@@ -36,7 +36,7 @@ public abstract class FreeRewardNotice : Component
         shownTime = left;
         ableObj.IsActiveSelf = left <= 0;
         timeCountText.Object.IsActiveSelf = left is > 0 and < long.MaxValue;
-        timeCountText.Text = VideoRewardDialog.Format(left);
+        timeCountText.Text = VideoRewardDialog.Countdown(left);
         jug.Show(left, Interval);
     }
 }

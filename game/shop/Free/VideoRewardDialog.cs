@@ -21,7 +21,7 @@ public abstract class VideoRewardDialog : CommonDialog
     protected abstract long RemainingTime { get; }
 
     /// <summary>As in "Ready in 1:02:03".</summary>
-    public static string Format(long seconds) => string.Format(
+    public static string Countdown(long seconds) => string.Format(
         Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 34),
         seconds / UserCommonManager.UnitHour, seconds % UserCommonManager.UnitHour / UserCommonManager.UnitMinute, seconds % UserCommonManager.UnitMinute);
 
@@ -43,6 +43,9 @@ public abstract class VideoRewardDialog : CommonDialog
     }
 
     public abstract void OnClickVideoButton();
+
+    /// <summary>How the time is shown that one has to wait.</summary>
+    protected virtual string Format(long seconds) => Countdown(seconds);
 
     protected override void OnCreated()
     {

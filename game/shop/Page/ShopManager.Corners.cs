@@ -12,6 +12,7 @@ public sealed partial class ShopManager
 
     readonly UIVisibilityCheck visibility = new();
     CornerIndex checkInCorner;
+    bool isCheckInFreeGacha;
 
     /// <summary>It becomes the present page of the menu.</summary>
     public void ResetCorner()
@@ -22,6 +23,7 @@ public sealed partial class ShopManager
         checkInCorner = CornerIndex.Gacha;
         if (isInit)
         {
+            freeGachaGroup.UpdateView();
             CreateItemSets();
             PurchaseInit();
         }
@@ -35,7 +37,7 @@ public sealed partial class ShopManager
     public void OnIsView()
     {
         if (isInit)
-            corners.Place(corners.Now);
+            PlaceAtCorner();
     }
 
     /// <summary>Something that lay over the page had dealings of its own with the store.</summary>
@@ -45,7 +47,11 @@ public sealed partial class ShopManager
             PurchaseInit();
     }
 
-    public void OffIsView() => Director.I.Purchase.StopPurchase();
+    public void OffIsView()
+    {
+        Director.I.Purchase.StopPurchase();
+        medalGachaGroup.CacheClear();
+    }
 
     /// <summary>Shows the corner now, or when the page is entered next.</summary>
     public void SetCheckInCorner(CornerIndex corner)
@@ -56,6 +62,18 @@ public sealed partial class ShopManager
             checkInCorner = corner;
     }
 
+    /// <summary>Shows the Little Tree now, or when the page is entered next.</summary>
+    public void SetCheckInFreeGacha()
+    {
+        if (IsNowPage)
+            ToFreeGacha(null);
+        else
+            (checkInCorner, isCheckInFreeGacha) = (CornerIndex.Gacha, true);
+    }
+
+    /// <param name="arrived">Called when it is in the middle of the page.</param>
+    public void ToFreeGacha(Action? arrived) => corners.MoveTo(freeGachaGroup.Object.Get<CanvasRect>()!, arrived);
+
     /// <summary>After a visit to pantry or market the page stands where it was left.</summary>
     IEnumerator<Wait> WaitToMove()
     {
@@ -65,7 +83,16 @@ public sealed partial class ShopManager
         if (left >= 0)
             corners.Way = left;
         else
+            PlaceAtCorner();
+    }
+
+    void PlaceAtCorner()
+    {
+        if (isCheckInFreeGacha)
+            corners.Place(freeGachaGroup.Object.Get<CanvasRect>()!);
+        else
             corners.Place(corners.Now);
+        isCheckInFreeGacha = false;
     }
 
     /// <summary>A pack is new until it was wholly on the screen.</summary>

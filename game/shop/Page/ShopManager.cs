@@ -25,6 +25,9 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
     [Field] NoticeControllerGachaHalfPrice gachaHalfPriceNotice;
     [Field] GachaBannerManager gachaBannerManager;
 
+    [Field] FreeGachaGroup freeGachaGroup;
+    [Field] MedalGachaGroup medalGachaGroup;
+
     /// <summary>Opens the ticket booth.</summary>
     [Field] CommonScrollButton ticketButton;
     [Field] ShopGachaTicketWindowManager ticketWindowPfb;
@@ -150,6 +153,8 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
             return;
         isInit = true;
         CreateRows();
+        freeGachaGroup.Init(scroll);
+        medalGachaGroup.Init(scroll);
         StartRoutine(WaitToMove());
         if (IsNowPage)
             PurchaseInit();

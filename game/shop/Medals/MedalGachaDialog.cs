@@ -1,0 +1,186 @@
+namespace Tessaron.MainMenu;
+
+using System.Globalization;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+using Tessaron.Weapon;
+
+/// <summary>Stands before the medal machine: pulls its lever, waits for the reels, and pulls again.</summary>
+public sealed class MedalGachaDialog : CommonDialog
+{
+    /// <summary>Seconds from one reel to the next, until the first stops, and between two that stop.</summary>
+    public const float DownInterval = 0.05f, WaitTime = 2, CompleteInterval = 0.5f;
+
+    const float SeInterval = 0.075f;
+    const string Pull = "Pull";
+
+    /// <summary>A single turn uses the one in the middle of the upper row.</summary>
+    [Field] MedalGachaSlot[] slotList;
+
+    [Field] MedalGachaSlot singleSlot;
+    [Field] CommonButton singleButton, multiButton, infoButton, snsButton;
+    [Field] Label singleCost, multiCost, medalStock;
+    [Field] Animator lever;
+
+    /// <summary>Catches taps while the reels run.</summary>
+    [Field] Button hurryButton;
+
+    [Field] Screenshot screenshot;
+
+    MedalDraw draw = null!;
+    MedalGachaSlot[] running = [];
+    Prizes prizes = null!;
+    Routine? slotCoro, seCoro;
+    int rollIndex, clickIndex;
+
+    static ItemPatternBehaviourManager Road => ItemPatternBehaviourManager.I;
+
+    public bool IsRunningReels => clickIndex < running.Length;
+
+    public override void OpenDialog()
+    {
+        foreach (var slot in slotList)
+            slot.Hide();
+        running = [];
+        clickIndex = 0;
+        SetButtons(true);
+        snsButton.Object.IsActiveSelf = false;
+        base.OpenDialog();
+    }
+
+    /// <summary>Says what is in the way: too many weapons, or too few medals.</summary>
+    public static bool GachaCheck(int count)
+    {
+        if (WeaponBehaviourManager.I.CheckWeaponOverAndOpenDialog())
+            return false;
+        if (MedalDraw.Medals >= count * MedalDraw.CostUnit)
+            return true;
+        string medal = Road.GetItemName(ItemType.Material, MedalDraw.MedalId);
+        Director.I.Dialog.OpenDialog(
+            string.Format(Text("CommonList", 49), medal), string.Format(Text("CommonList", 20), medal), Localization.GetText(LocalizeSheet.Common, "CommonList", 13), null);
+        return false;
+    }
+
+    public void GachaButtonAction(int count)
+    {
+        if (!GachaCheck(count))
+            return;
+        string times = count > 1 ? string.Format(Text("MedalGachaList", 3), count) : "";
+        Director.I.Dialog.OpenDialog(
+            Text("MedalGachaList", 0), string.Format(Text("MedalGachaList", 2), times), Text("CommonList", 6), null, Text("MedalGachaList", 1), () => Turn(count));
+    }
+
+    /// <summary>A tap stops the next reel.</summary>
+    public void OnClickNext()
+    {
+        if (IsRunningReels)
+            Complete();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        draw = new();
+        Prepare(singleButton, singleCost, MedalDraw.SingleCount);
+        Prepare(multiButton, multiCost, MedalDraw.MultiCount);
+        infoButton.SetClick(() =>
+        {
+            Director.I.Dialog.AddWebViewData(WebViewType.Normal, UrlDefine.MedalGacha);
+            Director.I.Dialog.OpenWebViewList();
+        });
+        snsButton.SetClick(() => ShareText.Share("MedalGachaList_ShareResult", -1, screenshot));
+        hurryButton.Clicked = OnClickNext;
+        ShowStock();
+        Road.StockCountChangedEvent += ShowStock;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!ItemPatternBehaviourManager.IsNull)
+            Road.StockCountChangedEvent -= ShowStock;
+    }
+
+    static string Text(string key, int index) => Localization.GetText(LocalizeSheet.MainMenu, key, index);
+
+    void Prepare(CommonButton button, Label cost, int count)
+    {
+        button.SetText($"{Localization.GetText(LocalizeSheet.Common, "Item", -1)} ×{count}");
+        button.SetClick(() => GachaButtonAction(count));
+        cost.Text = (count * MedalDraw.CostUnit).ToString(CultureInfo.InvariantCulture);
+    }
+
+    void ShowStock() => medalStock.Text = string.Create(CultureInfo.InvariantCulture, $"×{MedalDraw.Medals:#,0}");
+
+    void SetButtons(bool isEnabled)
+    {
+        singleButton.IsEnable = multiButton.IsEnable = closeButton!.IsEnable = isEnabled;
+        hurryButton.Object.IsActiveSelf = !isEnabled;
+    }
+
+    /// <summary>Much may have changed while the player thought.</summary>
+    void Turn(int count)
+    {
+        if (WeaponBehaviourManager.I.CheckWeaponOver() || draw.Turn(count) is not { } found)
+            return;
+        prizes = found;
+        if (prizes.Views.Any(view => view.type is ItemType.Weapon or ItemType.Character))
+            Director.I.UserCommon.SetCombatPoint();
+        foreach (var slot in slotList)
+            slot.Hide();
+        running = count == MedalDraw.SingleCount ? [singleSlot] : slotList;
+        rollIndex = clickIndex = 0;
+        SetButtons(false);
+        snsButton.Object.IsActiveSelf = false;
+        lever.Play(Pull);
+        slotCoro = StartRoutine(SlotEnumerator());
+        seCoro = StartRoutine(SeEnumerator());
+    }
+
+    IEnumerator<Wait> SlotEnumerator()
+    {
+        for (; rollIndex < running.Length; rollIndex++)
+        {
+            running[rollIndex].PalyRoll();
+            yield return Wait.RealSeconds(DownInterval);
+        }
+        yield return Wait.RealSeconds(WaitTime);
+        while (IsRunningReels)
+        {
+            Complete();
+            yield return Wait.RealSeconds(CompleteInterval);
+        }
+    }
+
+    IEnumerator<Wait> SeEnumerator()
+    {
+        while (IsRunningReels)
+        {
+            Director.I.Sound.PlaySe(SeDefine.MedalGachaSlot);
+            yield return Wait.RealSeconds(SeInterval);
+        }
+    }
+
+    void Complete()
+    {
+        running[clickIndex].SetResultItem(prizes.Views[clickIndex]);
+        clickIndex++;
+        rollIndex = Math.Max(rollIndex, clickIndex);
+        if (!IsRunningReels)
+            End();
+    }
+
+    /// <summary>Heroes for whom there is no use any more turn into wax, and the best find shines.</summary>
+    void End()
+    {
+        slotCoro?.Stop();
+        seCoro?.Stop();
+        var kept = prizes.Kept;
+        int best = ItemPatternBehaviourManager.FindTreasure(kept);
+        for (int i = 0; i < running.Length; i++)
+            running[i].ShowKept(kept[i], isBest: i == best);
+        Director.I.Sound.PlaySe(SeDefine.MedalGachaResult);
+        SetButtons(true);
+        screenshot.TakeScreenShot(() => snsButton.Object.IsActiveSelf = true);
+    }
+}

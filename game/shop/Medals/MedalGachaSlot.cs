@@ -1,0 +1,53 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>A reel of the medal machine: fruit runs past until it stops at a prize.</summary>
+public sealed class MedalGachaSlot : Component
+{
+    const string Down = "Down";
+
+    [Field] CommonItemIcon itemIcon;
+    [Field] SceneObject prize, strip, lightObj;
+    [Field] Animator animator;
+
+    ItemViewData? shown;
+
+    public void Hide()
+    {
+        shown = null;
+        prize.IsActiveSelf = strip.IsActiveSelf = lightObj.IsActiveSelf = false;
+    }
+
+    public void PalyRoll()
+    {
+        strip.IsActiveSelf = true;
+        animator.Play(Down);
+    }
+
+    public void SetResultItem(ItemViewData item)
+    {
+        strip.IsActiveSelf = false;
+        SetSlotItem(item);
+        Director.I.Sound.PlaySe(FreeGachaResultDialog.GetRaritySeName(item.type, item.rare));
+    }
+
+    /// <summary>What the player has in the end.</summary>
+    public void ShowKept(ItemViewData item, bool isBest)
+    {
+        lightObj.IsActiveSelf = isBest;
+        if (item != shown && (item.type, item.id) != (shown!.type, shown.id))
+            SetSlotItem(item);
+    }
+
+    /// <summary>Switched on again, it pops up again.</summary>
+    void SetSlotItem(ItemViewData item)
+    {
+        shown = item;
+        itemIcon.SetData(item);
+        prize.IsActiveSelf = false;
+        prize.IsActiveSelf = true;
+    }
+}
