@@ -25,7 +25,7 @@ public static class Services
         Consent = new ConsentNotRequired();
         Offerwall = new BuiltInOfferwall();
         Store = new SimulatedStore();
-        Achievements = new NoAchievements();
+        Achievements = new BuiltInAchievements();
         Notices = new RunningNotices();
         CloudMessages = new NoCloudMessages();
         Analytics = Attribution = new NoTracking();

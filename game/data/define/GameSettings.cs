@@ -22,6 +22,9 @@ public sealed class GameSettings
     public string NetworkAAdUnit;
     public string NetworkBAdUnit;
 
+    /// <summary>By which the platform knows the achievement for a world; its number is put in.</summary>
+    public string WorldAchievement;
+
     /// <summary>The address of the game server. While it is empty, the program itself answers all calls.</summary>
     public string GameServer;
 

@@ -36,7 +36,8 @@ public sealed partial class HomeManager
             });
             Director.I.UserCommon.SetAllEventEnabled(true);
         }
-        // To come: the platform hears of cleared worlds.
+        foreach (var record in cleared.Where(record => record.StageKind == StageKind.NormalStage))
+            Director.I.Achievement.WorldClear(record.Id, null);
         if (cleared.FindLast(record => record.StageKind == StageKind.NormalStage) is { } last)
             isNeedReview = last.Difficulty == StartDifficultyLv && ReviewWorldId.Contains(last.Id) && !DataStore.UserFlag.GetReviewStatus();
         MainMenuAsyncManager.NextProgression();

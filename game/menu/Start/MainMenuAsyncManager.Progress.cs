@@ -57,6 +57,11 @@ public sealed partial class MainMenuAsyncManager
         progressDictionary[Progress.CreatUserAndLogin] = CheckCreatUserData;
         progressDictionary[Progress.HeaderInit] = MainMenuManager.I.HeaderInit;
         progressDictionary[Progress.MainMenuInit] = MainMenuManager.I.Init;
+        progressDictionary[Progress.SocailSignIn] = () =>
+        {
+            Director.I.Achievement.AutoSignIn(null);
+            NextProgression();
+        };
         progressDictionary[Progress.SecondOfferwall] = () => AdManager.GetWebOfferwallReward(NextProgression);
         progressDictionary[Progress.PresentCheck] = CheckPresent;
         progressDictionary[Progress.PresentDialog] = OpenPresentDialog;

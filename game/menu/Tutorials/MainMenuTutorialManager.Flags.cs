@@ -1,16 +1,15 @@
 namespace Tessaron.MainMenu;
 
 using Tessaron.Data;
-using Tessaron.Define;
-using Tessaron.Util;
 
 public sealed partial class MainMenuTutorialManager
 {
     public bool CheckDeckTutorial() => userTutorialData is { DeckOpenDialog: true, DeckTutorial: false };
 
-    /// <summary>After the lesson about shaking, where there is one.</summary>
-    public bool CheckFreeGachaTutorial() => userTutorialData is { FreeGachaOpenDialog: true, FreeGachaTutorial: false }
-        && (userTutorialData.GachaDeckEditToHome || !SceneManager.Exists(SceneName.Gacha));
+    public bool CheckFreeGachaTutorial() => userTutorialData is { FreeGachaOpenDialog: true, FreeGachaTutorial: false, GachaDeckEditToHome: true };
+
+    /// <summary>The Little Tree has gifts for whoever comes for the first time, with or without a guide.</summary>
+    public bool CheckFreeGachaFirst() => userTutorialData is { FreeGachaOpenDialog: true, FreeGachaTutorial: false };
 
     public bool CheckFreeGachaCompleted() => userTutorialData is { FreeGachaOpenDialog: true, FreeGachaTutorial: true };
 

@@ -53,7 +53,7 @@ public sealed class FreeGachaDialog : VideoRewardDialog
     public void OpenDialogAndSetData(string body, Sprite? icon, bool isIgnoreCoolTime)
     {
         this.isIgnoreCoolTime = isIgnoreCoolTime;
-        isFirst = MainMenuTutorialManager.I.CheckFreeGachaTutorial();
+        isFirst = MainMenuTutorialManager.I.CheckFreeGachaFirst();
         SetContent(body);
         okButtonIcon.Sprite = icon;
         videoRewardGroup.Refrsh(false);
@@ -103,7 +103,7 @@ public sealed class FreeGachaDialog : VideoRewardDialog
     {
         base.OnCreated();
         IEnumerable<GachaItemData> items = DataStore.FreeGacha.LoadItemMaster();
-        if (MainMenuTutorialManager.I.CheckFreeGachaTutorial())
+        if (MainMenuTutorialManager.I.CheckFreeGachaFirst())
             items = items.Where(IsGoodForBeginners);
         prizes = new(DataStore.FreeGacha.LoadProbabilityMaster(), items);
     }

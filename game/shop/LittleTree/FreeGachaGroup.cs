@@ -52,7 +52,7 @@ public sealed class FreeGachaGroup : Component
     public void SetStatus()
     {
         var lessons = MainMenuTutorialManager.I;
-        currentStatus = lessons.CheckFreeGachaTutorial() ? Status.Tutorial
+        currentStatus = lessons.CheckFreeGachaFirst() ? Status.Tutorial
             : !lessons.CheckFreeGachaCompleted() ? Status.NotOpen
             : Tickets > 0 ? Status.Ticket
             : RemainingTime < 1 ? Status.Video : Status.Cooling;

@@ -17,6 +17,7 @@ public sealed partial class ShopManager
     [Field] ShopGemButton pfbShopGemButton;
     [Field] FreeGemNotice pfbFreeGem;
     [Field] FreeGoldNotice pfbFreeGold;
+    [Field] OfferWallGemButton pfbOfferWall;
 
     readonly Dictionary<ShopGemItem, ShopGemButton> gemButtonDic = [];
     readonly Dictionary<ItemKind, ShopItemSetButton> itemSetButtonDic = [];
@@ -74,6 +75,7 @@ public sealed partial class ShopManager
         foreach (var (place, offer) in goldShopDataList!.Index())
             pfbShopGoldButton.Copy(goldParent).Init(offer, scroll, ShopGoldGemIconLoader.I.GetGoldImage(place), dataGetTimingGold);
         pfbFreeGem.Copy(gemParent).Init(scroll);
+        pfbOfferWall.Copy(gemParent).Init(scroll, gemNotice);
         pfbFreeGold.Copy(goldParent).Init(scroll);
         foreach (var offer in itemShopDataList!)
         {

@@ -20,13 +20,15 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
     [Field] ScrollView? pages;
 
     [Field] CommonScrollButton itemExchangeButton, itemStockButton;
-    [Field] NoticeController itemSetNotice;
+    [Field] NoticeController itemSetNotice, gemNotice;
     [Field] NoticeControllerGachaFree gachaFreeTimeNotice;
     [Field] NoticeControllerGachaHalfPrice gachaHalfPriceNotice;
     [Field] GachaBannerManager gachaBannerManager;
 
     [Field] FreeGachaGroup freeGachaGroup;
     [Field] MedalGachaGroup medalGachaGroup;
+
+    [Field] NoticeControllerShopGachaTicket gachaTicketNotice;
 
     /// <summary>Opens the ticket booth.</summary>
     [Field] CommonScrollButton ticketButton;
@@ -49,6 +51,7 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
     public void LoadData()
     {
         gachaFreeTimeNotice.Init();
+        gachaTicketNotice.ReLoad();
         ShopRestClient.GetGachaShopData(TakeGachas, NoticeController.Report, isBackGround: true);
         ShopRestClient.GetGoldShopData(TakeGold, NoticeController.Report, isBackGround: true);
         ShopRestClient.GetItemShopData(TakeItems, NoticeController.Report, isBackGround: true);
@@ -97,7 +100,11 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
         corners.Init(corners.MoveTo);
         corners.Moved += RemoveSeenMarks;
         scroll.SetParentScroll(pages);
-        ticketButton.SetClick(() => ticketWindowPfb.Copy(CommonBehaviourManager.I.CanvasSecond).OnOpen(ContinueSelling));
+        ticketButton.SetClick(() => ticketWindowPfb.Copy(CommonBehaviourManager.I.CanvasSecond).OnOpen(() =>
+        {
+            gachaTicketNotice.ReLoad();
+            ContinueSelling();
+        }));
         itemExchangeButton.SetClick(() => LeaveFor(SceneName.ItemExchange));
         itemStockButton.SetClick(() =>
         {

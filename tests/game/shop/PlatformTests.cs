@@ -1,0 +1,86 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>What the game tells the platform, and hears from it.</summary>
+[Collection("game")]
+public sealed class PlatformTests : IDisposable
+{
+    readonly StartedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("tessaron://oauth2?a=1&b=2", SchemeManager.HostType.OAuth2, "a=1 b=2")]
+    [InlineData("tessaron://party?flag&a=b=c&k=&k=2", SchemeManager.HostType.None, "k=")]
+    [InlineData("tessaron://oauth2", SchemeManager.HostType.OAuth2, "")]
+    [InlineData("no link", null, "")]
+    public void Links_are_taken_apart(string link, SchemeManager.HostType? host, string queries)
+    {
+        SchemeManager.HostType? heard = null;
+        Director.I.Scheme.OnDeepLinkEvent += (type, _) => heard = type;
+        Director.I.Scheme.OnDeepLinkActivated(link);
+        Assert.Equal((host, queries), (heard, string.Join(' ', Director.I.Scheme.Queries.Select(pair => $"{pair.Key}={pair.Value}"))));
+    }
+
+    /// <summary>One after the other, whatever the answer; what the platform knows isn't told again.</summary>
+    [Fact]
+    public void Worlds_that_were_climbed_without_a_profile_are_told_at_the_next_sign_in()
+    {
+        var platform = new Platform();
+        Services.Achievements = platform;
+        foreach (int world in new[] { 1, 2, 5, 11 })
+            DataStore.Stage.SaveStageList([new() { StageKind = StageKind.NormalStage, Id = world, Difficulty = 1, ClearCount = 1 }]);
+        Director.I.Achievement.WorldClear(1, null);
+        game.Run(5);
+        Assert.Empty(platform.Reports);
+        Director.I.Achievement.ManuallySignIn(null);
+        game.Run(5);
+        Assert.Equal(["world-1"], platform.Reports);
+        platform.Answer.SetResult(false);
+        game.Run(5);
+        Assert.Equal(["world-1", "world-5"], platform.Reports);
+    }
+
+    [Fact]
+    public void The_profile_on_this_machine_remembers()
+    {
+        var manager = Director.I.Achievement;
+        bool? isKnown = null;
+        manager.AutoSignIn(answer => isKnown = answer);
+        game.RunUntil(() => isKnown != null);
+        Assert.False(isKnown);
+        manager.ManuallySignIn(answer => isKnown = answer);
+        game.RunUntil(() => isKnown == true);
+        manager.WorldClear(3, null);
+        game.Run(5);
+        IReadOnlyList<(string Id, double Percent)>? all = null;
+        com.qorv.PlatformSocial.SocialUtility.LoadAchievements(loaded => all = loaded);
+        game.RunUntil(() => all != null);
+        Assert.Equal(["world-3"], all!.Where(one => one.Percent >= 100).Select(one => one.Id));
+        Assert.Equal(10, all!.Count);
+    }
+
+    sealed class Platform : IAchievements
+    {
+        public readonly List<string> Reports = [];
+        public readonly TaskCompletionSource<bool> Answer = new();
+
+        public bool IsSignedIn { get; private set; }
+
+        public Task<bool> SignIn(bool isSilent) => Task.FromResult(IsSignedIn = true);
+
+        public void Show() { }
+
+        public Task<IReadOnlyList<(string Id, double Percent)>> Load() => Task.FromResult<IReadOnlyList<(string, double)>>([("world-2", 100)]);
+
+        public Task<bool> Report(string id, double percent)
+        {
+            Reports.Add(id);
+            return Answer.Task;
+        }
+    }
+}
