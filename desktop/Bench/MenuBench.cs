@@ -42,9 +42,12 @@ sealed class MenuBench : IDisposable
         yield return Frames.Tell("from the end of a battle to Home", Wait(SceneName.MainMenu), "s", 1);
         Wait(SceneName.Splash);
         yield return Frames.Tell("from a tap on the logo to Home", Frames.WaitFor(() => IsHome), "s", 2);
+        foreach (string line in ShopBench.Visit())
+            yield return line;
         yield return Frames.Tell("the slowest frame on the way over all pages", SlideOverAll(), "ms", 8);
         yield return Frames.Tell("from a tap to the book of weapons", OpenBook(), "s", 0.7);
         Wait(SceneName.MainMenu);
+        yield return ShopBench.Turn();
         long before = GC.GetAllocatedBytesForCurrentThread();
         GameLoop.RunFrame();
         yield return Frames.Tell("Home at rest allocates each frame", GC.GetAllocatedBytesForCurrentThread() - before, "B", 0);

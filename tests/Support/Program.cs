@@ -18,6 +18,9 @@ static class Program
             case ["trade", var folder]:
                 TradingProcess.Run(folder);
                 break;
+            case ["shop", var folder]:
+                ShoppingProcess.Run(folder);
+                break;
             case ["climb", var folder]:
                 ClimbingProcess.Run(folder);
                 break;

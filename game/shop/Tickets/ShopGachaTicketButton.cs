@@ -16,6 +16,9 @@ public sealed class ShopGachaTicketButton : Component
     [Field] CommonButton buyButton;
     [Field] OfferClock clock;
 
+    /// <summary>Says whether it is for a hero or a weapon.</summary>
+    [Field] Label kindText;
+
     readonly LatePicture banner = new();
     GachaTicketShopData itemShopData = new();
     Action timeOut = () => { };
@@ -34,6 +37,7 @@ public sealed class ShopGachaTicketButton : Component
         resources.LoadItem(Icon, null);
         banner.Show(bannerName, bannerImage, loadingTips,
             (name, arrive, _) => resources.LoadGachaTicketBanner(name, arrive), (name, pivot, _) => resources.GetGachaTicketBanner(name, pivot));
+        kindText.Text = Localization.GetText(LocalizeSheet.MainMenu, ItemPatternBehaviourManager.I.GetGachaType(Ticket) == GachaType.Character ? "TicketShop_Hero" : "TicketShop_Weapon", -1);
         SetSaleStock();
         clock.Begin(data.RemainingTime, dataGetTiming, data.RemainingTime > 0 ? Expire : null);
     }

@@ -5,6 +5,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Network;
 using Tessaron.Util;
+using Tessaron.Util.Header;
 
 /// <summary>The booth that sells tickets for a sure rarity.</summary>
 public sealed class ShopGachaTicketWindowManager : Component
@@ -21,9 +22,13 @@ public sealed class ShopGachaTicketWindowManager : Component
 
     [Field] SceneObject viewObj;
     [Field] CommonButton backButton;
+    [Field] HeaderManager head;
 
     /// <summary>Where the tickets hang, in the order of their numbers.</summary>
     [Field] SceneObject[] hooks;
+
+    /// <summary>Comes below the hook from which the last ticket was taken.</summary>
+    [Field] SceneObject buyer;
 
     /// <summary>Seen when no offer runs, or when everything is bought.</summary>
     [Field] SceneObject timeOutTips, saleOutTips;
@@ -56,6 +61,7 @@ public sealed class ShopGachaTicketWindowManager : Component
         Director.I.Fade.FadeOut(() =>
         {
             viewObj.IsActiveSelf = true;
+            head.Init(false);
             isCompletedFade = true;
             Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
             CkeckAllCompleted();
@@ -90,7 +96,7 @@ public sealed class ShopGachaTicketWindowManager : Component
         foreach (var offer in ticketDataList)
         {
             var ticket = offer.GachaTickeType;
-            var row = rows[ticket] = shopGachaTicketButtonPfb.Copy(hooks[ticket - ItemKind.SuperRareCharacterConfirmedTicket]);
+            var row = rows[ticket] = shopGachaTicketButtonPfb.Copy(HookOf(ticket));
             row.SetItem(offer, CheckTimeOut, ImageNameDic[ticket], dataGetTiming);
             row.SetPrice();
         }
@@ -105,6 +111,8 @@ public sealed class ShopGachaTicketWindowManager : Component
     public void CheckTimeOut() =>
         timeOutTips.IsActiveSelf = ticketDataList.TrueForAll(offer => offer.RemainingTime + dataGetTiming - Director.I.UserCommon.GetNowTime() < 1);
 
+    SceneObject HookOf(ItemKind ticket) => hooks[ticket - ItemKind.SuperRareCharacterConfirmedTicket];
+
     /// <summary>A ticket may arrive when the booth has gone.</summary>
     bool Give(ItemKind ticket, StorePurchase product)
     {
@@ -112,6 +120,8 @@ public sealed class ShopGachaTicketWindowManager : Component
             return PaidGoods.GiveTicket(ticket, product);
         if (!row.BuyCompleteSave(product))
             return false;
+        buyer.IsActiveSelf = true;
+        buyer.SetParent(HookOf(ticket), keepWorldPlace: false);
         saleOutTips.IsActiveSelf = rows.Values.All(other => !other.Obj.IsActiveSelf);
         return true;
     }

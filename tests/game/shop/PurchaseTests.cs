@@ -82,6 +82,21 @@ public sealed class PurchaseTests : IDisposable
         Assert.False(DataStore.Item.IsPurchaseGiven(paid.Transaction));
     }
 
+    [Fact]
+    public void A_game_killed_at_any_moment_gives_all_that_was_paid_for_exactly_once()
+    {
+        using var folder = new TemporaryFolder();
+        int purchases = 0;
+        for (int kill = 0; kill < 5; kill++)
+        {
+            OtherProcess.Kill("shop", folder.Path, 40 + 45 * kill);
+            int before = purchases;
+            purchases = ShoppingProcess.Check(folder.Path);
+            Assert.True(purchases > before);
+            game.Files.Restart();
+        }
+    }
+
     [Theory]
     [InlineData(StoreOutcome.Cancelled, 9)]
     [InlineData(StoreOutcome.Declined, 10)]
