@@ -18,7 +18,7 @@ static class ShopBench
         double slowest = 0;
         MainMenuManager.I.OnClickPageButton((int)MainMenuManager.PageIndex.Shop, FooterButton.NoneEventId);
         double seconds = 0;
-        while (Director.I.Purchase.GetAllProducts().Count == 0 || Director.I.Dialog.IsActiveLoadingDialog)
+        while (Director.I.Purchase.GetAllProducts().Count == 0 || Director.I.Dialog.IsActiveLoadingDialog || ScriptTarget.Find("ToGem") == null)
         {
             double frame = Frames.Slowest(1);
             slowest = Math.Max(slowest, frame);

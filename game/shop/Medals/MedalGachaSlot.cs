@@ -9,6 +9,9 @@ public sealed class MedalGachaSlot : Component
 {
     const string Down = "Down";
 
+    /// <summary>Icons of weapons leave room for a frame, which there is none.</summary>
+    const float WeaponScale = 1.5f;
+
     [Field] CommonItemIcon itemIcon;
     [Field] SceneObject prize, strip, lightObj;
     [Field] Animator animator;
@@ -47,6 +50,7 @@ public sealed class MedalGachaSlot : Component
     {
         shown = item;
         itemIcon.SetData(item);
+        itemIcon.Object.LocalScale = new(item.type == ItemType.Weapon ? WeaponScale : 1);
         prize.IsActiveSelf = false;
         prize.IsActiveSelf = true;
     }
