@@ -19,6 +19,7 @@ public sealed partial class ShopManager
     {
         if (!isInit)
             LoadDataWithDialog();
+        gachaTicketNotice.ReLoad();
         corners.Light((int)checkInCorner);
         checkInCorner = CornerIndex.Gacha;
         if (isInit)

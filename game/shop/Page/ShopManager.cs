@@ -51,7 +51,6 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
     public void LoadData()
     {
         gachaFreeTimeNotice.Init();
-        gachaTicketNotice.ReLoad();
         ShopRestClient.GetGachaShopData(TakeGachas, NoticeController.Report, isBackGround: true);
         ShopRestClient.GetGoldShopData(TakeGold, NoticeController.Report, isBackGround: true);
         ShopRestClient.GetItemShopData(TakeItems, NoticeController.Report, isBackGround: true);
