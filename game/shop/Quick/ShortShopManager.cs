@@ -112,6 +112,8 @@ public sealed class ShortShopManager : Component
         head.GoldBtn.SetClick(() => corners.MoveTo((int)CornerIndex.Gold));
         Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
         enterCallback?.Invoke();
+        // Questions and faults of server and store have to be seen, so nobody waits for them behind the fade.
+        Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
         isCompletedFade = true;
         CheckAllCompleted();
     }
@@ -201,6 +203,5 @@ public sealed class ShortShopManager : Component
         yield return Wait.EndOfFrame;
         corners.Light((int)wanted);
         corners.Place((int)wanted);
-        Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
     }
 }

@@ -64,6 +64,8 @@ public sealed class ShopGachaTicketWindowManager : Component
             head.Init(false);
             isCompletedFade = true;
             Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
+            // Faults of server and store have to be seen, so nobody waits for them behind the fade.
+            Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
             CkeckAllCompleted();
         }, FadeManager.FadeTime, true);
     }
@@ -104,7 +106,6 @@ public sealed class ShopGachaTicketWindowManager : Component
         Store.SetGachaTicketCallBack(
             ticket => rows.GetValueOrDefault(ticket).Alive() is { } row ? ItemPatternBehaviourManager.I.GetBuyResultDailog(row.GetViewData(), row.GetPicture(), null, null) : null,
             Give);
-        Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
     }
 
     /// <summary>Says so once the last offer has ended.</summary>

@@ -1,0 +1,64 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Server;
+using Tessaron.Util;
+using Tessaron.Util.Header;
+
+/// <summary>The small shop that any head opens over its screen.</summary>
+[Collection("game")]
+public sealed class QuickShopTests : IDisposable
+{
+    readonly StartedGame game = new();
+
+    static HeaderManager Head => CommonBehaviourManager.I.Header!;
+    static ShortShopManager? Shop => Scene.Find<ShortShopManager>();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Where gold can't be tapped, none is sold; things are sold where they were asked for.</summary>
+    [Theory]
+    [InlineData(false, false, 0)]
+    [InlineData(true, false, 5)]
+    [InlineData(false, true, 0)]
+    public void It_sells_what_the_screen_is_for(bool hasGold, bool hasThings, int heapsOfGold)
+    {
+        game.EnterMenu();
+        Head.GoldBtn.SetClickAble(hasGold);
+        int entered = 0, closed = 0;
+        Head.ShopCloseEvent += () => closed++;
+        if (hasThings)
+            Head.OpenItemShop(() => entered++);
+        else
+            Head.OpenGemShop(() => entered++);
+        game.RunUntil(() => Shop is { IsAllCompleted: true });
+        game.Run(40);
+        var page = Shop!.Object.Find("View/Frame")!;
+        Assert.Equal(7, page.Find("List/Content/Gem/Rows")!.Children.Count);
+        Assert.Equal(heapsOfGold, page.Find("List/Content/Gold/Rows")!.Children.Count);
+        Assert.Equal((hasGold, hasThings, hasGold || hasThings), (page.Find("Corners/ToGold")!.IsActiveSelf, page.Find("List/Content/Item")!.IsActive, page.Find("Corners")!.IsActive));
+        Assert.Equal((1, 0), (entered, closed));
+        game.PressBack();
+        game.RunUntil(() => closed == 1);
+        Assert.Null(Shop);
+    }
+
+    [Fact]
+    public void One_that_cannot_be_filled_gives_the_screen_back()
+    {
+        game.EnterMenu();
+        new TestServer(new InsideServers(game.Files.Path)).Answer("item", """{"errCode":50000}""", 400);
+        bool isClosed = false;
+        Head.ShopCloseEvent += () => isClosed = true;
+        Head.OpenItemShop(null);
+        game.RunUntil(() =>
+        {
+            game.Tap("Buttons/Button");
+            return isClosed;
+        });
+        game.Run(30);
+        Assert.Null(Shop);
+        Assert.False(Director.I.Dialog.IsActiveLoadingDialog || Director.I.Object.Find("Overlay/Fade")!.IsActive);
+    }
+}
