@@ -28,6 +28,8 @@ sealed record Options
           --autoplay           let a scripted player play by simple rules
           --climbs NUMBER      let it play so many times without a window, and print how it went
           --days NUMBER        let it live so many days without a window, and print what each brought
+          --world 3            in this world, with what somebody has by then; "3.7" plays only its floor 7
+          --jobs NUMBER        so many climbs at the same time (1)
           --headless           no window, no sound, as fast as it can
           --help               this text
 
@@ -63,6 +65,15 @@ sealed record Options
     public bool Autoplay { get; private set; }
     public int Climbs { get; private set; }
     public int Days { get; private set; }
+
+    /// <summary>As the page BattleStart takes it; empty for the way that new players go.</summary>
+    public string World { get; private set; } = "";
+
+    public int Jobs { get; private set; } = 1;
+
+    /// <summary>Another process counts, this one only tells it how each climb went.</summary>
+    public bool Reports { get; private set; }
+
     public bool Bench { get; private set; }
 
     /// <summary>Opens a window, shows it once and ends: what the bench compares our start with.</summary>
@@ -107,6 +118,9 @@ sealed record Options
             case "--autoplay": Autoplay = true; break;
             case "--climbs": Climbs = ReadCount(Value()); break;
             case "--days": Days = ReadCount(Value()); break;
+            case "--world": World = ReadPlace(Value()); break;
+            case "--jobs": Jobs = ReadCount(Value()); break;
+            case "--reports": Reports = true; break;
             case "--headless": Headless = true; break;
             case "--bench": Bench = true; break;
             case "--empty-window": EmptyWindow = true; break;
@@ -129,6 +143,11 @@ sealed record Options
                 ? seconds
                 : throw new FormatException($"{name} needs a number of seconds above 0, not \"{text}\".");
     }
+
+    static string ReadPlace(string text) =>
+        text.Split('.') is { Length: <= 2 } parts && Array.TrueForAll(parts, part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number > 0)
+            ? text
+            : throw new FormatException($"--world needs the number of a world, or of a world and a floor such as 3.7, not \"{text}\".");
 
     static DateTime ReadDate(string text) =>
         DateTime.TryParseExact(text, ["yyyy-MM-ddTHH:mm", "yyyy-MM-dd"], CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)

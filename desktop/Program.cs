@@ -23,7 +23,7 @@ static class Program
             else if (options.Bench)
                 Bench.Run();
             else if (options.Climbs > 0)
-                ClimbCount.Run(options.Climbs);
+                ClimbCount.Run(options);
             else if (options.Days > 0)
                 DayCount.Run(options.Days);
             else if (options.Serve is { } port)

@@ -1,6 +1,7 @@
 namespace Tessaron.Desktop;
 
 using System.Globalization;
+using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
@@ -9,17 +10,20 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>Watches one climb from its first floor to its end.</summary>
-sealed class Climb
+/// <param name="onlyFloor">The climb counts from this floor on and ends behind it; 0 for the whole world.</param>
+sealed class Climb(int onlyFloor)
 {
+    const float Cell = 0.64f;
+
+    /// <summary>Seconds of the game after which a floor counts as stuck.</summary>
+    const float LongestFloor = 300;
+
     BattleManager? battle;
     BattlePlayerObject hero = null!;
     IReadOnlyList<EnemyObject> foes = [];
 
-    public List<Floor> Floors { get; } = [];
-    public List<(string Cause, int Damage)> Wounds { get; } = [];
+    public ClimbReport Report { get; } = new();
     public bool IsOver { get; private set; }
-    public bool IsCleared { get; private set; }
-    public bool IsStuck => !IsOver;
 
     public void Watch()
     {
@@ -32,30 +36,47 @@ sealed class Climb
             Begin(Scene.Find<BattleManager>()!);
         var stage = (BattleStageManager)BattleUtility.I.Stage;
         if (battle!.StageTransitionPhase == StageTransitionPhase.End)
-            IsCleared = hero.IsAlive;
-        if (!battle.IsPlayBattle)
+            Report.IsCleared = hero.IsAlive;
+        if (onlyFloor > 0 && stage.StageId > onlyFloor)
+            Report.IsCleared = IsOver = true;
+        if (IsOver || !battle.IsPlayBattle || stage.StageId < onlyFloor)
             return;
-        while (Floors.Count < stage.StageId)
-            Floors.Add(new());
-        Floors[^1].Seconds += Time.Delta;
-        Floors[^1].Life = hero.NowHitPoint;
-        Floors[^1].Place = hero.Position;
+        if (Report.Floors.Count == 0 || Report.Last.Number != stage.StageId)
+            Report.Floors.Add(new() { Number = stage.StageId, Map = stage.FloorData.FloorId });
         foes = battle.enemyManager.EnemyList;
+        var floor = Report.Last;
+        floor.Seconds += Time.Delta;
+        floor.Life = hero.NowHitPoint;
+        floor.WayOut = foes.Count > 0 ? 0 : floor.WayOut + Time.Delta;
+        (Report.Level, Report.Weapons) = (hero.BattleLevel, hero.PlayerWeaponManager.PlayerWeaponInformationList.Count);
+        if (floor.Seconds > LongestFloor)
+            GiveUp();
     }
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"{(IsCleared ? "cleared" : IsOver ? $"fell on floor {Floors.Count}" : $"stuck on floor {Floors.Count} at {Floors[^1].Place} with {string.Join(", ", foes.Select(foe => $"{foe.EnemyData.ModelName} at {foe.Center}"))}")}, {Floors.Sum(floor => floor.Seconds):0} s, level {hero.BattleLevel}, {hero.PlayerWeaponManager.PlayerWeaponInformationList.Count} weapons, life {string.Join(' ', Floors.Select(floor => floor.Life))}");
+    public void GiveUp()
+    {
+        IsOver = true;
+        Report.Stuck = hero == null ? "before it began" : $"at {CellAt(hero.Position)} with {string.Join(", ", foes.Select(foe => $"{foe.EnemyData.ModelName} at {CellAt(foe.Center)}"))}";
+    }
+
+    /// <summary>As designers count in their maps: from the left, and from below.</summary>
+    static string CellAt(Vector2 place)
+    {
+        var cell = (place - BattleUtility.I.Stage.NormalCollider2D.Bounds.Min) / Cell;
+        return string.Create(CultureInfo.InvariantCulture, $"column {(int)cell.X + 1}, row {(int)cell.Y + 1}");
+    }
 
     void Begin(BattleManager found)
     {
         (battle, hero) = (found, found.PlayerObject);
         hero.OnReceiveDamageCallback += damage =>
         {
-            if (damage.ValueSign != ValueSign.Minus)
+            if (damage.ValueSign != ValueSign.Minus || Report.Floors.Count == 0)
                 return;
-            if (Floors.Count > 0)
-                Floors[^1].LifeLost += damage.Value;
-            Wounds.Add((NameOf(damage), damage.Value));
+            Report.Last.Hits++;
+            Report.Last.LifeLost += damage.Value;
+            string cause = NameOf(damage);
+            Report.Wounds[cause] = Report.Wounds.GetValueOrDefault(cause) + damage.Value;
         };
     }
 
@@ -65,11 +86,4 @@ sealed class Climb
         EnemyObject enemy => $"{enemy.EnemyData.ModelName} by touch",
         var other => other.GetType().Name,
     };
-
-    public sealed class Floor
-    {
-        public float Seconds;
-        public int LifeLost, Life;
-        public System.Numerics.Vector2 Place;
-    }
 }

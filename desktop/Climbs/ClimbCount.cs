@@ -1,76 +1,136 @@
 namespace Tessaron.Desktop;
 
+using System.Diagnostics;
 using System.Globalization;
+using System.Text.Json;
 using Tessaron.Autoplay;
 using Tessaron.Engine;
+using Tessaron.Gallery;
 using Tessaron.Server;
 using Tessaron.Util;
 
-/// <summary>Lets the scripted player climb the first world again and again, each time with ten other weapons, and prints how hard it is.</summary>
+/// <summary>Lets the scripted player climb a world again and again, and prints how hard it is.</summary>
 static class ClimbCount
 {
     /// <summary>Seconds of the game after which a climb counts as stuck.</summary>
-    const double LongestClimb = 1800;
+    const double LongestClimb = 3600;
 
-    /// <summary>The title screen stands by then. Chances are drawn by the moment at which somebody plays, so each run begins at another one.</summary>
-    const int TitleFrames = 600, DifferentStarts = 500;
+    /// <summary>The title screen stands by then.</summary>
+    const int TitleFrames = 600;
 
-    public static void Run(int count)
+    public static void Run(Options options)
+    {
+        if (options.Reports)
+        {
+            Play(options, report => Console.WriteLine(JsonSerializer.Serialize(report)));
+            return;
+        }
+        var reports = new List<ClimbReport>();
+        if (options.Jobs > 1)
+            Share(options, Take);
+        else
+            Play(options, Take);
+        Print(reports);
+
+        void Take(ClimbReport report)
+        {
+            lock (reports)
+            {
+                reports.Add(report);
+                Console.WriteLine($"{reports.Count,4}  {report}");
+            }
+        }
+    }
+
+    /// <summary>There is one game in a process, so each job is one.</summary>
+    static void Share(Options options, Action<ClimbReport> take)
+    {
+        int jobs = Math.Min(options.Jobs, options.Climbs);
+        Task.WaitAll([.. Enumerable.Range(0, jobs).Select(job => Task.Run(() =>
+        {
+            string[] words = [typeof(ClimbCount).Assembly.Location, "--reports", "--climbs", ((options.Climbs + job) / jobs).ToString(CultureInfo.InvariantCulture)];
+            using var worker = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, options.World == "" ? words : [.. words, "--world", options.World]) { RedirectStandardOutput = true })!;
+            while (worker.StandardOutput.ReadLine() is { } line)
+                if (line.StartsWith('{'))
+                    take(JsonSerializer.Deserialize<ClimbReport>(line)!);
+                else
+                    Console.WriteLine(line);
+        }))]);
+    }
+
+    static void Play(Options options, Action<ClimbReport> take)
     {
         string folder = Directory.CreateTempSubdirectory("tessaron-climbs-").FullName;
-        GameLoop.Start(new HeadlessHost());
+        var host = new HeadlessHost();
+        GameLoop.Start(host);
         GameStart.Prepare(folder);
-        Web.Use(new InsideServers(folder));
-        _ = Scene.Load("First");
-        var climbs = new List<Climb>();
-        var (player, bough) = (new Autoplayer(), new ClimbWeapons());
-        for (int frames = TitleFrames + Environment.ProcessId % DifferentStarts; frames > 0; frames--)
-            GameLoop.RunFrame();
-        while (climbs.Count < count)
+        var servers = new InsideServers(folder);
+        if (options.World != "")
+            servers.Prepare();
+        Web.Use(servers);
+        if (options.World == "")
         {
-            climbs.Add(Play(player, bough));
-            // Otherwise a moment that comes again would bring all climbs since then again.
-            for (int frames = climbs.Count; frames > 0; frames--)
+            _ = Scene.Load("First");
+            for (int frames = TitleFrames; frames > 0; frames--)
                 GameLoop.RunFrame();
-            Console.WriteLine($"{climbs.Count,4}  {climbs[^1]}");
-            if (climbs[^1].IsStuck)
-                break;
         }
-        Print(climbs);
+        var bough = options.World == "" ? new ClimbWeapons() : null;
+        for (int i = 0; i < options.Climbs; i++)
+        {
+            // Chances are drawn by the moment at which somebody plays.
+            host.CalendarShift += TimeSpan.FromMilliseconds(Random.Shared.Next(1000));
+            if (options.World != "")
+                Begin(options.World);
+            take(Play(options.World.Split('.') is [_, var floor] ? int.Parse(floor, CultureInfo.InvariantCulture) : 0, bough));
+        }
         GameLoop.Stop();
         Directory.Delete(folder, true);
     }
 
-    static Climb Play(Autoplayer player, ClimbWeapons bough)
+    static void Begin(string place)
     {
-        var climb = new Climb();
+        GalleryMenu.FirstPage = place;
+        var loading = Scene.Load("BattleStart");
+        while (!loading.IsCompleted || Scene.IsLoaded("Battle"))
+            GameLoop.RunFrame();
+    }
+
+    /// <param name="bough">Gives new players other weapons each time.</param>
+    static ClimbReport Play(int onlyFloor, ClimbWeapons? bough)
+    {
+        var player = new Autoplayer();
+        var climb = new Climb(onlyFloor);
         var status = Director.I.UserCommon;
         if (status.IsStaminaInit)
             status.SetStamina(status.MaxStamina);
-        bough.Shake();
+        bough?.Shake();
         double end = Time.RealNow + LongestClimb;
-        while (!climb.IsOver && Time.RealNow < end)
+        while (!climb.IsOver)
         {
-            if (bough.HasFallen())
+            if (bough == null || bough.HasFallen())
                 player.Advance();
             GameLoop.RunFrame();
             climb.Watch();
+            if (Time.RealNow > end)
+                climb.GiveUp();
         }
-        return climb;
+        return climb.Report;
     }
 
-    static void Print(List<Climb> climbs)
+    static void Print(List<ClimbReport> climbs)
     {
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{climbs.Count(climb => climb.IsCleared)} of {climbs.Count} climbs reached the end."));
-        Console.WriteLine("floor  reached  seconds  life lost");
-        for (int floor = 1; floor <= climbs.Max(climb => climb.Floors.Count); floor++)
+        int cleared = climbs.Count(climb => climb.IsCleared);
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{cleared} of {climbs.Count} climbs reached the end."));
+        Console.WriteLine("floor  reached  fell  stuck  seconds  hits  life lost  last kill to gate");
+        var floors = climbs.SelectMany(climb => climb.Floors, (climb, floor) => (Floor: floor, IsLost: !climb.IsCleared && floor == climb.Last, IsStuck: floor == climb.Last && climb.Stuck != null));
+        foreach (var group in floors.GroupBy(one => one.Floor.Number).OrderBy(group => group.Key))
         {
-            var floors = climbs.Where(climb => climb.Floors.Count >= floor).Select(climb => climb.Floors[floor - 1]).ToList();
+            var left = group.Where(one => !one.IsLost).Select(one => one.Floor).DefaultIfEmpty(new()).ToList();
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{floor,5}{floors.Count,9}{floors.Average(one => one.Seconds),9:0}{floors.Average(one => one.LifeLost),11:0}"));
+                $"{group.Key,5}{group.Count(),9}{group.Count(one => one.IsLost && !one.IsStuck),6}{group.Count(one => one.IsStuck),7}{left.Average(floor => floor.Seconds),9:0}{group.Average(one => one.Floor.Hits),6:0.0}{group.Average(one => one.Floor.LifeLost),11:0}{left.Average(floor => floor.WayOut),13:0.0}, longest {left.Max(floor => floor.WayOut):0}"));
         }
         Console.WriteLine("What hurt:");
-        foreach (var cause in climbs.SelectMany(climb => climb.Wounds).GroupBy(wound => wound.Cause).OrderByDescending(group => group.Sum(wound => wound.Damage)))
-            Console.WriteLine($"{cause.Sum(wound => wound.Damage),7}  {cause.Key}");
+        foreach (var cause in climbs.SelectMany(climb => climb.Wounds).GroupBy(wound => wound.Key).OrderByDescending(group => group.Sum(wound => wound.Value)))
+            Console.WriteLine($"{cause.Sum(wound => wound.Value),7}  {cause.Key}");
     }
 }

@@ -44,7 +44,7 @@ public sealed class Autoplayer
     readonly HashSet<EnemyObject> windingUp = [];
     BattleManager? battle;
     FloorWays? ways;
-    int floor;
+    int floor, blocks;
     int warnings, dodgeDirection, nextButton, sideStep;
     long dodgeEnd, lastWound, nextLook;
     float enemyLife, fightRange = FightRange;
@@ -155,18 +155,20 @@ public sealed class Autoplayer
             walker.Advance(hero);
     }
 
-    /// <summary>Another floor has other ways.</summary>
+    /// <summary>Another floor has other ways, and so has one whose blocks foes have broken.</summary>
     void LookAtFloor(BattlePlayerObject hero)
     {
         int now = ((BattleStageManager)Hub.Stage).StageId;
-        if (now == floor)
+        int standing = battle!.gimmickManager.GimmickObjectList.Count(item => item is Stone { IsWhole: true });
+        if (now == floor && standing == blocks)
             return;
-        floor = now;
+        (floor, blocks) = (now, standing);
         walker.Stop();
         windingUp.Clear();
         (fightRange, lastWound) = (FightRange, Time.StepNumber);
-        var hazards = battle!.gimmickManager.GimmickObjectList.Where(item => item is HurtingGimmick).Select(item => item.Position).ToList();
-        ways = new(Hub.Stage, hero, feet => hazards.Exists(hazard => Vector2.Abs(hazard - feet) is { X: < PainRange, Y: < PainRange }));
+        var things = battle.gimmickManager.GimmickObjectList;
+        var hazards = things.Where(item => item is HurtingGimmick).Select(item => item.Position).ToList();
+        ways = new(Hub.Stage, hero, things, feet => hazards.Exists(hazard => Vector2.Abs(hazard - feet) is { X: < PainRange, Y: < PainRange }));
     }
 
     void LookAtEnemies(BattlePlayerObject hero)
@@ -214,7 +216,7 @@ public sealed class Autoplayer
             nextLook = Time.StepNumber + LookInterval;
             // Hazards shut him in: from now on he bears them.
             if (Time.StepNumber - lastWound > Patience)
-                (ways, fightRange, lastWound) = (new(Hub.Stage, hero, _ => false), FightRange, Time.StepNumber);
+                (ways, fightRange, lastWound) = (new(Hub.Stage, hero, battle!.gimmickManager.GimmickObjectList, _ => false), FightRange, Time.StepNumber);
         }
     }
 

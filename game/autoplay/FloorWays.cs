@@ -1,6 +1,8 @@
 namespace Tessaron.Autoplay;
 
 using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Stage;
 using Tessaron.Engine;
@@ -19,17 +21,30 @@ sealed class FloorWays
     /// <summary>Share of a jump's height that is reached even by late keys.</summary>
     const float SureHeight = 0.95f;
 
+    /// <summary>A throw loses so much speed in a second.</summary>
+    const float ThrowFade = 9.81f;
+
     const int LongestWay = 240;
+
+    /// <summary>How near a hero touches a pad.</summary>
+    static readonly Vector2 padReach = new(0.5f, 0.3f);
 
     readonly Dictionary<(int, int), Place> places = [];
     readonly Func<Vector2, bool> hurts;
+    readonly List<(Vector2 Position, Vector2 Speed)> pads = [];
     readonly float speed, jumpSpeed, gravity;
 
+    /// <param name="things">What stands on the floor.</param>
     /// <param name="hurts">Whether a hazard reaches a hero whose feet are there.</param>
-    public FloorWays(BaseStageManager stage, PlayerObject hero, Func<Vector2, bool> hurts)
+    public FloorWays(BaseStageManager stage, PlayerObject hero, IEnumerable<GimmickObject> things, Func<Vector2, bool> hurts)
     {
         Ground = new(stage);
         this.hurts = hurts;
+        foreach (var thing in things)
+            if (thing is Stone { IsWhole: true } block)
+                Ground.AddBlock(block.boxCollider2D.Bounds);
+            else if (thing is Jumppad pad)
+                pads.Add((pad.Position, pad.Direction * MathF.Sqrt(2 * ThrowFade * pad.jumpSpeed * BattleUtility.DistanceSpeedRate)));
         (speed, jumpSpeed) = (hero.MoveSpeed, hero.StatusJumpSpeed);
         gravity = jumpSpeed * jumpSpeed / (2 * hero.JumpPower * SureHeight);
     }
@@ -82,47 +97,100 @@ sealed class FloorWays
     {
         var steps = new List<Step>();
         foreach (var way in Way.All)
-            if ((way.IsRun ? Run(from.Position, way) : Fly(from.Position, way)) is var (end, time, isPainful)
-                && Vector2.Distance(end, from.Position) > GroundRaster.Grain && PlaceAt(end) is var to && to != from)
-                steps.Add(new(from, way, to, time + (way.Jumps > 0 ? JumpCost : 0) + (isPainful ? PainCost : 0)));
+            if (Add(way))
+            {
+                Add(way with { Air = -1 });
+                Add(way with { Air = 1 });
+            }
         return steps;
+
+        // Tells whether a pad throws him on the way.
+        bool Add(Way way)
+        {
+            if ((way.IsRun ? Run(from.Position, way) : Fly(from.Position, way)) is not { } landing)
+                return false;
+            if (Vector2.Distance(landing.End, from.Position) > GroundRaster.Grain && PlaceAt(landing.End) is var to && to != from)
+                steps.Add(new(from, way, to, landing.Time + (way.Jumps > 0 ? JumpCost : 0) + (landing.IsPainful ? PainCost : 0)) { IsThrown = landing.IsThrown });
+            return landing.IsThrown;
+        }
     }
 
-    (Vector2 End, float Time, bool IsPainful)? Run(Vector2 at, Way way)
+    Landing? Run(Vector2 at, Way way)
     {
         float start = at.X;
         for (int i = 1; i < LongestWay; i++)
         {
-            at.X += way.Direction * speed * StepTime;
+            at.X += way.Direction * speed * Ground.PaceAt(at) * StepTime;
             if (Ground.Follow(at.X, at.Y) is not { } height)
-                return Fly(at, way) is var (end, time, isPainful) ? (end, time + i * StepTime, isPainful) : null;
+                return Fly(at, way)?.After(i * StepTime);
             at.Y = height;
             if (Ground.IsBlocked(at))
                 return null;
+            if (FindPad(at) is { } push)
+                return Throw(at, way.Air, push)?.After(i * StepTime);
             if (Math.Abs(at.X - start) >= PlaceWidth)
-                return (at, i * StepTime, hurts(at));
+                return new(at, i * StepTime, hurts(at));
         }
         return null;
     }
 
-    (Vector2 End, float Time, bool IsPainful)? Fly(Vector2 at, Way way)
+    /// <summary>With which speed a pad throws whoever stands there.</summary>
+    Vector2? FindPad(Vector2 feet)
     {
-        float rise = way.IsDrop ? -DropSpeed : way.Jumps > 0 ? jumpSpeed : 0;
+        foreach (var (position, push) in pads)
+            if (Vector2.Abs(position - feet) is var way && way.X < padReach.X && way.Y < padReach.Y)
+                return push;
+        return null;
+    }
+
+    /// <summary>He falls only when the throw no longer lifts him.</summary>
+    Landing? Throw(Vector2 at, int air, Vector2 push)
+    {
+        float fall = 0;
+        for (int i = 1; i < 2 * LongestWay; i++)
+        {
+            float pace = Ground.PaceAt(at), left = push.Length();
+            push = left <= ThrowFade * StepTime ? Vector2.Zero : push * (1 - ThrowFade * StepTime / left);
+            if (push.Y <= 0)
+                fall += gravity * pace * StepTime;
+            var next = at + new Vector2((air * speed * pace + push.X) * StepTime, 0);
+            if (!Ground.IsBlocked(next))
+                at = next;
+            float rise = push.Y - fall;
+            next = at + new Vector2(0, rise * StepTime);
+            if (rise <= 0 && Ground.FindGround(at.X, at.Y, next.Y) is { } ground)
+                return new(at with { Y = ground }, i * StepTime, hurts(at with { Y = ground }), IsThrown: true);
+            if (rise > 0 && Ground.IsBlocked(next))
+                push = Vector2.Zero;
+            else
+                at = next;
+            if (!Ground.IsInside(at))
+                return null;
+        }
+        return null;
+    }
+
+    Landing? Fly(Vector2 at, Way way)
+    {
+        float rise = way.IsDrop ? -DropSpeed : way.Jumps > 0 ? jumpSpeed * Ground.PaceAt(at) : 0;
         int jumpsLeft = way.Jumps - 1;
         float start = at.Y;
         bool isPainful = false;
         for (int i = 1; i < LongestWay; i++)
         {
+            float pace = Ground.PaceAt(at);
             if (!way.IsDrop)
-                rise -= gravity * StepTime;
+                rise -= gravity * pace * StepTime;
             if (rise <= 0 && jumpsLeft > 0)
-                (rise, jumpsLeft) = (jumpSpeed, jumpsLeft - 1);
-            var next = at + new Vector2(i > way.Turn ? way.Direction * speed * StepTime : 0, 0);
+                (rise, jumpsLeft) = (jumpSpeed * pace, jumpsLeft - 1);
+            var next = at + new Vector2(i > way.Turn ? way.Direction * speed * pace * StepTime : 0, 0);
             if (!Ground.IsBlocked(next))
                 at = next;
             next = at + new Vector2(0, rise * StepTime);
             if (rise <= 0 && Ground.FindGround(at.X, at.Y, next.Y, way.IsDrop && at.Y > start - GroundRaster.Grain) is { } ground)
-                return (at with { Y = ground }, i * StepTime, isPainful || hurts(at with { Y = ground }));
+                return FindPad(at with { Y = ground }) is { } push
+                    ? Throw(at with { Y = ground }, way.Air, push)?.After(i * StepTime)
+                    : new(at with { Y = ground }, i * StepTime, isPainful || hurts(at with { Y = ground }));
             if (rise > 0 && Ground.IsBlocked(next))
                 rise = 0;
             else
@@ -132,6 +200,11 @@ sealed class FloorWays
             isPainful |= hurts(at);
         }
         return null;
+    }
+
+    readonly record struct Landing(Vector2 End, float Time, bool IsPainful, bool IsThrown = false)
+    {
+        public Landing After(float earlier) => this with { Time = Time + earlier };
     }
 
     public sealed class Place(Vector2 position)
@@ -145,6 +218,9 @@ sealed class FloorWays
         public Place From { get; } = from;
         public Way Way { get; } = way;
         public Place To { get; } = to;
+
+        /// <summary>A pad does the last part.</summary>
+        public bool IsThrown { get; init; }
 
         /// <summary>In seconds; more once it has failed.</summary>
         public float Cost { get; set; } = cost;

@@ -14,9 +14,13 @@ sealed class GroundRaster
     /// <summary>How high a foot is lifted on slopes.</summary>
     const float StepHeight = 0.3f;
 
+    /// <summary>In honey and water a hero has half his speed.</summary>
+    const float SlowPace = 0.5f;
+
     enum Square : byte { Air, Platform, Solid }
 
     readonly Square[,] squares;
+    readonly bool[,] water;
     readonly Vector2 corner;
 
     public GroundRaster(BaseStageManager stage)
@@ -27,6 +31,11 @@ sealed class GroundRaster
         for (int x = 0; x < squares.GetLength(0); x++)
             for (int y = 0; y < squares.GetLength(1); y++)
                 squares[x, y] = stage.IsTouchingGroundNonePlatform(corner + new Vector2(x + 0.5f, y + 0.5f) * Grain) ? Square.Solid : Square.Air;
+        water = new bool[squares.GetLength(0), squares.GetLength(1)];
+        if (stage.WaterCollider2D is { HasShape: true } pools)
+            for (int x = 0; x < squares.GetLength(0); x++)
+                for (int y = 0; y < squares.GetLength(1); y++)
+                    water[x, y] = pools.Contains(corner + new Vector2(x + 0.5f, y + 0.5f) * Grain);
         if (stage.PlatformCollider2D.Get<TileMap>() is { } platforms)
             AddPlatforms(platforms);
     }
@@ -34,6 +43,18 @@ sealed class GroundRaster
     public Vector2 Corner => corner;
 
     public bool IsInside(Vector2 feet) => Inside(Column(feet.X), Row(feet.Y));
+
+    /// <summary>What stands in the way like a wall.</summary>
+    public void AddBlock(Bounds bounds)
+    {
+        for (int x = Column(bounds.Min.X + Grain / 2); x <= Column(bounds.Max.X - Grain / 2); x++)
+            for (int y = Row(bounds.Min.Y + Grain / 2); y <= Row(bounds.Max.Y - Grain / 2); y++)
+                if (Inside(x, y))
+                    squares[x, y] = Square.Solid;
+    }
+
+    /// <summary>Which share of his speed and of his jumps a hero has there.</summary>
+    public float PaceAt(Vector2 feet) => Column(feet.X) is var x && Row(feet.Y + Grain / 2) is var y && Inside(x, y) && water[x, y] ? SlowPace : 1;
 
     /// <summary>Whether a hero with his feet there would be in a wall.</summary>
     public bool IsBlocked(Vector2 feet)

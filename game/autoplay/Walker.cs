@@ -20,7 +20,7 @@ sealed class Walker(Hands hands)
     readonly Queue<FloorWays.Step> steps = [];
     long begun, lastPress, approachEnd;
     int jumpsLeft;
-    bool isBegun;
+    bool isBegun, wasThrown;
 
     public bool IsBusy => steps.Count > 0;
 
@@ -42,9 +42,10 @@ sealed class Walker(Hands hands)
         if (!steps.TryPeek(out var step) || !isBegun && !IsReady(hero, step))
             return;
         if (!isBegun)
-            (isBegun, begun, jumpsLeft, lastPress) = (true, Time.StepNumber, step.Way.Jumps, long.MinValue / 2);
+            (isBegun, wasThrown, begun, jumpsLeft, lastPress) = (true, false, Time.StepNumber, step.Way.Jumps, long.MinValue / 2);
+        wasThrown |= step.IsThrown && hero.IsHitback;
         long passed = Time.StepNumber - begun;
-        if (passed > LongestTry || hero.IsGround && HasArrived(hero, step, passed))
+        if (passed > LongestTry || hero.IsGround && (step.IsThrown ? wasThrown && !hero.IsHitback : HasArrived(hero, step, passed)))
         {
             End(hero, step);
             return;
@@ -55,7 +56,7 @@ sealed class Walker(Hands hands)
             jumpsLeft--;
         }
         bool isPressed = Time.StepNumber - lastPress < KeyPress;
-        hands.Steer(passed >= step.Way.Turn ? step.Way.Direction : 0, isPressed ? 1 : step.Way.IsDrop && passed < KeyPress ? -1 : 0);
+        hands.Steer(wasThrown ? step.Way.Air : passed >= step.Way.Turn ? step.Way.Direction : 0, isPressed ? 1 : step.Way.IsDrop && passed < KeyPress ? -1 : 0);
     }
 
     static bool HasArrived(PlayerObject hero, FloorWays.Step step, long passed) =>

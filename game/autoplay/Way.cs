@@ -4,7 +4,8 @@ namespace Tessaron.Autoplay;
 /// <param name="Direction">-1 to the left, 1 to the right, 0 for neither.</param>
 /// <param name="Turn">The step of the jump in which it begins to move that way.</param>
 /// <param name="Jumps">The second one comes when the first is at its highest.</param>
-readonly record struct Way(int Direction, int Turn = 0, int Jumps = 0)
+/// <param name="Air">Where he steers while a pad throws him.</param>
+readonly record struct Way(int Direction, int Turn = 0, int Jumps = 0, int Air = 0)
 {
     /// <summary>Steps until a jump is at its highest.</summary>
     const int Rise = 22;
@@ -17,6 +18,6 @@ readonly record struct Way(int Direction, int Turn = 0, int Jumps = 0)
         new(-1, Rise, 1), new(1, Rise, 1), new(-1, Rise, 2), new(1, Rise, 2), new(-1, 2 * Rise, 2), new(1, 2 * Rise, 2),
     ];
 
-    public bool IsDrop => this == Drop;
+    public bool IsDrop => Jumps == 0 && Direction == 0;
     public bool IsRun => Jumps == 0 && Direction != 0;
 }

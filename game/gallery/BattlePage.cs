@@ -7,7 +7,10 @@ using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
 
-/// <summary>Leads straight into a battle, with the designers' tables as they are now; "BattleStart/Quest 3" into a quest.</summary>
+/// <summary>
+/// Leads straight into a battle, with the designers' tables as they are now. "BattleStart/3.7" begins on floor 7 of world 3,
+/// "BattleStart/3.7.2" at its second difficulty, "BattleStart/Quest 3" leads into a quest.
+/// </summary>
 public sealed class BattlePage : Component
 {
     const string Quest = "Quest ";
@@ -18,15 +21,27 @@ public sealed class BattlePage : Component
     {
         if (!FreshTables.Take())
             return;
-        GalleryPlayer.Create();
-        NewPlayer.FillEmptyDeck();
-        LearnKnacks();
         string wanted = GalleryMenu.FirstPage;
         bool isQuest = wanted.StartsWith(Quest, StringComparison.Ordinal);
-        int stage = isQuest ? int.Parse(wanted.AsSpan(Quest.Length), CultureInfo.InvariantCulture) : World;
-        Director.I.TempData.Add(TempKey.MainMenuToBattle, (stage, Difficulty, isQuest ? StageKind.EventStage : StageKind.NormalStage));
+        int[] place = [.. (isQuest ? wanted[Quest.Length..] : wanted).Split('.', StringSplitOptions.RemoveEmptyEntries).Select(ReadNumber)];
+        int stage = place.ElementAtOrDefault(0) is > 0 and var number ? number : World, floor = place.ElementAtOrDefault(1);
+        bool isNew = !NewPlayer.Exists;
+        GalleryPlayer.Create();
+        if (isNew && !isQuest)
+            Veteran.Grow(stage);
+        NewPlayer.FillEmptyDeck();
+        if (place is [> 0, ..])
+            DataStore.Battle.DeleteSuspendBattleData();
+        LearnKnacks();
+        Director.I.TempData.Add(TempKey.MainMenuToBattle,
+            (stage, place.ElementAtOrDefault(2) is > 0 and var difficulty ? difficulty : Difficulty, isQuest ? StageKind.EventStage : StageKind.NormalStage));
         Director.I.Scene.ChangeScene(SceneName.Battle, saveFlag: false);
+        if (floor > 1)
+            Director.I.StartRoutine(Veteran.GoTo(floor));
     }
+
+    /// <summary>Other scenes begin a battle, too, and their pages are called otherwise.</summary>
+    static int ReadNumber(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     /// <summary>Players learn them one by one; here all can be tried.</summary>
     static void LearnKnacks()

@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using System.Numerics;
 using Tessaron.CreateStage;
 using Tessaron.Define.Battle;
+using Tessaron.Engine;
 
 /// <summary>Climbs all over a floor: from each place where one can stand it runs, jumps and drops to others.</summary>
 sealed class FloorClimb
@@ -19,6 +20,11 @@ sealed class FloorClimb
     readonly Queue<(Place From, Climber.Way Way)> tries = [];
     readonly Dictionary<(int, int), Place> places = [];
     readonly Dictionary<Climber, Place> climbers = [];
+    readonly List<SetGimmickData> pads;
+
+    /// <summary>Only foes break them.</summary>
+    readonly List<SceneObject> blocks = [];
+
     readonly Vector2 start;
     Vector2? gate;
     bool isThorough;
@@ -28,6 +34,13 @@ sealed class FloorClimb
         this.battle = battle;
         var things = stage.GimmickDataList;
         start = things.Where(thing => thing.GimmickType == GimmickType.StartPosition).Select(PositionOf).Single();
+        pads = things.FindAll(thing => thing.GimmickType == GimmickType.JumpPad);
+        foreach (var stone in things.Where(thing => thing.GimmickType == GimmickType.Stone))
+        {
+            var block = Template.Find("battle/field/Stone").Create();
+            (block.Position, block.IsActiveSelf) = (PositionOf(stone), true);
+            blocks.Add(block);
+        }
         Missing = [.. things.Where(thing => goals.Contains(thing.GimmickType)).Select(thing => (thing.GimmickType, PositionOf(thing)))];
     }
 
@@ -37,10 +50,17 @@ sealed class FloorClimb
     /// <summary>Where it could get to, but not on to the gate, or not back to foes that it has left behind.</summary>
     public List<Vector2> Traps { get; } = [];
 
+    /// <summary>All places where it stood.</summary>
+    public IEnumerable<Vector2> Places => places.Values.Select(place => place.Position);
+
     public void Run()
     {
         for (int i = 0; i < Climbers; i++)
-            climbers[Climber.Make()] = new(start);
+        {
+            var climber = Climber.Make();
+            climber.Pads = pads;
+            climbers[climber] = new(start);
+        }
         Visit(start, null);
         TryAll();
         if (Missing.Count > 0 || Traps.Count > 0)
@@ -50,8 +70,22 @@ sealed class FloorClimb
             isThorough = true;
             TryAll();
         }
+        BreakBlocks();
         foreach (var climber in climbers.Keys)
             climber.Object.Destroy();
+    }
+
+    /// <summary>They may close short cuts and hide things, but not the way to the gate: once the foes are gone, nobody breaks them.</summary>
+    void BreakBlocks()
+    {
+        foreach (var block in blocks)
+            block.Destroy();
+        if (blocks.Count == 0 || gate == null || Missing.Count == 0)
+            return;
+        battle.Run();
+        foreach (var place in places.Values.ToArray())
+            AddTries(place, [.. Climber.Ways, .. Climber.LaterWays]);
+        TryAll();
     }
 
     void TryAll()
@@ -106,6 +140,8 @@ sealed class FloorClimb
         {
             places[cell] = place = new(position);
             AddTries(place, Climber.Ways);
+            if (pads.Exists(pad => Vector2.Distance(PositionOf(pad), position) < 3 * PlaceWidth))
+                AddTries(place, Climber.PadWays);
             if (isThorough)
                 AddTries(place, Climber.LaterWays);
         }

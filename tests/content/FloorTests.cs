@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using System.Globalization;
+using Tessaron.Battle.Stage;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -9,6 +10,11 @@ using Tessaron.Engine;
 [Collection("game")]
 public class FloorTests
 {
+    const float Cell = 0.64f;
+
+    /// <summary>Meteors begin ten cells above their target and burst on whatever is in between.</summary>
+    const int LidHeight = 14;
+
     [Fact]
     public void Everything_can_be_reached_and_nobody_is_trapped()
     {
@@ -34,8 +40,28 @@ public class FloorTests
         return
         [
             .. climb.Missing.Select(goal => $"{floor}: nobody gets to the {goal.Type} at {goal.Position}."),
+            .. FindLidFault(battle.Hub.Stage, climb) is { } fault ? [$"{floor}: {fault}"] : Array.Empty<string>(),
             .. climb.Traps.Select(place => $"{floor}: no way leads from {place} to the gate, or back to the start."),
             .. stage.EnemyDataList.Where(enemy => foes.Count > 0 && !foes.Contains(enemy.Id)).Select(enemy => $"{floor}: there is no foe {enemy.Id}."),
         ];
+    }
+
+    /// <summary>Whoever can jump often enough would leave an open floor at the top and begin again.</summary>
+    static string? FindLidFault(BaseStageManager stage, FloorClimb climb)
+    {
+        var ground = stage.NormalCollider2D.Bounds;
+        int highest = climb.Places.Max(place => (int)MathF.Round((place.Y - ground.Min.Y) / Cell));
+        for (int row = highest; ground.Min.Y + (row + 0.5f) * Cell < ground.Max.Y; row++)
+            if (IsClosed(ground.Min.Y + (row + 0.5f) * Cell))
+                return row - highest < LidHeight ? $"the lid hangs {row - highest} cells above the highest place; {LidHeight} are needed." : null;
+        return "the lid is missing, something solid across the whole width.";
+
+        bool IsClosed(float y)
+        {
+            for (float x = ground.Min.X + Cell / 2; x < ground.Max.X; x += Cell)
+                if (!stage.IsTouchingGroundNonePlatform(new(x, y)))
+                    return false;
+            return true;
+        }
     }
 }

@@ -6,7 +6,7 @@ using Tessaron.Engine;
 
 /// <summary>
 /// The tables that designers write under content/master. "Weapon.csv" becomes "Weapon.json"; its columns may be spread over
-/// further files such as "Weapon.Texts.csv".
+/// further files such as "Weapon.Texts.csv", and the rows of a world may stand in a file of their own such as "EnemyMove.World02.csv".
 /// </summary>
 public static partial class ContentTables
 {
@@ -69,8 +69,11 @@ public static partial class ContentTables
         var table = new MasterTable(type, found ?? (fault => throw fault));
         var main = Open(path);
         var records = table.Read(main);
-        foreach (string part in PartsOf(path))
-            table.Join(main, records, Open(part));
+        var parts = PartsOf(path).ToLookup(part => OfWorld.IsMatch(part));
+        foreach (string rows in parts[true])
+            records.AddRange(table.Read(Open(rows)));
+        foreach (string columns in parts[false])
+            table.Join(main, records, Open(columns));
         table.Complete(records);
         return records;
     }
@@ -94,4 +97,7 @@ public static partial class ContentTables
 
     [GeneratedRegex("[0-9]{4}")]
     private static partial Regex Number { get; }
+
+    [GeneratedRegex(@"\.World[0-9]+\.csv$")]
+    private static partial Regex OfWorld { get; }
 }

@@ -28,7 +28,7 @@ sealed class MasterTable(Type type, Action<TableException> found)
     public void Join(TextTable main, List<TableRecord> records, TextTable table)
     {
         string[] shared = [.. table.Columns.Intersect(main.Columns).Where(column => column != Note)];
-        var known = records.ToLookup(record => KeyOf(main, record.Row));
+        var known = records.ToLookup(record => KeyOf(record.Table, record.Row));
         foreach (var row in table.Rows)
             if (!known.Contains(KeyOf(table, row)))
                 found(table.Fault(row.Line, $"No row has {string.Join(", ", shared.Select(column => $"{column} {row.Cells[table.PlaceOf(column)]}"))}."));

@@ -54,7 +54,8 @@ public sealed class StagePage : Component
         // "Stages/0001_0012+" begins with this floor and shows all of it.
         string wanted = GalleryMenu.FirstPage;
         showsAll = wanted.EndsWith('+');
-        shown = Math.Max(0, Array.FindIndex(files, file => file.EndsWith(wanted.TrimEnd('+'), StringComparison.Ordinal)));
+        // A world goes before the quest with the same numbers.
+        shown = Math.Max(0, Array.FindLastIndex(files, file => file.EndsWith(wanted.TrimEnd('+'), StringComparison.Ordinal)));
         Hub.AwakeResourceCallback += Show;
         Hub.AwakeResourceLoadStart();
     }
@@ -99,7 +100,10 @@ public sealed class StagePage : Component
                     AddHazard(gimmick);
             foreach (var enemy in stage.EnemyDataList)
                 Add(foes[enemy.Id], new(enemy.PosX, enemy.PosY));
-            Stage.backgroundScroll.Show(floor.BackGroundName, Fit);
+            if (Stage.backgroundScroll.TextureName == floor.BackGroundName)
+                Fit();
+            else
+                Stage.backgroundScroll.Show(floor.BackGroundName, Fit);
         });
     }
 
@@ -116,6 +120,17 @@ public sealed class StagePage : Component
         Eye.Position = CameraMove.GetCameraAdjustInScreen(showsAll || things.Count == 0 ? ground.Center : things[0].Position);
         Eye.Object.Place.Jump();
         Stage.backgroundScroll.SetSize();
+        if (showsAll)
+            StretchBackground();
+    }
+
+    /// <summary>Battles never show more of it than fits on a screen.</summary>
+    void StretchBackground()
+    {
+        var size = Eye.View.Size;
+        foreach (var layer in (BackgroundScroll[])[Stage.backgroundScroll, .. Stage.backgroundScroll.nearerLayers])
+            if (layer.background.Sprite is { } picture)
+                (layer.background.Size, layer.background.TextureScale) = (size, new(size.X / size.Y * picture.Bounds.Height / picture.Bounds.Width, 1));
     }
 
     void Add(string figure, Vector2 position)

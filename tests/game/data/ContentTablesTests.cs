@@ -48,6 +48,15 @@ public sealed class ContentTablesTests : IDisposable
             Download<StageNameData>("StageName.json").Select(stage => $"{stage.StageName.English} {stage.Difficulty.English}"));
     }
 
+    [Fact]
+    public void Rows_of_a_world_may_stand_in_a_file_of_their_own()
+    {
+        Write("StageName.csv", "Id,DifficultyLevel\n1,1\n");
+        Write("StageName.Names.csv", "Id,StageNameEnglish\n1,Orchard\n2,Cellar\n");
+        Write("StageName.World02.csv", "DifficultyLevel,Id\n3,2\n");
+        Assert.Equal([(1, 1, "Orchard"), (2, 3, "Cellar")], Download<StageNameData>("StageName.json").Select(stage => (stage.Id, stage.DifficultyLevel, stage.StageName.English)));
+    }
+
     [Theory]
     [InlineData("Id,Colour\n", "master/Item.csv(1): There is no \"Colour\". ")]
     [InlineData("Id\n\nFoot\n", "master/Item.csv(3): Id: \"Foot\" should be a whole number.")]

@@ -33,6 +33,9 @@ public abstract class BaseStageManager : Component
 
     public bool IsFloorLoading { get; protected set; }
 
+    /// <summary>Of the set of chips with which the floor is painted.</summary>
+    public int PictureNumber { get; private set; } = 1;
+
     /// <summary>In normal ground or in a platform.</summary>
     public bool IsIgnoreTouchingGround(Vector2 point) => Has(normalCollider2D, point) || Has(platformCollider2D, point);
 
@@ -136,6 +139,7 @@ public abstract class BaseStageManager : Component
                 return;
             }
             stageLoader.ClearTileMap();
+            PictureNumber = spriteNumber;
             stageLoader.CreateStageMap(spriteNumber, stageData.TileMapList, () => completed(HasGround(stageNumber) ? stageData : null), isResources);
         }
     }

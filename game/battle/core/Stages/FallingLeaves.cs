@@ -23,8 +23,11 @@ public sealed class FallingLeaves : Renderer
     /// <summary>How many times in a second it comes nearer to where it should blow.</summary>
     const float WindChange = 1.5f;
 
+    /// <summary>What sails through the air, unless the world has "field/sailing-1" and so on.</summary>
     public Sprite[] leaves = [];
 
+    readonly List<Sprite> ownOfWorld = [];
+    int world;
     float time;
     Vector2 wind, blown;
 
@@ -39,6 +42,22 @@ public sealed class FallingLeaves : Renderer
         var way = Goal() is { } goal && Camera.Main is { } camera ? (goal - camera.Object.Place.Drawn.Origin).Normalized() : Vector2.Zero;
         wind += (way * WindSpeed - wind) * Math.Min(WindChange * delta, 1);
         blown += wind * delta;
+        if (world == BattleUtility.I.Stage.PictureNumber)
+            return;
+        world = BattleUtility.I.Stage.PictureNumber;
+        StartRoutine(LoadOwn());
+    }
+
+    IEnumerator<Wait> LoadOwn()
+    {
+        ownOfWorld.Clear();
+        for (int i = 1; WorldLook.FindKey($"field/sailing-{i}") is { } key; i++)
+        {
+            var loading = Assets.Load(key);
+            yield return Wait.For(loading);
+            if (loading.Result is Texture texture)
+                ownOfWorld.Add(new(texture, new Vector2(0.5f)));
+        }
     }
 
     protected override void Draw(SpriteBatch batch)
@@ -62,7 +81,8 @@ public sealed class FallingLeaves : Renderer
         // It stays where it is in the world and comes in again on the other side of the picture.
         place = corner + new Vector2(Wrap(place.X - corner.X, size.X), Wrap(place.Y - corner.Y, size.Y));
         float scale = 0.5f + 0.4f * own;
-        batch.Draw(leaves[number % leaves.Length], Affine.From(place, 50 * sway + 360 * own, new(scale)), Color.White.WithAlpha(0.8f), Effects);
+        var picture = ownOfWorld.Count > 0 ? ownOfWorld[number % ownOfWorld.Count] : leaves[number % leaves.Length];
+        batch.Draw(picture, Affine.From(place, 50 * sway + 360 * own, new(scale)), Color.White.WithAlpha(0.8f), Effects);
     }
 
     static float Wrap(float value, float length) => value - length * MathF.Floor(value / length);

@@ -56,12 +56,19 @@ sealed class FloorPlan
         return floors;
     }
 
-    /// <summary>Floors whose rows are gone end the list.</summary>
+    /// <summary>Floors whose rows are gone end the list; for a map that is gone another one of its row is taken.</summary>
     public List<FloorData> Restore(IEnumerable<StageFloorData> saved) =>
         [.. from floor in saved
             let row = RowOf(floor.StageId)
             where row != null
-            select Make(floor.WorldId, floor.StageId, floor.FloorId, row, RowOf(floor.StageId + 1))];
+            select Make(floor.WorldId, floor.StageId, FindMap(row, floor.FloorId), row, RowOf(floor.StageId + 1))];
+
+    int FindMap(StageData row, int floorId)
+    {
+        // Rows without maps go on with those before.
+        var maps = rows.FindLast(one => one.EndFloor <= row.EndFloor && one.FloorList.Count > 0)?.FloorList;
+        return maps == null || maps.Contains(floorId) ? floorId : maps[0];
+    }
 
     StageData? RowOf(int stageId) => rows.Find(row => row.EndFloor >= stageId);
 

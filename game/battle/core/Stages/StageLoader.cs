@@ -28,7 +28,7 @@ public sealed class StageLoader : Component
 
     public TileMap[] normalTiles = [], platformTiles = [], noHitTiles = [], waterTiles = [], notIgnoreTiles = [];
 
-    /// <summary>Painted into all cells with water.</summary>
+    /// <summary>Painted into all cells with water. Maps that bring chips for their water do without it.</summary>
     public Sprite? waterPicture;
 
     readonly ResourceManager resourceManager = new();

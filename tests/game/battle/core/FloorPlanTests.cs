@@ -37,6 +37,7 @@ public sealed class FloorPlanTests : IDisposable
         var floors = plan.Draw();
         Assert.Equal(floors, plan.Restore(floors.Select(floor => new StageFloorData(floor.WorldId, floor.StageId, floor.FloorId))));
         Assert.Empty(plan.Restore([new(7, 11, 4)]));
+        Assert.Equal([3, 5], plan.Restore([new(7, 1, 4), new(7, 9, 99)]).Select(floor => floor.FloorId));
     }
 
     [Fact]

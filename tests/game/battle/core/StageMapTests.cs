@@ -17,9 +17,9 @@ public sealed class StageMapTests : IDisposable
         foreach (string[] row in table.Skip(1).Select(line => line.Split(',')))
             chips[int.Parse(row[0][^5..])] = Path.ChangeExtension(row[1], null);
         content = new();
-        content.Add("tiles/assets.csv", string.Join('\n', table).Replace("_0001_", "_0007_"));
-        content.Add("stages/signs.csv", "Sign,Kind,Turn,Numbers,Pictures\nS,StartPosition,0,,\n^,Needle,0,12,\nv,Needle,180,12,\nR,RollingRod,,200 5,\n");
-        content.Add("stages/signs.0007.csv", "Sign,Kind,Turn,Numbers,Pictures\nb,Enemy,0,701 0.5,\nD,Wall,,,door\nH,Behind,,,ladder\n");
+        content.Add("tiles/0007/assets.csv", string.Join('\n', table).Replace("_0001_", "_0007_"));
+        content.Add("stages/signs.csv", "Sign,Kind,Turn,Angle,Numbers,Pictures\nS,StartPosition,0,,,\n^,Needle,0,,12,\nv,Needle,180,,12,\nR,RollingRod,,45,200 5,\n");
+        content.Add("stages/signs.0007.csv", "Sign,Kind,Turn,Numbers,Pictures\n,Chips,,7,0007\nb,Enemy,0,701 0.5,\nD,Wall,,,door\nH,Behind,,,ladder\n");
     }
 
     public void Dispose() => content.Dispose();
@@ -64,11 +64,20 @@ public sealed class StageMapTests : IDisposable
             """);
         var things = stage.GimmickDataList.ConvertAll(thing => (thing.GimmickType, MathF.Round(thing.PosX, 2), MathF.Round(thing.PosY, 2), thing.RotateZ, thing.CommonOne));
         Assert.Equal(
-            [(GimmickType.StartPosition, -0.96f, 0.64f, 0, 0), (GimmickType.RollingRod, 0.32f, 0.96f, 0, 200), (GimmickType.Needle, 0.96f, 0.64f, 0, 12), (GimmickType.Needle, 0.96f, 1.92f, 180, 12)],
+            [(GimmickType.StartPosition, -0.96f, 0.64f, 0, 0), (GimmickType.RollingRod, 0.32f, 0.96f, 45, 200), (GimmickType.Needle, 0.96f, 0.64f, 0, 12), (GimmickType.Needle, 0.96f, 1.92f, 180, 12)],
             things);
         Assert.Equal(("decor/ladder", "decor/ladder-top", "decor/door"), (NameAt(stage, TileType.NoHit, -1, 1), NameAt(stage, TileType.NoHit, -1, 2), NameAt(stage, TileType.NoHit2, -2, 0)));
         var enemy = Assert.Single(Compile("#b#\n###").EnemyDataList);
         Assert.Equal((701, 0.5f), (enemy.Id, enemy.StartWaitTime));
+    }
+
+    [Fact]
+    public void Water_lies_behind_and_before_whoever_wades()
+    {
+        var stage = Compile("#~~#\n#~~#\n####");
+        Assert.Equal(7, stage.PictureNumber);
+        Assert.Equal(("water-behind-top", "water-top"), (NameAt(stage, TileType.NoHit, -1, 2), NameAt(stage, TileType.NoHit2, -1, 2)));
+        Assert.Equal(("water-behind", "water"), (NameAt(stage, TileType.NoHit, -1, 1), NameAt(stage, TileType.NoHit2, -1, 1)));
     }
 
     [Theory]

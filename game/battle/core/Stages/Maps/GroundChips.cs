@@ -5,9 +5,15 @@ sealed class GroundChips(StageMap map, MapLegend legend)
 {
     public const char Empty = ' ', Ground = '#', Platform = '=', Water = '~', Rising = '/', Falling = '\\';
 
+    const string PlatformMiddle = "platform-middle";
+
     static readonly string[] fills = ["fill", "fill", "fill", "fill", "fill-knot", "fill-curl", "fill-pebbles"];
 
     static readonly string[] tops = ["top", "top-2"];
+
+    /// <summary>As many as the world has: "platform-middle", "platform-middle-2" and so on.</summary>
+    readonly string[] middles =
+        [PlatformMiddle, .. Enumerable.Range(2, 8).Select(number => $"{PlatformMiddle}-{number}").TakeWhile(name => legend.FindChip(name) != null)];
 
     /// <summary>By the open sides: 1 above, 2 at the right, 4 below, 8 at the left.</summary>
     static readonly string[] edges =
@@ -56,7 +62,7 @@ sealed class GroundChips(StageMap map, MapLegend legend)
     public string ChoosePlatform(int x, int y)
     {
         bool goesOnLeft = map[x - 1, y] == Platform || IsFull(x - 1, y), goesOnRight = map[x + 1, y] == Platform || IsFull(x + 1, y);
-        return goesOnLeft ? goesOnRight ? "platform-middle" : "platform-right" : goesOnRight ? "platform-left" : "platform";
+        return goesOnLeft ? goesOnRight ? Vary(middles, x, y) : "platform-right" : goesOnRight ? "platform-left" : "platform";
     }
 
     /// <summary>Chooses one for a cell: always the same one there, but without a pattern that one would see.</summary>

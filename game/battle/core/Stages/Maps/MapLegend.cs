@@ -7,15 +7,17 @@ using Tessaron.Engine;
 /// <summary>Tells what the signs of a world's or a quest's maps stand for, and which numbers its chips have.</summary>
 sealed class MapLegend
 {
+    const int FirstWorld = 1;
+
     /// <summary>For all maps, for those of a world, and for those of a quest.</summary>
     const string Common = "stages/signs.csv", OfWorld = "stages/signs.{0:0000}.csv", OfQuest = "stages/signs.quest.{0:0000}.csv";
 
     const string Tiles = "tiles/", Chips = "assets.csv", ChipStart = "BattleStage_{0:0000}_";
 
-    /// <summary>Folders below that of the chips: what fills a cell or two, and what is larger.</summary>
-    const string Decorations = "decor/", Props = "props/";
+    /// <summary>Folders below that of the chips: what fills a cell or two, what is larger, and what is as large as the screen.</summary>
+    static readonly string[] decorationFolders = ["decor/", "props/", "landmarks/"];
 
-    /// <summary>The kind of the row with which a quest chooses its chips: their number, and their folder in place of a picture.</summary>
+    /// <summary>The kind of the row with which a world or a quest chooses its chips: their number, and their folder in place of a picture.</summary>
     const string ChipKind = "Chips";
 
     static readonly string[] decorations = ["Behind", "Before", "Wall", "Platform"];
@@ -23,21 +25,19 @@ sealed class MapLegend
     readonly Dictionary<char, MapSign> signs = [];
     readonly Dictionary<string, int> chips = [];
 
-    /// <param name="number">Of the world or quest. One without signs of its own looks like the first world, and quests know its signs, too.</param>
+    /// <param name="number">Of the world or quest. One that chooses no chips looks like the first world, and quests know its signs, too.</param>
     /// <exception cref="TableException">A table has a mistake.</exception>
     public MapLegend(int number, bool isQuest = false)
     {
-        string own = FileOf(isQuest ? OfQuest : OfWorld, number);
-        bool hasOwn = File.Exists(Content.PathOf(own));
-        PictureNumber = hasOwn && !isQuest ? number : 1;
-        string folder = Tiles;
-        if (hasOwn && isQuest)
-            (PictureNumber, folder) = ChooseChips(Open(own));
+        string file = FileOf(isQuest ? OfQuest : OfWorld, number);
+        var own = File.Exists(Content.PathOf(file)) ? Open(file) : null;
+        (PictureNumber, string folder) = ChooseChips(own);
         ReadChips(folder);
         Read(Open(Common));
-        Read(Open(FileOf(OfWorld, isQuest ? 1 : PictureNumber)));
-        if (hasOwn && isQuest)
-            Read(Open(own));
+        if (isQuest || own == null)
+            Read(Open(FileOf(OfWorld, FirstWorld)), isBorrowed: true);
+        if (own != null)
+            Read(own);
     }
 
     /// <summary>Of the set of chips.</summary>
@@ -56,14 +56,19 @@ sealed class MapLegend
 
     static TextTable Open(string file) => new(file, File.ReadAllText(Content.PathOf(file)));
 
-    static (int Number, string Folder) ChooseChips(TextTable table)
+    static (int Number, string Folder) ChooseChips(TextTable? table)
     {
+        if (table == null)
+            return (FirstWorld, Tiles);
         int kind = table.PlaceOf("Kind"), numbers = table.PlaceOf("Numbers"), pictures = table.PlaceOf("Pictures");
         foreach (var row in table.Rows)
             if (row.Cells[kind] == ChipKind)
                 return (int.Parse(row.Cells[numbers], CultureInfo.InvariantCulture), $"{Tiles}{row.Cells[pictures]}/");
-        throw table.Fault(1, $"No row of the kind \"{ChipKind}\" says what the ground looks like.");
+        return (FirstWorld, Tiles);
     }
+
+    /// <summary>The folder in which it lies goes before its name.</summary>
+    string FindDecoration(string name) => (Array.Find(decorationFolders, folder => FindChip(folder + name) != null) ?? decorationFolders[0]) + name;
 
     void ReadChips(string folder)
     {
@@ -74,11 +79,13 @@ sealed class MapLegend
     }
 
     /// <summary>What a table says goes before what others have said.</summary>
-    void Read(TextTable table)
+    /// <param name="isBorrowed">It was written for other chips: signs whose pictures are missing here stand for nothing.</param>
+    void Read(TextTable table, bool isBorrowed = false)
     {
         var own = new HashSet<char>();
         int sign = table.PlaceOf("Sign"), kind = table.PlaceOf("Kind"), turn = table.PlaceOf("Turn");
         int numbers = table.PlaceOf("Numbers"), pictures = table.PlaceOf("Pictures");
+        int? angle = table.Columns.Contains("Angle") ? table.PlaceOf("Angle") : null;
         foreach (var row in table.Rows)
         {
             if (row.Cells[kind] == ChipKind)
@@ -89,8 +96,12 @@ sealed class MapLegend
                 throw table.Fault(row.Line, $"There is no kind \"{row.Cells[kind]}\".");
             var read = new MapSign(
                 row.Cells[sign].FirstOrDefault(), row.Cells[kind], row.Cells[turn] == "" ? null : (int)Numbers(row.Cells[turn])[0], Numbers(row.Cells[numbers]),
-                [.. row.Cells[pictures].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => (FindChip(Props + name) == null ? Decorations : Props) + name)]);
-            if (read.Pictures.FirstOrDefault(picture => FindChip(picture) == null) is { } unknown)
+                [.. row.Cells[pictures].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(FindDecoration)],
+                angle is { } place ? Numbers(row.Cells[place]).FirstOrDefault() : 0);
+            string? unknown = read.Pictures.FirstOrDefault(picture => FindChip(picture) == null);
+            if (unknown != null && isBorrowed)
+                continue;
+            if (unknown != null)
                 throw table.Fault(row.Line, $"The world has no chip \"{unknown}\".");
             if (read.Sign == default)
                 Wild.Add(read);

@@ -7,7 +7,8 @@ namespace Tessaron.CreateStage;
 /// <param name="Turn">Which side of its cell holds it: 0 is the floor, then on against the clock. Null for what floats.</param>
 /// <param name="Numbers">The values of a gimmick; an enemy's id and how long it waits.</param>
 /// <param name="Pictures">One of them is chosen for each place.</param>
-sealed record MapSign(char Sign, string Kind, int? Turn, float[] Numbers, string[] Pictures)
+/// <param name="Angle">By how many degrees it is turned at first, beside the turn to what holds it.</param>
+sealed record MapSign(char Sign, string Kind, int? Turn, float[] Numbers, string[] Pictures, float Angle)
 {
     public bool IsWall => Kind == "Wall";
 }

@@ -64,7 +64,7 @@ public sealed class StageMapCompiler
         if (sign == GroundChips.Platform)
             Paint(TileType.Platform, x, y, ground.ChoosePlatform(x, y));
         else if (sign == GroundChips.Water)
-            Paint(TileType.Water, x, y, StageLoader.WaterNumber);
+            Flood(x, y);
         else if (sign == GroundChips.Empty)
             LetGrow(x, y);
         else if (legend[sign] is { } known)
@@ -75,6 +75,15 @@ public sealed class StageMapCompiler
         }
         else if (chip == null)
             throw map.Fault(x, y, $"Nobody knows what \"{sign}\" is.");
+    }
+
+    /// <summary>Whoever wades keeps most of his colours: that of the water lies behind him, and just a tint and the surface before him.</summary>
+    void Flood(int x, int y)
+    {
+        string ending = map[x, y + 1] == GroundChips.Water ? "" : "-top";
+        Paint(TileType.Water, x, y, StageLoader.WaterNumber);
+        Paint(TileType.NoHit, x, y, "water-behind" + ending);
+        Paint(TileType.NoHit2, x, y, "water" + ending);
     }
 
     void Place(MapSign sign, int x, int y)
@@ -95,7 +104,7 @@ public sealed class StageMapCompiler
         else
             stage.GimmickDatas.Add(JsonRecord.Write(new SetGimmickData
             {
-                PosX = place.X, PosY = place.Y, RotateZ = sign.Turn ?? 0, Type = (int)Enum.Parse<GimmickType>(sign.Kind),
+                PosX = place.X, PosY = place.Y, RotateZ = (sign.Turn ?? 0) + sign.Angle, Type = (int)Enum.Parse<GimmickType>(sign.Kind),
                 CommonOne = sign.Numbers.ElementAtOrDefault(0), CommonTwo = sign.Numbers.ElementAtOrDefault(1),
                 CommonThree = sign.Numbers.ElementAtOrDefault(2), CommonFour = sign.Numbers.ElementAtOrDefault(3), CommonFive = sign.Numbers.ElementAtOrDefault(4),
             }));

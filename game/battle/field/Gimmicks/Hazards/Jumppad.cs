@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.Gimmick;
 
+using System.Numerics;
 using Tessaron.Battle.Player;
 using Tessaron.CreateStage;
 using Tessaron.Define.Battle;
@@ -15,6 +16,9 @@ public sealed class Jumppad : GimmickObject
     public EnlargementSkeletonAnimation skeletonAnimation;
 
     public override GimmickType GimmickType => GimmickType.JumpPad;
+
+    /// <summary>The way that it looks.</summary>
+    public Vector2 Direction => BattleUtility.GetVector(Object.Rotation + 90);
 
     public void SetStatus(SetGimmickData gimmickData)
     {
@@ -33,8 +37,7 @@ public sealed class Jumppad : GimmickObject
     {
         if (other.Object.Tag != "Player" || BattleUtility.I.Component.GetSoldierUnit(other.MainObject()) is not PlayerObject player)
             return;
-        var way = BattleUtility.GetVector(Object.Rotation + 90);
-        player.ReceiveHitback(jumpSpeed * BattleUtility.DistanceSpeedRate, player.Center - way, isKeepForceVector: true);
+        player.ReceiveHitback(jumpSpeed * BattleUtility.DistanceSpeedRate, player.Center - Direction, isKeepForceVector: true);
         player.ChangeAnimationByMandatory("Jump", isLoop: false);
         skeletonAnimation.Play(MoveAnimation);
     }

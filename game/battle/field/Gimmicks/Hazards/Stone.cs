@@ -16,6 +16,8 @@ public sealed class Stone : GimmickObject
 
     float boundingTimer;
 
+    public bool IsWhole => boxCollider2D.Object.IsActiveSelf;
+
     public override GimmickType GimmickType => GimmickType.Stone;
     public override bool IsObstacle => true;
 

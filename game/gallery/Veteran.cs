@@ -1,0 +1,81 @@
+namespace Tessaron.Gallery;
+
+using System.Globalization;
+using Tessaron.Battle;
+using Tessaron.Battle.Stage;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+using Tessaron.Weapon;
+
+/// <summary>Gives a new player what somebody has by then who came to a later world or floor, so that designers can begin anywhere.</summary>
+public static class Veteran
+{
+    const string Table = "stages/veterans.csv";
+
+    /// <summary>So many weapons of each kind are at hand.</summary>
+    const int Copies = 2;
+
+    /// <summary>Buds on each of the first floors; later ones have one each. The ring holds ten.</summary>
+    const int FirstBuds = 2, FirstFloors = 2, MostWeapons = 10;
+
+    /// <summary>Grows the hero and the weapons of a new player to what the world asks for.</summary>
+    public static void Grow(int world)
+    {
+        var (level, attack) = ReadRow(world);
+        var hero = DataStore.Character.GetCharacter(DataStore.Character.GetSelectedCharacterId())!;
+        hero.Level = level;
+        DataStore.Character.SaveCharacter(hero);
+        if (attack == 0)
+            return;
+        var store = WeaponBehaviourManager.I;
+        store.Init();
+        List<int> own = [.. store.UserWeaponDataList.Where(weapon => !weapon.IsDummy).Select(weapon => weapon.WeaponId)];
+        for (int i = 1; i < Copies; i++)
+            store.CreateWeaponByIdMulti(own, isDebug: true);
+        var weapons = store.UserWeaponDataList.FindAll(weapon => !weapon.IsDummy);
+        store.Commit(() =>
+        {
+            while (AverageAttack() < attack && weapons.FindAll(CanGrow) is { Count: > 0 } growing)
+                growing.ForEach(weapon => weapon.WeaponLevel++);
+            DataStore.Weapon.SaveLists(weapons);
+        });
+
+        // What a shield's number says is how many shots it blocks.
+        double AverageAttack() => weapons.Where(weapon => store.GetWeapon(weapon.WeaponId).WeaponType != WeaponType.Shield).Average(store.GetAttack);
+        bool CanGrow(UserWeaponData weapon) => weapon.WeaponLevel < store.GetWeapon(weapon.WeaponId).MaxLevel;
+    }
+
+    /// <summary>Leads from the first floor of a battle to another one, and brings what would have been found on the way; the boons can be chosen there.</summary>
+    public static IEnumerator<Wait> GoTo(int floor)
+    {
+        while (FindBattle() == null)
+            yield return Wait.NextFrame;
+        var stage = (BattleStageManager)BattleUtility.I.Stage;
+        stage.StartLoadStageCallbackMethod(() => stage.LoadStage(floor - 1));
+        while (FindBattle() == null || stage.StageId != floor)
+            yield return Wait.NextFrame;
+        var battle = FindBattle()!;
+        var hero = battle.PlayerObject;
+        int found = Math.Min(MostWeapons, FirstBuds * Math.Min(floor - 1, FirstFloors) + Math.Max(0, floor - 1 - FirstFloors));
+        while (hero.PlayerWeaponManager.PlayerWeaponInformationList.Count < found
+            && battle.PlayerWeaponDeckManager.GetMostAppearCountNoneHaveRandomPlayerWeapon([]) is { } weapon && hero.PlayerWeaponManager.GettingWeapon(weapon))
+            weapon.AppearCount++;
+        hero.PutExperiencePoint(stage.FloorDataList.Take(floor - 1).Sum(row => row.StageExperience));
+    }
+
+    /// <summary>Null while nobody can play.</summary>
+    static BattleManager? FindBattle() =>
+        Scene.IsLoaded(nameof(SceneName.Battle)) && Scene.Find<BattleManager>() is { IsPlayBattle: true } battle && !BattleUtility.I.Stage.IsFloorLoading ? battle : null;
+
+    /// <summary>That of the last world up to this one.</summary>
+    static (int Level, int Attack) ReadRow(int world)
+    {
+        var table = new TextTable(Table, File.ReadAllText(Content.PathOf(Table)));
+        var row = table.Rows.Last(row => Read(row, "World") <= world);
+        return (Read(row, "Level"), Read(row, "Attack"));
+
+        int Read(TableRow row, string column) => int.TryParse(row.Cells[table.PlaceOf(column)], CultureInfo.InvariantCulture, out int number) ? number : 0;
+    }
+}
