@@ -11,7 +11,7 @@ using Tessaron.Engine;
 
 /// <summary>Watches one climb from its first floor to its end.</summary>
 /// <param name="onlyFloor">The climb counts from this floor on and ends behind it; 0 for the whole world.</param>
-sealed class Climb(int onlyFloor)
+sealed class Climb(int onlyFloor = 0)
 {
     const float Cell = 0.64f;
 

@@ -91,9 +91,11 @@ static class DayCount
             GameLoop.RunFrame();
             climb.Watch();
         }
-        if (!climb.IsStuck)
+        if (!climb.IsOver)
+            climb.GiveUp();
+        if (climb.Report.Stuck == null)
             return;
-        Console.WriteLine(climb);
+        Console.WriteLine(climb.Report);
         DataStore.Battle.DeleteSuspendBattleData();
         _ = Scene.Load("MainMenu");
     }
