@@ -4,6 +4,7 @@ using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Stage;
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Define.Battle;
 using Tessaron.Util;
 
 // A battle can be broken off and taken up again on its last quiet floor.
@@ -22,10 +23,12 @@ public partial class BattleManager
     /// <summary>Whether this kind of battle can be broken off.</summary>
     public virtual bool IsSuspendDataSaveAndLoad => true;
 
-    /// <summary>Keeps the battle as it stands. While enemies live there is nothing to keep.</summary>
+    /// <summary>
+    /// Keeps the battle as it stands. While enemies live there is nothing to keep, nor on the way to a floor whose enemies aren't there yet.
+    /// </summary>
     public void SaveSuspendData()
     {
-        if (enemyManager.IsExist() || !IsSuspendDataSaveAndLoad)
+        if (enemyManager.IsExist() || stageTransitionPhase is StageTransitionPhase.GotoNextFadeOut or StageTransitionPhase.LoadStage || !IsSuspendDataSaveAndLoad)
             return;
         var player = PlayerObject;
         var attacks = player.TechnicalAttackManager;
