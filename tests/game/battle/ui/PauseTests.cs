@@ -4,6 +4,8 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
+using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -18,6 +20,8 @@ public sealed class PauseTests : IDisposable
     public void Dispose() => battle.Dispose();
 
     IReadOnlyList<PlayerWeaponInformation> Ring => battle.Hero.PlayerWeaponManager.PlayerWeaponInformationList;
+
+    bool IsClockSeen => battle.Manager.uIManager.playTimeObject.Object.IsActive;
 
     bool IsRunning => !BattleUtility.I.Time.IsStop && battle.Manager.IsPlayBattle && Director.I.BackKey.IsEnabled && !StartedGame.IsCovered;
 
@@ -53,6 +57,22 @@ public sealed class PauseTests : IDisposable
         Assert.Equal(StageTransitionPhase.End, battle.Manager.StageTransitionPhase);
         battle.Manager.uIManager.Pause.PauseStart();
         Assert.False(battle.Manager.uIManager.IsPause);
+    }
+
+    [Fact]
+    public void Nobody_is_timed_before_the_first_clear_or_against_his_will()
+    {
+        Assert.False(IsClockSeen);
+        DataStore.Stage.SaveStage(new() { Id = 1, Difficulty = 1, StageKind = StageKind.NormalStage, ClearCount = 1 });
+        battle.Begin();
+        Assert.True(IsClockSeen);
+        Open();
+        battle.Tap("Paper/Settings");
+        battle.Tap("Rows/PlayTime/Switch");
+        battle.Tap("Options/Window/Ok");
+        battle.Tap("Pause/Foot/GoOn");
+        battle.RunUntil(() => IsRunning);
+        Assert.False(IsClockSeen);
     }
 
     /// <summary>Frames after the hero has left a floor.</summary>
