@@ -7,11 +7,13 @@ using Tessaron.MainMenu;
 using Tessaron.Util;
 
 /// <summary>
-/// Leads to a page of the main menu, as "Menu/Potential" does, with all of it open and a full purse, past the stamp of the day.
+/// Leads to a page of the main menu, as "Menu/Potential" does, with all of it open and a full purse, past the stamp of the day and after a night away.
 /// </summary>
 public sealed class MenuPage : Component
 {
     const int Rank = 24, Gold = 200_000, Gems = 2_000, Keys = 3;
+    /// <summary>In seconds.</summary>
+    const int Night = 8 * UserCommonManager.UnitHour;
 
     protected override void OnStarted()
     {
@@ -27,6 +29,8 @@ public sealed class MenuPage : Component
         DataStore.Tutorial.SetTutorialData(new(isDone: true));
         DataStore.User.SetUserRank(Rank);
         DataStore.Login.SetLogin(false);
+        long evening = Director.I.UserCommon.GetNowTime() - Night;
+        DataStore.Login.SetOffLineData(new() { FinalCalculationTime = evening, FinalReceiveTime = evening });
         Director.I.UserCommon.AddGold(Gold, PaymentType.Free);
         Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
         ItemPatternBehaviourManager.I.AddItemToUser(ItemType.QuestKey, (int)ItemKind.KingProof, Keys);

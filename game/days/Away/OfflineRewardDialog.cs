@@ -74,10 +74,9 @@ public sealed partial class OfflineRewardDialog : CommonDialog
         gemGetButton.Object.IsActiveSelf = normalGetButton.Object.IsActiveSelf = !hasClipPass;
         advertisementGetButton.SetColor(hasClipPass ? ColorDefine.YesButton : ColorDefine.DefaultButton);
         ShowRates();
+        ShowAmounts(DecisionOfflineReward(null));
         if (isCoolTime)
             clock = StartRoutine(ShowCoolTime());
-        else
-            ShowAmounts(DecisionOfflineReward(null));
     }
 
     /// <summary>Called once, after the dialog has gone or the experience was shown.</summary>

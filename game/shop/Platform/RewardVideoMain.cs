@@ -70,6 +70,9 @@ public sealed class RewardVideoMain : Component
             sound.SetBgmVolume(0);
             sound.SetSeVolume(0);
             await Services.Videos.Show(() => isEarned = true);
+            // The game was closed meanwhile.
+            if (!this.IsAlive())
+                return;
         }
         bool isAwaited = isEarned
             || await (isReady ? Tell(Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 5), EndedEarlyText) : Tell("", NoVideoText));
