@@ -27,6 +27,9 @@ public sealed partial class SaveFolder : IDisposable
     /// </summary>
     public Action<string, Exception>? OpeningFailed { get; set; }
 
+    /// <summary>Hears of each change once it is on the disk. A test can look there at what a killed game would leave.</summary>
+    internal Action? Changed { get; set; }
+
     public void Dispose() => files.Dispose();
 
     /// <summary>Reads a whole file into memory. A missing one opens empty and appears on the disk when it is written.</summary>
@@ -99,6 +102,7 @@ public sealed partial class SaveFolder : IDisposable
             foreach (var entry in commit.Values)
                 entry.Prepare?.Invoke();
             files.Change([.. commit.Values.Select(entry => entry.File)]);
+            Changed?.Invoke();
         }
         catch
         {
@@ -177,7 +181,10 @@ public sealed partial class SaveFolder : IDisposable
         if (commit != null)
             commit[file.Name] = new(file, prepare);
         else
+        {
             files.Change(file);
+            Changed?.Invoke();
+        }
     }
 
     CommitEntry? Pending(string name)

@@ -48,6 +48,20 @@ public sealed class AwayTests : IDisposable
         Assert.Equal((1920, 40), (DataStore.User.GetTotalGold() - before, DataStore.User.GetUserExperience()));
     }
 
+    [Fact]
+    public void A_killed_game_has_taken_all_that_gathered_or_nothing()
+    {
+        Leave(2 * Hour);
+        long before = DataStore.User.GetTotalGold();
+        Basket.OpenDialog();
+        game.Run(60);
+        using var saves = new SavePoints(game.Files);
+        Basket.GetReward(isVideo: false, useGem: false);
+        game.Run(60);
+        Assert.Equal([(0, 0, 1920), (1920, 40, 0)], saves.Look(() =>
+            (DataStore.User.GetTotalGold() - before, DataStore.User.GetUserExperience(), DataStore.Login.GetOffLineData()!.Gold)));
+    }
+
     /// <summary>The last day brings what is left of a pack; then the next pack of its kind begins.</summary>
     [Fact]
     public void Packs_pay_one_after_another()

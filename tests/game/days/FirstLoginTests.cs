@@ -10,6 +10,8 @@ using Tessaron.Util;
 [Collection("game")]
 public sealed class FirstLoginTests : IDisposable
 {
+    const int FirstGift = 5000;
+
     readonly StartedGame game = new();
     readonly TestServer server;
 
@@ -34,6 +36,14 @@ public sealed class FirstLoginTests : IDisposable
         Assert.Equal(0, DataStore.Mission.GetJudgeData(MissionJudge.DailyQuestCount));
         Assert.False(DataStore.Login.GetLogin());
         Assert.Equal(0, Log.ErrorCount);
+    }
+
+    [Fact]
+    public void A_killed_game_has_the_stamp_with_its_gift_or_neither()
+    {
+        using var saves = new SavePoints(game.Files);
+        game.EnterMenu();
+        Assert.Equal([(0, false), (1, true)], saves.Look(() => (Math.Max(0, DataStore.Login.GetBeginnerLoginBonusDay()), DataStore.User.GetTotalGold() >= FirstGift)));
     }
 
     /// <summary>Nobody is kept out because there is no news.</summary>

@@ -42,6 +42,21 @@ public sealed class MissionPageTests : IDisposable
         Assert.Equal((2, 6), (DataStore.Mission.GetJudgeData(WeeklyCompleteMissionCount), DataStore.User.GetTotalGem() - gems));
     }
 
+    [Fact]
+    public void A_killed_game_has_the_reward_or_can_still_take_it()
+    {
+        DataStore.Mission.SaveJudgeData(OnceCharacterLevelUp, 5);
+        Page.UpdateData();
+        game.Run(60);
+        int before = CountItems();
+        using var saves = new SavePoints(game.Files);
+        Assert.True(game.Tap("Content/0/Claim"));
+        game.Run(60);
+        Assert.Equal([(before, 0), (before + 10, 1)], saves.Look(() => (CountItems(), DataStore.Mission.GetMissionList(MissionType.Once).Count)));
+
+        static int CountItems() => DataStore.Item.GetAllItem().Sum(item => item.Quantity);
+    }
+
     /// <summary>Midnight may have begun another day while the row was still seen.</summary>
     [Fact]
     public void A_reward_that_has_gone_is_not_given()

@@ -55,6 +55,18 @@ public sealed class PotentialTests : IDisposable
         Assert.Equal(960, DataStore.Login.GetOffLineData()!.Gold);
     }
 
+    [Fact]
+    public void A_killed_game_has_paid_and_grown_or_neither()
+    {
+        EnterPage(gold: 10_000, full: [.. Enumerable.Range(1, 9)]);
+        using var saves = new SavePoints(game.Files);
+        Assert.True(game.Tap("Grow"));
+        game.Run(60);
+        var seen = saves.Look(() => (DataStore.User.GetTotalGold(), Saved.Sum(potential => potential.Level)));
+        Assert.Equal(2, seen.Count);
+        Assert.True(seen[0].Item1 > seen[1].Item1 && seen[0].Item2 + 1 == seen[1].Item2);
+    }
+
     /// <param name="full">Those that can't grow any more.</param>
     void EnterPage(int gold, params int[] full)
     {

@@ -84,6 +84,22 @@ public sealed class QuestTests : IDisposable
         Assert.Single(DataStore.Stage.GetOpenStageList());
     }
 
+    [Fact]
+    public void A_killed_game_has_the_key_or_the_open_quest()
+    {
+        ShowPage(new QuestEventData { QuestId = 1, TryLimitCount = 3, RemainingTime = -1, Version = 1 });
+        ItemPatternBehaviourManager.I.AddItemToUser(ItemType.QuestKey, (int)ItemKind.KingProof, 1);
+        TapUntil("QuestPage/Keys", "Prices/Key");
+        TapUntil("Prices/Key", "OpenQuest/Dialog/Window/Yes");
+        int before = CountItems();
+        using var saves = new SavePoints(game.Files);
+        game.Tap("OpenQuest/Dialog/Window/Yes");
+        game.Run(120);
+        Assert.Equal([(before, 0), (before - 1, 1)], saves.Look(() => (CountItems(), DataStore.Stage.GetOpenStageList().Count)));
+
+        static int CountItems() => DataStore.Item.GetAllItem().Sum(item => item.Quantity);
+    }
+
     /// <summary>One that is alone can be played, too; an empty list spoils none that comes later.</summary>
     [Fact]
     public void A_single_quest_can_be_played()

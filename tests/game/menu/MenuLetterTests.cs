@@ -39,6 +39,19 @@ public sealed class MenuLetterTests : IDisposable
         Assert.Equal(hasPresent || letters == 100, server.Calls.Exists(call => call.StartsWith("receive")));
     }
 
+    [Fact]
+    public void A_killed_game_has_the_present_or_still_the_claim_to_it()
+    {
+        server.Answer("receive", """{"data":{}}""");
+        server.AnswerPacked("list", $$"""{"mbox":[{{Letter("present", 5, isPresent: true)}}]}""", usual: 1);
+        long before = DataStore.User.GetTotalGem();
+        server.Calls.Clear();
+        using var saves = new SavePoints(game.Files);
+        _ = Scene.Load("MainMenu");
+        WaitForLetters();
+        Assert.Equal([(0, 0), (0, 1), (5, 0)], saves.Look(() => (DataStore.User.GetTotalGem() - before, DataStore.Message.GetClaimedMessages().Count)));
+    }
+
     /// <summary>They come after the list of offers.</summary>
     void WaitForLetters()
     {

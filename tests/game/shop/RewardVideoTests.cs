@@ -43,6 +43,20 @@ public sealed class RewardVideoTests : IDisposable
     }
 
     [Fact]
+    public void A_video_ends_with_the_game()
+    {
+        var film = new Film();
+        Services.Videos = film;
+        Ask("it");
+        game.RunUntil(() => film.End != null);
+        Director.I.Object.Destroy();
+        int errors = Log.ErrorCount;
+        film.End!(false);
+        game.Run(2);
+        Assert.Equal((0, errors), (heard.Count, Log.ErrorCount));
+    }
+
+    [Fact]
     public void Nobody_waits_for_ever_for_a_video()
     {
         Services.Videos = new Film { IsLoading = true };
