@@ -51,6 +51,7 @@ sealed class MenuBench : IDisposable
         long before = GC.GetAllocatedBytesForCurrentThread();
         GameLoop.RunFrame();
         yield return Frames.Tell("Home at rest allocates each frame", GC.GetAllocatedBytesForCurrentThread() - before, "B", 0);
+        yield return Frames.Tell("the slowest frame on the way to the missions", SlideTo(MainMenuManager.PageIndex.Mission), "ms", 8);
     }
 
     public void Dispose()
@@ -85,12 +86,14 @@ sealed class MenuBench : IDisposable
     {
         double slowest = 0;
         for (var page = MainMenuManager.PageIndex.Shop; page <= MainMenuManager.PageIndex.Event; page++)
-        {
-            MainMenuManager.I.OnClickPageButton((int)page, FooterButton.NoneEventId);
-            slowest = Math.Max(slowest, Frames.Slowest(SlideFrames));
-        }
-        MainMenuManager.I.OnClickPageButton((int)MainMenuManager.PageIndex.Home, FooterButton.NoneEventId);
-        Frames.Slowest(SlideFrames);
+            slowest = Math.Max(slowest, SlideTo(page));
+        SlideTo(MainMenuManager.PageIndex.Home);
         return slowest;
+    }
+
+    static double SlideTo(MainMenuManager.PageIndex page)
+    {
+        MainMenuManager.I.OnClickPageButton((int)page, FooterButton.NoneEventId);
+        return Frames.Slowest(SlideFrames);
     }
 }
