@@ -16,7 +16,7 @@ public abstract class FreeRewardNotice : Component
     [Field] VideoRewardDialog dialogPfb;
 
     VideoRewardDialog? dialog;
-    long shownTime = long.MinValue;
+    long shownAt = long.MinValue;
 
     protected abstract long RemainingTime { get; }
     protected abstract long Interval { get; }
@@ -30,10 +30,11 @@ public abstract class FreeRewardNotice : Component
 
     protected override void OnFrame()
     {
-        long left = RemainingTime;
-        if (left == shownTime)
+        long now = Director.I.UserCommon.GetNowTime();
+        if (now == shownAt)
             return;
-        shownTime = left;
+        shownAt = now;
+        long left = RemainingTime;
         ableObj.IsActiveSelf = left <= 0;
         timeCountText.Object.IsActiveSelf = left is > 0 and < long.MaxValue;
         timeCountText.Text = VideoRewardDialog.Countdown(left);

@@ -9,12 +9,17 @@ public sealed class FreeGachaNotice : Component
     [Field] CommonButton button;
     [Field] SceneObject obj;
 
-    protected override void OnStarted() => button.SetClick(MainMenuManager.I.ToFreeGachaShop);
+    long shownAt;
 
+    protected override void OnStarted() => button.SetClick(() => MainMenuManager.I.ToFreeGachaShop());
+
+    /// <summary>Looks once a second, as soon as the time is known.</summary>
     protected override void OnFrame()
     {
-        bool isAwake = MainMenuTutorialManager.I.CheckFreeGachaCompleted() && Director.I.Ad.GetFreeGachaIntervalTime() < 1;
-        if (obj.IsActiveSelf != isAwake)
-            obj.IsActiveSelf = isAwake;
+        long now = Director.I.UserCommon.GetNowTime();
+        if (now == shownAt || MainMenuTutorialManager.IsNull)
+            return;
+        shownAt = now;
+        obj.IsActiveSelf = MainMenuTutorialManager.I.CheckFreeGachaCompleted() && Director.I.Ad.GetFreeGachaIntervalTime() < 1;
     }
 }
