@@ -18,11 +18,15 @@ public partial class PlayerObject
     /// <summary>Seconds from one cloud of dust to the next.</summary>
     const float FumesInterval = 0.3f;
 
+    /// <summary>Steps after which nobody gets out of the ground by himself any more.</summary>
+    const int MostStepsInGround = 25;
+
     /// <summary>Units from one footstep to the next.</summary>
     const float StepLength = 0.5f;
 
     float moveFumesEffectStopWatch, moveSoundValue;
     Vector2 startPosition;
+    int stepsInGround;
 
     /// <summary>Raised with the way in which the player steers, and when it is put on its start.</summary>
     public event Action<float>? OnMovementCallback;
@@ -103,7 +107,8 @@ public partial class PlayerObject
             Velocity = Vector2.Zero;
             return;
         }
-        if (!BattleUtility.I.Stage.IsContainsWorldCollider(PolygonCollider2D))
+        stepsInGround = !AbilityManager.IsWarpMove() && BattleUtility.I.Stage.IsTouchingGroundNonePlatform(Center) ? stepsInGround + 1 : 0;
+        if (stepsInGround > MostStepsInGround || !BattleUtility.I.Stage.IsContainsWorldCollider(PolygonCollider2D))
             ReturnToStart();
         if (LocalTimeScale == 0)
             return;
@@ -119,7 +124,7 @@ public partial class PlayerObject
         AnimationControll(stick.X);
     }
 
-    /// <summary>It has fallen out of the stage.</summary>
+    /// <summary>It has fallen out of the stage, or is stuck.</summary>
     void ReturnToStart()
     {
         Position = startPosition;

@@ -96,6 +96,16 @@ public sealed class HeroMovementTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_stays_in_the_ground()
+    {
+        var field = Place("   ####", "   ####", "   ####", "#######");
+        var start = field.Hero.Position;
+        field.Hero.Position = new Vector2(5, 1.3f) * BattleField.Cell;
+        field.Run(40);
+        Assert.Equal(0, Vector2.Distance(start, field.Hero.Position), 0.01f);
+    }
+
+    [Fact]
     public void A_freeze_holds_it_but_wears_off()
     {
         var field = Place("          ", "##########");

@@ -55,7 +55,7 @@ public sealed class FieldMoveTests : IDisposable
         var start = hero.Center;
         hero.SpecialAttackManager!.AddSpecialAttack(new WarpSpecialAttackData(null, 9));
         battle.Run(2);
-        hero.AbilityManager.SetWarpPosition(start with { Y = battle.Stage.NormalCollider2D.Bounds.Min.Y });
+        hero.AbilityManager.SetWarpPosition(start with { Y = start.Y - 0.5f });
         battle.Run(2);
         Assert.True(hero.IsHide);
         var wanted = start + new System.Numerics.Vector2(0, 0.5f);
