@@ -3,6 +3,7 @@ namespace Tessaron.Gacha;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.Util;
 
 // What a shake costs, and what comes on top of it.
@@ -50,6 +51,9 @@ public sealed partial class GachaCommonManager
     /// <summary>Notes what has been given, so that it is shown after the finds.</summary>
     public void RememberPresents(List<ItemPatternData> presents) => presentsItemList = Road.ItemListToMerger([.. presents, .. presentsItemList]);
 
+    /// <summary>In the frame after the finds were saved, which takes long enough.</summary>
+    public void CountCombatPoint() => StartRoutine(CountLater());
+
     /// <summary>Shows all gifts since the last time, one by one.</summary>
     public void CheckPresentToOpenDialog()
     {
@@ -58,5 +62,11 @@ public sealed partial class GachaCommonManager
         Road.OpenRewardDailogOneByOne(presentsItemList, null, null, null);
         presentsItemList = [];
         SetTicketButton();
+    }
+
+    static IEnumerator<Wait> CountLater()
+    {
+        yield return Wait.NextFrame;
+        Status.SetCombatPoint();
     }
 }

@@ -143,7 +143,7 @@ sealed class GachaDraw(GachaShopData banner, int index, GachaMode mode, bool isH
                 GachaTutorialManager.I.SaveGachaTutorial();
         });
         Shakes.RememberPresents(presents);
-        Director.I.UserCommon.SetCombatPoint();
+        Shakes.CountCombatPoint();
     }
 
     void Track(AttributionTrackingDefine single, AttributionTrackingDefine multi) =>
