@@ -4,6 +4,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
 using Tessaron.Autoplay;
+using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.Server;
@@ -114,7 +115,18 @@ static class ClimbCount
             if (Time.RealNow > end)
                 climb.GiveUp();
         }
+        if (climb.Report.Stuck != null)
+            Leave();
         return climb.Report;
+    }
+
+    /// <summary>A climb that was given up isn't taken up again.</summary>
+    static void Leave()
+    {
+        DataStore.Battle.DeleteSuspendBattleData();
+        var loading = Scene.Load("MainMenu");
+        while (!loading.IsCompleted)
+            GameLoop.RunFrame();
     }
 
     static void Print(List<ClimbReport> climbs)

@@ -45,7 +45,7 @@ public sealed class Autoplayer
     BattleManager? battle;
     FloorWays? ways;
     int floor, blocks;
-    int warnings, dodgeDirection, nextButton, sideStep;
+    int warnings, dodgeDirection, nextButton, sideStep, detours;
     long dodgeEnd, lastWound, nextLook;
     float enemyLife, fightRange = FightRange;
     bool isFirstTap = true;
@@ -216,8 +216,19 @@ public sealed class Autoplayer
             nextLook = Time.StepNumber + LookInterval;
             // Hazards shut him in: from now on he bears them.
             if (Time.StepNumber - lastWound > Patience)
+            {
                 (ways, fightRange, lastWound) = (new(Hub.Stage, hero, battle!.gimmickManager.GimmickObjectList, _ => false), FightRange, Time.StepNumber);
+                LookElsewhere(hero.Position);
+            }
         }
+    }
+
+    /// <summary>From another place somebody may be in reach who isn't from here.</summary>
+    void LookElsewhere(Vector2 from)
+    {
+        int side = detours++ % 2 == 0 ? 1 : -1;
+        if (ways!.Find(from, feet => (feet.X - from.X) * side > FightRange) is { Count: > 0 } detour)
+            walker.Begin(detour);
     }
 
     List<FloorWays.Step>? FindWay(BattlePlayerObject hero)
