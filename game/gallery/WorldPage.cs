@@ -7,7 +7,7 @@ using Tessaron.MainMenu;
 using Tessaron.Util;
 
 /// <summary>
-/// Twelve worlds, made of the first one, of which five are open: "Worlds/12" opens all. "Worlds/new" shows how a world opens.
+/// Twelve worlds, of which five are open; those that aren't drawn yet look like the first one. "Worlds/12" opens all. "Worlds/new" shows how a world opens.
 /// </summary>
 public sealed class WorldPage : Component
 {
@@ -24,8 +24,9 @@ public sealed class WorldPage : Component
         Director.I.UserCommon.Init();
         CommonBehaviourManager.I.Init();
         var enemies = DataStore.Enemy.LoadMaster().ToDictionary(enemy => enemy.Id);
-        var first = DataStore.StageName.LoadNormalMaster().FindAll(row => row.Id == HomeManager.StartId);
-        var rows = Enumerable.Range(1, Count).SelectMany(id => first.Select(row => Copy(row, id))).ToDictionary(row => (row.Id, row.DifficultyLevel));
+        var drawn = DataStore.StageName.LoadNormalMaster().ToLookup(row => row.Id);
+        var rows = Enumerable.Range(1, Count).SelectMany(id => drawn.Contains(id) ? drawn[id] : drawn[HomeManager.StartId].Select(row => Copy(row, id)))
+            .ToDictionary(row => (row.Id, row.DifficultyLevel));
         if (GalleryMenu.FirstPage == "new")
         {
             NewWorld.Copy(CommonBehaviourManager.I.CanvasSecond).SetData(new([rows[(2, 1)], rows[(3, 1)]]), enemies, static () => { });
