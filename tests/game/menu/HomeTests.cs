@@ -83,7 +83,7 @@ public sealed class HomeTests : IDisposable
             game.RunUntil(() => Menu.NowPage == MainMenuManager.PageIndex.Home, 1000);
             game.Run(30);
             Assert.Equal((gems + 50, 1), (DataStore.User.GetTotalGem(), DataStore.Stage.GetWorldData(StageKind.NormalStage, 1)!.TryCount));
-            Assert.Equal([(1, 1), (1, 2)], Menu.HomeManager.GetUserStageDataDictionary().Keys.Order());
+            Assert.Equal([(1, 1), (1, 2), (2, 1)], Menu.HomeManager.GetUserStageDataDictionary().Keys.Order());
         }
     }
 

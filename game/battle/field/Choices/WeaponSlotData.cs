@@ -14,7 +14,7 @@ public sealed class WeaponSlotData : Component
     /// <summary>Where the mark of the choice belongs.</summary>
     public SceneObject cursorPosition;
 
-    [Field] Label nameText, attackText;
+    [Field] Label nameText, attackText, jokeText;
     [Field] Image attackIcon;
     [Field] Sprite attackSprite, shieldSprite;
 
@@ -22,6 +22,7 @@ public sealed class WeaponSlotData : Component
     {
         weaponSlot.SetWeaponData(weapon);
         nameText.Text = weapon.Name;
+        jokeText.Text = weapon.WeaponData.WeaponDescription;
         bool isShield = weapon.WeaponType == WeaponType.Shield;
         attackIcon.Sprite = isShield ? shieldSprite : attackSprite;
         attackText.Text = (isShield ? weapon.Shield : weapon.Attack).ToString(CultureInfo.InvariantCulture);

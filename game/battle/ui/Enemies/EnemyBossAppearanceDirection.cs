@@ -1,7 +1,9 @@
 namespace Tessaron.Battle.UI;
 
 using Tessaron.Battle.Enemy;
+using Tessaron.Data;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>Presents the last boss of a world: his picture bursts in, strikes and is gone.</summary>
 public sealed class EnemyBossAppearanceDirection : Component
@@ -13,6 +15,8 @@ public sealed class EnemyBossAppearanceDirection : Component
     /// <summary>The front moves and tints it.</summary>
     [Field] CanvasFigure enemySkeleton;
 
+    [Field] Label nameText;
+
     Action? callback;
 
     public void StartDirection(EnemyObject enemyObject, Action callback)
@@ -22,6 +26,9 @@ public sealed class EnemyBossAppearanceDirection : Component
         Object.SiblingIndex = int.MaxValue;
         backDirection.Play(Back);
         frontDirection.Play(Front);
+        int model = UserCommonManager.GetEnemySkeletonId(enemyObject.EnemyData.ModelName);
+        if (DataStore.EnemyDetail.LoadMaster().Find(row => row.Id == model) is { } known)
+            nameText.Text = known.EnemyName;
         var figure = enemySkeleton.Figure.Player;
         figure.Data = enemyObject.SkeletonAnimation.Data;
         // What the blow began too late is made up for.
