@@ -8,6 +8,7 @@ using Tessaron.Battle.Player;
 using Tessaron.Battle.Stage;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Gallery;
 
 /// <summary>
 /// Plays the game by the simplest rules, with the keys and buttons of a person: runs to the next enemy, stands to attack, jumps
@@ -26,12 +27,8 @@ public sealed class Autoplayer
 
     const int KeyPress = 3;
 
-    /// <summary>In the order in which they are found. He needs no lesson.</summary>
-    static readonly string[] wayToBattle =
-    [
-        "Next", "Agree", "Random", "Ok", "Message/Foot/Try", "Live/Skip", "Answers/Yes", "Result/Safe/Touch", "Result/Safe/Buttons/Continue",
-        "Buttons/Button", "Anywhere", "TapAnywhere", "Window/Close", "NewWorld", "Play", "Go",
-    ];
+    /// <summary>In the order in which they are found.</summary>
+    static readonly string[] wayToBattle = ["Buttons/Button", "Anywhere", "TapAnywhere", "Window/Close", "NewWorld", "Play", "Go"];
 
     /// <summary>Whatever is shown at the end of a climb, he hurries it.</summary>
     static readonly string[] wayHome = ["Result/Safe/Buttons/Continue", "Present/TapAnywhere", "RankUp/Body/Veil", "Result/Safe/Touch"];
@@ -48,7 +45,7 @@ public sealed class Autoplayer
     int warnings, dodgeDirection, nextButton, sideStep, detours;
     long dodgeEnd, lastWound, nextLook;
     float enemyLife, fightRange = FightRange;
-    bool isFirstTap = true;
+    bool isFirstTap = true, isKnown;
 
     public Autoplayer() => walker = new(hands);
 
@@ -89,6 +86,10 @@ public sealed class Autoplayer
     /// <summary>A new player is asked this and that before the first battle. What was tapped is looked for last.</summary>
     void FindBattle()
     {
+        // He needs no lesson.
+        if (!isKnown)
+            FirstSteps.Skip();
+        isKnown = true;
         for (int i = 0; i < wayToBattle.Length; i++)
         {
             int button = (nextButton + i) % wayToBattle.Length;

@@ -3,7 +3,7 @@ namespace Tessaron.Gallery;
 using Tessaron.Data;
 using Tessaron.Define;
 
-/// <summary>The questions of the very first start, and the lesson.</summary>
+/// <summary>The questions of the very first start, the lesson, and the guides to the first basket and the first climb. The tickets for it come all the same.</summary>
 public static class FirstSteps
 {
     const string Name = "Maple";
@@ -16,6 +16,10 @@ public static class FirstSteps
         DataStore.User.SetFirstDataClear(true);
         DataStore.User.SetLocalize(Define.SystemLocalize);
         DataStore.User.SetUserName(Name);
-        DataStore.Tutorial.SaveFirstBattleClear(true);
+        // The last guide is over as soon as Home is seen; only then is there mail.
+        DataStore.Tutorial.SetTutorialData(new()
+        {
+            FirstBattleClear = true, DeckTutorial = true, DeckArrow = true, FreeGachaTutorial = true, GachaPresentDialog = false, GachaDeckEditToHome = false,
+        });
     }
 }

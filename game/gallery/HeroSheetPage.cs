@@ -11,7 +11,8 @@ using Define = Tessaron.Define.Define;
 
 /// <summary>
 /// Opens the sheet of any hero for a player who has plenty of everything: "HeroSheets/801" at level 1, "HeroSheets/801 25" at level 25,
-/// "HeroSheets/801 album" the sheet to look at, "HeroSheets/801 knack" what explains a knack, "HeroSheets/101 lesson" the lesson.
+/// "HeroSheets/801 album" the sheet to look at, "HeroSheets/801 knack" what explains a knack, "HeroSheets/101 lesson" the lesson,
+/// "HeroSheets/101 seeds" that about seeds.
 /// </summary>
 public sealed class HeroSheetPage : Component
 {
@@ -33,7 +34,7 @@ public sealed class HeroSheetPage : Component
         if (DataStore.User.GetTotalGold() < Gold)
             items.AddItemToUser([new(ItemType.Money, 0, Gold), .. items.ItemDataDic.Values.Select(item => new ItemPatternData(item.ItemType, item.Id, Things))]);
         DataStore.User.SetUserRank(Rank);
-        DataStore.Tutorial.SetTutorialData(new(isDone: words[^1] != "lesson"));
+        DataStore.Tutorial.SetTutorialData(new(isDone: words[^1] != "lesson") { SeedTutorial = words[^1] != "seeds" });
         DataStore.Character.SaveCharacter(new()
         {
             Id = id > 0 ? id : Define.CharacterStartId,

@@ -8,6 +8,7 @@ using Tessaron.Util;
 
 /// <summary>
 /// Leads to a page of the main menu, as "Menu/Potential" does, with all of it open and a full purse, past the stamp of the day and after a night away.
+/// "Menu/Guides" leads to Home where all later guides are still ahead, "Menu/New" as a new player finds it after the first ones.
 /// </summary>
 public sealed class MenuPage : Component
 {
@@ -20,13 +21,19 @@ public sealed class MenuPage : Component
         Object.KeepForEver();
         FirstSteps.Skip();
         Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
+        if (GalleryMenu.FirstPage == "New")
+            Object.Destroy();
     }
 
     protected override void OnFrame()
     {
         if (Scene.IsChanging || MainMenuManager.IsNull || MainMenuManager.I.NowPage == MainMenuManager.PageIndex.None)
             return;
-        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        bool isGuided = GalleryMenu.FirstPage == "Guides";
+        DataStore.Tutorial.SetTutorialData(new(isDone: true)
+        {
+            CharacterPowerUpMoveTutorial = !isGuided, CharacterDetailTutorial = !isGuided, FreeGachaTutorial = !isGuided, PotentialBoostTutorial = !isGuided,
+        });
         DataStore.User.SetUserRank(Rank);
         DataStore.Login.SetLogin(false);
         long evening = Director.I.UserCommon.GetNowTime() - Night;

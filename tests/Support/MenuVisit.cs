@@ -14,7 +14,7 @@ static class MenuVisit
         "TapAnywhere", "Window/Close",
     ];
 
-    /// <summary>Until Home takes taps.</summary>
+    /// <summary>Until Home takes taps, or a newcomer is led to the boughs.</summary>
     /// <param name="isNewcomer">Begins with the choice of a language and the lesson; others have just had them.</param>
     public static void EnterMenu(this StartedGame game, bool isNewcomer = false)
     {
@@ -24,7 +24,7 @@ static class MenuVisit
             _ = Scene.Load("MainMenu");
         game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("MainMenu"));
         int next = 0;
-        for (int tries = 0; MainMenuAsyncManager.IsUnderWay || ScriptTarget.Find("Home/Stage/PlayStage/Play") == null; tries++)
+        for (int tries = 0; MainMenuAsyncManager.IsUnderWay || (ScriptTarget.Find("Home/Stage/PlayStage/Play") == null && !isNewcomer); tries++)
         {
             if (tries > 300)
                 throw new TimeoutException("The menu never came.");

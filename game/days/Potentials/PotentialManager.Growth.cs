@@ -128,6 +128,7 @@ public sealed partial class PotentialManager
         resultDialog.SetDataAndOpen(new(
             button.Pot, NameOf(user.Id), isPercentArray[upIndex], user.Level, most,
             user.Level == 1 ? 0 : GetLvValue(user.Id, user.Level - 1), GetLvValue(user.Id, user.Level)));
+        resultDialog.SetCloseAction(() => tutorial.Alive()?.Step4());
         upTimes++;
         UpdateData();
         if (upTimes < limitTimes || !isActivePotentialBoost)

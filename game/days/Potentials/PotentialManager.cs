@@ -33,6 +33,7 @@ public sealed partial class PotentialManager : Component
     [Field] NoticeController notice;
 
     [Field] PotentialDetailDialog detailDialogTemplate;
+    [Field] PotentialTutorialManager tutorialPfb;
 
     readonly Dictionary<int, int> goldDic = [], maxLvDic = [];
     readonly Dictionary<int, UserPotentialBoostData> userDataDic = [];
@@ -40,14 +41,13 @@ public sealed partial class PotentialManager : Component
     List<PotentialBoostStatusData> statusList = [];
     Dictionary<int, int> limits = [];
     PotentialDetailDialog? detailDialog;
+    PotentialTutorialManager? tutorial;
 
     /// <summary>How often something has grown, may grow, and may grow at the highest and at the present rank.</summary>
     int upTimes, maxUpTimes, rankMaxTimes, limitTimes;
 
     /// <summary>Whether each has its mark at the foot.</summary>
     bool isActivePotentialBoost, isActiveAllianceBoost;
-
-    bool isSeen;
 
     static UserCommonManager Status => Director.I.UserCommon;
 
@@ -90,13 +90,13 @@ public sealed partial class PotentialManager : Component
         SetNotice();
     }
 
-    /// <summary>The player sees the page: nothing has to point at it any more.</summary>
+    /// <summary>The player sees the page. The first time he is shown how it works.</summary>
     public void OnIsView()
     {
-        // To come: the guide that leads to the button.
-        if (!isSeen && IsFirstFree)
-            MainMenuTutorialManager.I.SetPotentialNotice(false);
-        isSeen = true;
+        if (!IsFirstFree || !upButton.IsEnable || tutorial.IsAlive())
+            return;
+        tutorial = MainMenuTutorialManager.CreateGuide(tutorialPfb);
+        tutorial.StartTutorial(upButton);
     }
 
     /// <summary>Shows what the next one costs, or why there is none.</summary>

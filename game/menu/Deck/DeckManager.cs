@@ -26,6 +26,9 @@ public sealed class DeckManager : Component
 
     [Field] WeaponDeckIconScroll weaponDeckIconScroll;
     [Field] WeaponDeckChange weaponDeckChange;
+    [Field] DeckTutorialManager tutorialPfb;
+
+    DeckTutorialManager? tutorial;
 
     /// <summary>Called once by the main menu.</summary>
     public void Init()
@@ -49,10 +52,14 @@ public sealed class DeckManager : Component
         characterBookNoticeIcon.Init();
     }
 
-    /// <summary>The page has come into view.</summary>
+    /// <summary>The page has come into view: newcomers are led on to their basket.</summary>
     public void OnIsView()
     {
-        // To come: the lesson that leads newcomers from here to their basket.
+        if (MainMenuTutorialManager.I.CheckDeckTutorial() && !tutorial.IsAlive())
+        {
+            tutorial = MainMenuTutorialManager.CreateGuide(tutorialPfb);
+            tutorial.StartTutorial(deckEditButton);
+        }
     }
 
     public void SetCharacterView()

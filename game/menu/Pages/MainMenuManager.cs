@@ -119,11 +119,23 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         return new(PlaceOf(page), 0);
     }
 
+    /// <summary>The player sees the present page and can use it: what it has to explain begins.</summary>
+    public void SetPageViewOn()
+    {
+        if (NowPage == PageIndex.Shop)
+            ShopManager.I.OnIsView();
+        if (NowPage == PageIndex.Deck)
+            deckManager.OnIsView();
+        if (NowPage == PageIndex.Potential)
+            potentialManager.OnIsView();
+    }
+
     public void OnClickPageButton(int buttonIndex, int eventWorldId)
     {
         move?.Stop();
+        bool isNew = buttonIndex != (int)NowPage;
         float place = GetPage(buttonIndex, eventWorldId, 0).X;
-        move = StartRoutine(Slide(-place));
+        move = StartRoutine(Slide(-place, isNew));
         NowButton.SetOn();
         Director.I.Sound.PlaySe(SeDefine.ScrollMove);
     }
@@ -220,17 +232,11 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         if (page == PageIndex.Deck)
             deckManager.UpdateDeckView();
         if (page == PageIndex.Potential)
-        {
             potentialManager.CheckIn();
-            potentialManager.OnIsView();
-        }
         if (page == PageIndex.Event)
             eventManager.FocusEnabled(eventWorldId, eventWorldDiff);
         if (page == PageIndex.Shop)
-        {
             ShopManager.I.ResetCorner();
-            ShopManager.I.OnIsView();
-        }
     }
 
     void BindWebPages()
@@ -242,7 +248,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         dialogs.SetWebViewMoveEventQuest(ToEventPage);
     }
 
-    IEnumerator<Wait> Slide(float target)
+    IEnumerator<Wait> Slide(float target, bool isNew)
     {
         pause.HoldCover();
         pause.HoldBackKey();
@@ -255,6 +261,9 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         }
         Place(target);
         pause.End();
+        // On the way into the menu there is more to tell before the pages begin.
+        if (isNew && !MainMenuAsyncManager.IsUnderWay)
+            SetPageViewOn();
     }
 
     void BeginSwipe(PointerEvent pointer)

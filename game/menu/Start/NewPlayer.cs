@@ -64,10 +64,12 @@ public static class NewPlayer
         WeaponBehaviourManager.I.Init();
     }
 
-    /// <summary>Players from before a lesson never get it; a new one gets them all.</summary>
+    /// <summary>Players from before a lesson never get it; a new one gets them all, unless he knows his way already.</summary>
     static void CreateLessons()
     {
         var lessons = DataStore.Tutorial.GetTutorialData();
+        if (lessons.DeckArrow)
+            return;
         lessons.CharacterPowerUpMoveTutorial = false;
         lessons.GachaPresentDialog = lessons.GachaTutorial = lessons.GachaToDeckEdit = false;
         lessons.GachaDeckEditToHome = lessons.GachaHomeDialog = lessons.GachaBattleConfirmationDialog = false;

@@ -3,7 +3,7 @@ namespace Tessaron.MainMenu;
 using Tessaron.Engine;
 using Tessaron.Util;
 
-/// <summary>The one button that a lesson lets the player tap: it lies above the veil, does what it always does, and the lesson goes on.</summary>
+/// <summary>A button that a lesson lets the player tap: it lies above the veil, works on a blocked screen, and the lesson goes on with it.</summary>
 public sealed class LiftedButton
 {
     readonly CommonButton button;
@@ -11,17 +11,19 @@ public sealed class LiftedButton
     readonly Canvas canvas;
     readonly CanvasGroup group;
 
-    public LiftedButton(CommonButton button, Action step)
+    /// <param name="step">Called right before the button does what it always does.</param>
+    public LiftedButton(CommonButton button, Action step, int order = MainMenuTutorialManager.CanvasSort)
     {
         (this.button, click) = (button, button.ClickCallback);
         canvas = button.Object.Add<Canvas>();
-        (canvas.OverridesOrder, canvas.Order) = (true, MainMenuTutorialManager.CanvasSort);
+        (canvas.OverridesOrder, canvas.Order) = (true, order);
         group = button.Object.Add<CanvasGroup>();
         group.IgnoresParents = true;
+        SetScrollEnable(false);
         button.SetClick(() =>
         {
-            click?.Invoke();
             step();
+            click?.Invoke();
         });
     }
 
@@ -29,7 +31,15 @@ public sealed class LiftedButton
     public void Drop()
     {
         button.SetClick(click);
+        SetScrollEnable(true);
         canvas.Destroy();
         group.Destroy();
+    }
+
+    /// <summary>A finger on it moves no list.</summary>
+    void SetScrollEnable(bool isEnable)
+    {
+        if (button is CommonScrollButton inList)
+            inList.IsScrollEnable = isEnable;
     }
 }

@@ -13,10 +13,21 @@ public sealed partial class MainMenuTutorialManager
     [Field] TutorialMessageDialog messageDialogPfb;
     [Field] HomeTutorialArrowManager homeArrowPfb, battleConfirmationArrowPfb;
 
+    // The guides, and where they lead.
+    [Field] ToGachaTutorial toGachaTutorialPfb;
+    [Field] GachaToDeckTutorialManager gachaToDeckTutorialPfb;
+    [Field] GachaDeckEditToHomeTutorialManager gachaDeckEditToHomeTutorialPfb;
+    [Field] CharacterPowerUpMoveTutorial characterPowerUpMoveTutorialPfb;
+    [Field] CommonScrollButton shopButton, gachaButton, deckButton, homeButton;
+    [Field] CommonButton characterButton;
+
     /// <summary>Where the arrows are put.</summary>
     [Field] SceneObject? homePageTrs, battleConfirmationTrs;
 
     bool isBattleConfirmationTutorial;
+
+    /// <summary>Leads newcomers to the boughs; null when nobody has to be led there.</summary>
+    public ToGachaTutorial? ToGachaTutorial { get; private set; }
 
     /// <summary>Whether this time the player was shown the way from Home into a battle.</summary>
     public bool IsHomeTutorial { get; private set; }
@@ -45,10 +56,27 @@ public sealed partial class MainMenuTutorialManager
     /// <summary>Begins the lessons that are due. They go on by themselves.</summary>
     public void StartTutorial()
     {
-        // To come: the guides from the present to the gacha, on to the basket and home again, and to the heroes.
+        if (CheckToGachaTutorial() && SceneManager.Exists(SceneName.Gacha))
+        {
+            ToGachaTutorial = CreateGuide(toGachaTutorialPfb);
+            ToGachaTutorial.StartTutorial(shopButton, gachaButton);
+        }
+        if (userTutorialData is { GachaTutorial: true, GachaToDeckEdit: false } && MainMenuManager.I.NowPage != MainMenuManager.PageIndex.Deck)
+            CreateGuide(gachaToDeckTutorialPfb).StartTutorial(deckButton);
         CheckAndSetHomeTutorial();
+        if (userTutorialData is { GachaToDeckEdit: true, GachaDeckEditToHome: false })
+            CreateGuide(gachaDeckEditToHomeTutorialPfb).StartTutorial(homeButton);
+        if (userTutorialData is { DeckArrow: true, CharacterPowerUpMoveTutorial: false, CharacterDetailTutorial: false })
+        {
+            Save(out userTutorialData.CharacterPowerUpMoveTutorial);
+            CreateGuide(characterPowerUpMoveTutorialPfb).StartTutorial(deckButton, characterButton);
+        }
+        MainMenuManager.I.SetPageViewOn();
         MainMenuAsyncManager.NextProgression();
     }
+
+    /// <summary>A guide lies over the whole menu.</summary>
+    public static T CreateGuide<T>(T template) where T : Component => template.Copy(CommonBehaviourManager.I.CanvasSecond);
 
     /// <summary>Explains how a battle begins, and points at the button.</summary>
     public void CheckAndSetHomeTutorial()

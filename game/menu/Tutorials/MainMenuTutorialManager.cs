@@ -14,8 +14,6 @@ public sealed partial class MainMenuTutorialManager : SingletonComponent<MainMen
     /// <summary>Holds everything that can be locked.</summary>
     [Field] SceneObject pages;
 
-    [Field] CanvasGroup canvasGroup, canvasGroupSecond, canvasGroupFront;
-
     /// <summary>The marks on the ways to what has pages of its own.</summary>
     [Field] NoticeController? deckNotice, shopNotice, characterNotice;
 
@@ -55,10 +53,6 @@ public sealed partial class MainMenuTutorialManager : SingletonComponent<MainMen
                 button.SetButtonClick(ExplainAlliance);
         MainMenuAsyncManager.NextProgression();
     }
-
-    /// <summary>False stops all taps on the main menu.</summary>
-    public void SetAllCanvasClickEnable(bool isEnable) =>
-        canvasGroup.TakesTaps = canvasGroupSecond.TakesTaps = canvasGroupFront.TakesTaps = isEnable;
 
     /// <summary>Like the others: one reason more, or one less, to look there.</summary>
     public void SetDeckNotice(bool isView) => deckNotice.Alive()?.Count(isView);

@@ -58,6 +58,8 @@ public sealed class FreeGachaDialog : VideoRewardDialog
         okButtonIcon.Sprite = icon;
         videoRewardGroup.Refrsh(false);
         head.Init(false);
+        IsBakckey = FreeGachaTutorialManager.IsNull;
+        SetOpenAction(IsBakckey ? null : () => FreeGachaTutorialManager.I.Step5(okButton));
         OpenDialog();
     }
 

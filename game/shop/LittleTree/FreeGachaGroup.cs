@@ -96,6 +96,8 @@ public sealed class FreeGachaGroup : Component
             freeGachaDialog.SetUpdateViewCallBack(SetStatus);
             freeGachaDialog.SetRewardRefrshCallBack(() =>
             {
+                if (!FreeGachaTutorialManager.IsNull)
+                    FreeGachaTutorialManager.I.Step8();
                 var lessons = MainMenuTutorialManager.I;
                 lessons.CheckOpen(() => lessons.ShowOpenDialog(null));
             });

@@ -9,6 +9,7 @@ using Tessaron.Util;
 public sealed partial class ShopManager
 {
     [Field] ShopCorners corners;
+    [Field] FreeGachaTutorialManager freeGachaTutorialPfb;
 
     readonly UIVisibilityCheck visibility = new();
     CornerIndex checkInCorner;
@@ -27,6 +28,7 @@ public sealed partial class ShopManager
             freeGachaGroup.UpdateView();
             CreateItemSets();
             PurchaseInit();
+            PlaceAtCorner();
         }
         var lessons = MainMenuTutorialManager.I;
         if (!lessons.CheckSaleTutorial())
@@ -35,10 +37,15 @@ public sealed partial class ShopManager
         lessons.SetShopNotice(false);
     }
 
+    /// <summary>The player sees the page. Newcomers are led on to the boughs, and later to the Little Tree.</summary>
     public void OnIsView()
     {
-        if (isInit)
-            PlaceAtCorner();
+        var lessons = MainMenuTutorialManager.I;
+        lessons.ToGachaTutorial?.Step4();
+        if (!isInit || !lessons.CheckFreeGachaTutorial() || !FreeGachaTutorialManager.IsNull)
+            return;
+        var guide = MainMenuTutorialManager.CreateGuide(freeGachaTutorialPfb);
+        guide.StartTutorial(freeGachaGroup.Button, () => ToFreeGacha(guide.Step3));
     }
 
     /// <summary>Something that lay over the page had dealings of its own with the store.</summary>

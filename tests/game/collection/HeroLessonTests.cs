@@ -21,16 +21,16 @@ public sealed class HeroLessonTests : IDisposable
 
     /// <summary>Whoever broke a lesson off gets no present twice, and goes on where it makes sense.</summary>
     /// <param name="given">The presents that the player has had: for levels, a trait, a knack.</param>
-    /// <param name="title">What is taught then; 0 for nothing.</param>
+    /// <param name="title">What is taught then, if anything.</param>
     [Theory]
-    [InlineData(Russet, 1, 0, 1)]
-    [InlineData(Russet, 7, 0, 3)]
-    [InlineData(Russet, 4, 1, 0)]
-    [InlineData(Russet, 5, 1, 3)]
-    [InlineData(Russet, 5, 2, 4)]
-    [InlineData(Russet, 5, 3, 0)]
-    [InlineData(Fig, 1, 0, 0)]
-    public void The_sheet_teaches_what_is_due(int hero, int level, int given, int title)
+    [InlineData(Russet, 1, 0, "CharacterDetail_Title_1")]
+    [InlineData(Russet, 7, 0, "CharacterDetail_Title_3")]
+    [InlineData(Russet, 4, 1, null)]
+    [InlineData(Russet, 5, 1, "CharacterDetail_Title_3")]
+    [InlineData(Russet, 5, 2, "CharacterDetail_Title_4")]
+    [InlineData(Russet, 5, 3, "CharacterSeed_Title_1")]
+    [InlineData(Fig, 1, 0, null)]
+    public void The_sheet_teaches_what_is_due(int hero, int level, int given, string? title)
     {
         GalleryMenu.FirstPage = $"{hero} lesson";
         _ = Scene.Load("HeroSheets");
@@ -38,7 +38,7 @@ public sealed class HeroLessonTests : IDisposable
         CharacterDetailSingleManager.I.UserCharacterData.Level = level;
         DataStore.Tutorial.SetTutorialData(new() { CharacterLevelUpTutorial = given > 0, CharacterMagicSkillTutorial = given > 1, CharacterDetailTutorial = given > 2 });
         game.Run(120);
-        string? expected = title > 0 ? Texts.Find($"Tutorial/Tutorial_CharacterDetail_Title_{title}") : null;
+        string? expected = title != null ? Texts.Find($"Tutorial/Tutorial_{title}") : null;
         Assert.Equal(expected, Scene.Find<TutorialMessageDialog>()?.Object.Find("Window/Title/Text")!.Get<Label>()!.Text);
     }
 }

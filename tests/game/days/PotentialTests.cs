@@ -80,6 +80,7 @@ public sealed class PotentialTests : IDisposable
         Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Potential);
         _ = Scene.Load("MainMenu");
         game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("MainMenu"));
-        game.RunUntil(() => !MainMenuAsyncManager.IsUnderWay && ScriptTarget.Find("Grow") != null, 3000);
+        // Whoever is here for the first time is told how it works.
+        game.RunUntil(() => !MainMenuAsyncManager.IsUnderWay && (game.Tap("LessonMessage/Anywhere") || ScriptTarget.Find("Grow") != null), 3000);
     }
 }

@@ -33,7 +33,8 @@ public sealed class MenuStartTests : IDisposable
         Assert.Equal((1, 40, 40), (DataStore.User.GetUserRank(), Director.I.UserCommon.CurrentStamina, Director.I.UserCommon.MaxStamina));
         Assert.True(DataStore.User.GetUserCombatPoint() > 0);
 
-        // Home again on the same day.
+        // Home again on the same day, past all guides.
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
         server.Calls.Clear();
         game.EnterMenu();
         Assert.Equal(["appdata", "manifest", "isheld", "gacha", "gold", "item", "rank", "freegacha", "cp", "list", "list", "count"], Calls);

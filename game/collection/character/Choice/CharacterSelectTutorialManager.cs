@@ -15,6 +15,7 @@ public sealed class CharacterSelectTutorialManager : SingletonComponent<Characte
     [Field] CommonButton detailButton;
     [Field] CharaStatusGroup charaStatusGroup;
     [Field] VisibilityScroll visibilityScroll;
+    [Field] SeedCharaSelectTutorialTemplateManager seedTutorialPfb;
 
     static SceneObject Common => CommonBehaviourManager.I.Object;
 
@@ -23,21 +24,33 @@ public sealed class CharacterSelectTutorialManager : SingletonComponent<Characte
     {
         var seen = DataStore.Tutorial.GetTutorialData();
         SetNoticeActive(seen is { OverLimitOpenDialog: true, OverLimitCharacterTutorial: false });
-        // To come: the lesson about seeds, and the way to the alliance board.
+        // To come: the way to the alliance board.
+        bool isGrown = seen.CharacterLevelUpTutorial || seen.CharacterDetailTutorial;
         if (seen.CharacterSelectTutorial)
+        {
+            if (isGrown)
+                CheckToStartSeedTutorial();
             return;
+        }
         seen.CharacterSelectTutorial = true;
         DataStore.Tutorial.SetTutorialData(seen);
         CommonBehaviourManager.I.AddAppQuitBackKey(Common);
         var dialog = messageDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond);
-        if (seen.CharacterLevelUpTutorial || seen.CharacterDetailTutorial)
-            dialog.Explain("CharacterSelect", [(1, 1)], null);
+        if (isGrown)
+            dialog.Explain("CharacterSelect", [(1, 1)], CheckToStartSeedTutorial);
         else
             dialog.Explain("CharacterSelect", [(1, 2), (1, 3)], () => StartCharacterTutorial(characterList));
     }
 
     /// <summary>Marks the way to a hero's sheet.</summary>
     public void SetNoticeActive(bool isActive) => detailNotice.SetActive(isActive);
+
+    /// <summary>Whoever has found the first seed is led to a hero.</summary>
+    public void CheckToStartSeedTutorial()
+    {
+        if (!DataStore.Tutorial.GetTutorialData().SeedTutorial && ItemPatternBehaviourManager.I.CheckIsHaveSeedStatusItem())
+            seedTutorialPfb.Copy(CommonBehaviourManager.I.CanvasSecond).StartTutorial(detailButton, visibilityScroll.Object);
+    }
 
     void StartCharacterTutorial(List<UserCharacterData> characterList)
     {
@@ -60,16 +73,5 @@ public sealed class CharacterSelectTutorialManager : SingletonComponent<Characte
         });
     }
 
-    void StartCharacterTutorialStep2()
-    {
-        var open = detailButton.ClickCallback;
-        spotlight.Show(detailButton.Object, new(0.6f, 0.85f), 180);
-        detailButton.SetClick(() =>
-        {
-            spotlight.Hide();
-            detailButton.SetClick(open);
-            Director.I.BackKey.RemoveKeyCallback(Common);
-            open?.Invoke();
-        });
-    }
+    void StartCharacterTutorialStep2() => spotlight.Show(() => Director.I.BackKey.RemoveKeyCallback(Common), detailButton);
 }

@@ -104,6 +104,8 @@ public sealed partial class CharacterDetailSingleManager : SingletonComponent<Ch
     {
         statusUpDialog ??= statusUpDialogPfb.Copy(canvas);
         statusUpDialog.SetData(seedStatus);
+        statusUpDialog.SetOpenAction(() => tutorial.SeedTutorial?.Step4());
+        statusUpDialog.SetCloseAction(tutorial.StartCharacterDetailTutorial);
         statusUpDialog.OpenDialog();
     }
 

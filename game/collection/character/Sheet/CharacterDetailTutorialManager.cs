@@ -34,8 +34,14 @@ public sealed class CharacterDetailTutorialManager : Component
     [Field] TechnicalAttackViewPort technicalAttackViewPort;
     [Field] SkillToggle skillToggle;
     [Field] ToggleButton toggleTechnicalAttack;
+    [Field] SeedCharaDetailTutorialTemplateManager seedTutorialPfb;
+    [Field] CommonButton hpPlusButton, atkPlusButton, luckPlusButton;
 
     Routine? waiting;
+    SeedCharaDetailTutorialTemplateManager? seedTutorial;
+
+    /// <summary>The lesson about seeds; null when it isn't given.</summary>
+    public SeedCharaDetailTutorialTemplateManager? SeedTutorial => seedTutorial.Alive();
 
     static CharacterDetailSingleManager Shown => CharacterDetailSingleManager.I;
 
@@ -55,13 +61,20 @@ public sealed class CharacterDetailTutorialManager : Component
     public void StartCharacterDetailTutorial()
     {
         var (seen, user) = (DataStore.Tutorial.GetTutorialData(), Shown.UserCharacterData);
-        // To come: the lesson about seeds, once this one is over.
-        if (seen.CharacterDetailTutorial || user.Id != Define.CharacterStartId || Shown.IsPunitiveForceSortieing)
+        if (seen.CharacterDetailTutorial)
+        {
+            CheckToStartSeedTutorial();
+            return;
+        }
+        if (user.Id != Define.CharacterStartId || Shown.IsPunitiveForceSortieing)
             return;
         if (!seen.CharacterLevelUpTutorial && user.Level < CharacterLevelUpTutorial)
             TeachLevelUp();
         else if (!seen.CharacterMagicSkillTutorial && !user.OpenMagicSkills[CharacterMagicSkillTutorialIndex])
+        {
+            waiting?.Stop();
             waiting = StartRoutine(TermsCheckCoroutine(() => Shown.UserCharacterData.Level >= CharacterLevelUpTutorial, TeachMagicSkill));
+        }
         else if (!seen.CharacterTechnicalAttackTutorial && !user.OpenTechnicalAttacks[CharacterTechnicalAttackTutorialIndex])
             TeachTechnicalAttack();
         else
@@ -79,6 +92,19 @@ public sealed class CharacterDetailTutorialManager : Component
         Save(seen => seen.OverLimitCharacterTutorial = true);
         messageDialogPfb.Copy(canvasFront).Explain("OverLimitCharacter", [(1, 1)], ClearOverLimitNotices);
     }
+
+    /// <summary>Shows whoever has found the first seed where it grows.</summary>
+    public bool CheckToStartSeedTutorial()
+    {
+        if (SeedTutorial != null || DataStore.Tutorial.GetTutorialData().SeedTutorial || !ItemPatternBehaviourManager.I.CheckIsHaveSeedStatusItem())
+            return false;
+        seedTutorial = seedTutorialPfb.Copy(canvasFront);
+        seedTutorial.StartTutorial(hpPlusButton, atkPlusButton, luckPlusButton, SaveSeedTutorial);
+        LowerMenuNotices();
+        return true;
+    }
+
+    public static void SaveSeedTutorial() => Save(seen => seen.SeedTutorial = true);
 
     /// <summary>False stops all taps on the sheet.</summary>
     public void SetAllCanvasClickEnable(bool isEnable) => canvasGroup.TakesTaps = isEnable;
@@ -117,6 +143,11 @@ public sealed class CharacterDetailTutorialManager : Component
         limitButton.SetNoticeView(false);
         if (!CharacterSelectTutorialManager.IsNull)
             CharacterSelectTutorialManager.I.SetNoticeActive(false);
+        LowerMenuNotices();
+    }
+
+    static void LowerMenuNotices()
+    {
         if (MainMenuTutorialManager.IsNull)
             return;
         MainMenuTutorialManager.I.SetCharacterNotice(false);

@@ -8,9 +8,6 @@ using Tessaron.Util;
 /// <summary>Explains the screen to those who see it for the first time.</summary>
 public class DeckEditTutorialManager : SingletonComponent<DeckEditTutorialManager>
 {
-    /// <summary>All canvases of the screen.</summary>
-    [Field] CanvasGroup canvasGroup, canvasGroupSecond, canvasGroupFront;
-
     // In the order in which they are to be tapped.
     [Field] CommonButton autoButton, allButton, decisionButton, okButton;
 
@@ -22,9 +19,6 @@ public class DeckEditTutorialManager : SingletonComponent<DeckEditTutorialManage
 
     /// <summary>Null when no lesson is given.</summary>
     public DeckEditTutorialTemplateManager? Tutorial => tutorial.Alive();
-
-    public void SetAllCanvasClickEnable(bool isEnable) =>
-        canvasGroup.TakesTaps = canvasGroupSecond.TakesTaps = canvasGroupFront.TakesTaps = isEnable;
 
     /// <summary>It never comes again.</summary>
     public void SaveDeckEditTutorial()
