@@ -118,9 +118,13 @@ static class Program
         string[] parts = scene.Split('/', 2);
         if (parts is [_, var page])
             GalleryMenu.FirstPage = page;
-        // Who begins in the middle of the game has downloaded nothing yet.
-        if (scene != nameof(SceneName.First) && Enum.TryParse<SceneName>(scene, out _) && !FreshTables.Take())
-            return;
+        // Who begins in the middle of the game has downloaded nothing yet, and has no rank.
+        if (scene != nameof(SceneName.First) && Enum.TryParse<SceneName>(scene, out _))
+        {
+            if (!FreshTables.Take())
+                return;
+            FirstSteps.GiveRank();
+        }
         _ = Scene.Load(parts[0]);
     }
 }

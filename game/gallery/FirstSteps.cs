@@ -22,4 +22,11 @@ public static class FirstSteps
             FirstBattleClear = true, DeckTutorial = true, DeckArrow = true, FreeGachaTutorial = true, GachaPresentDialog = false, GachaDeckEditToHome = false,
         });
     }
+
+    /// <summary>Without one, nobody has stamina.</summary>
+    public static void GiveRank()
+    {
+        if (DataStore.User.GetUserRank() == 0)
+            DataStore.User.SetUserRank(1);
+    }
 }

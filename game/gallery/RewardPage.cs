@@ -69,10 +69,10 @@ public sealed class RewardPage : Component
         return dialog;
     }
 
-    /// <summary>Gives the player so many of everything, and a rank that lets him get hungry.</summary>
+    /// <summary>Gives the player so many of everything, and a rank.</summary>
     void Fill(int count)
     {
-        DataStore.User.SetUserRank(Math.Max(DataStore.User.GetUserRank(), 1));
+        FirstSteps.GiveRank();
         foreach (var stock in Road.UserItemDataDic.Values)
             Road.RemoveItemToUser(ItemType.Material, stock.Id, stock.Quantity);
         Road.AddItemToUser([.. Road.ItemDataDic.Values.Select(item => new ItemPatternData(item.ItemType, item.Id, count)), new(ItemType.Money, 0, count * 10_000)]);

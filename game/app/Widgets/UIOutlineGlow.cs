@@ -6,6 +6,9 @@ using Tessaron.Engine;
 /// <summary>A band round a rounded rectangle, along which a picture runs; its lower edge lies inside.</summary>
 public sealed class UIOutlineGlow : Widget
 {
+    /// <summary>Canvas units in which it fades out, so that its outer edge is smooth.</summary>
+    const float Fringe = 1.5f;
+
     /// <summary>Plain white without one.</summary>
     [Field] Texture? texture;
 
@@ -49,20 +52,23 @@ public sealed class UIOutlineGlow : Widget
     {
         mesh.Add(center + direction * inner, new(share, 1), Color);
         mesh.Add(center + direction * outer, new(share, 0), Color);
+        mesh.Add(center + direction * (outer + Fringe), new(share, 0), Color.WithAlpha(0));
         if (fillCenter)
             mesh.Add(Rect.Rect.Center, new(share, 1), Color);
     }
 
     void Connect(CanvasMesh mesh)
     {
-        int size = fillCenter ? 3 : 2;
+        int size = fillCenter ? 4 : 3;
         for (int step = 0; step + 2 * size <= mesh.VertexCount; step += size)
         {
             int next = step + size;
             mesh.AddTriangle(step, step + 1, next + 1);
             mesh.AddTriangle(step, next + 1, next);
+            mesh.AddTriangle(step + 1, step + 2, next + 2);
+            mesh.AddTriangle(step + 1, next + 2, next + 1);
             if (fillCenter)
-                mesh.AddTriangle(step + 2, step, next);
+                mesh.AddTriangle(step + 3, step, next);
         }
     }
 }

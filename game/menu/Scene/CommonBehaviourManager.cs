@@ -49,7 +49,7 @@ public sealed class CommonBehaviourManager : SingletonComponent<CommonBehaviourM
             DataStore.User.SetStaminaUsePoint(savePoint);
             items.AddItemToUser(ItemType.Material, StaminaMedal, getCount);
         });
-        string owned = $"{Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 27)}:{items.GetStockCount(ItemType.Material, StaminaMedal)}";
+        string owned = ItemPatternBehaviourManager.GetOwnedText(items.GetStockCount(ItemType.Material, StaminaMedal));
         string next = string.Format(Localization.GetText(LocalizeSheet.MainMenu, "StaminaMedalGet", 1), remainingPoint, Define.PointChangeConditions);
         Director.I.Dialog.OpenCutInRewardDialog(
             Localization.GetText(LocalizeSheet.MainMenu, "StaminaMedalGet", 0), $"<color=#0F144D>{owned}</color>\n{next}", ItemType.Material, StaminaMedal, getCount);

@@ -97,7 +97,7 @@ public sealed partial class MainMenuAsyncManager
         if (gained > 0)
             Director.I.Dialog.OpenCutInRewardDialog(
                 Localization.GetText(LocalizeSheet.MainMenu, "AllianceBoost", 0),
-                $"<color=#0F144D>{Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 27)}:{points}</color>", ItemType.Special, AlliancePointId, gained);
+                $"<color=#0F144D>{ItemPatternBehaviourManager.GetOwnedText(points)}</color>", ItemType.Special, AlliancePointId, gained);
     }
 
     /// <summary>What an older board has added to the player's power goes with it.</summary>

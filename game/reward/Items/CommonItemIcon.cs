@@ -27,6 +27,9 @@ public class CommonItemIcon : Component
     [Field] protected CommonScrollButton? button;
     [Field] protected SceneObject obj;
 
+    /// <summary>Whether a long name may go on in the next line.</summary>
+    [Field] protected bool breaksName;
+
     public CanvasRect Trs => parent;
 
     /// <param name="path">The name of the picture's file; gold, gems and experience have none.</param>
@@ -55,8 +58,8 @@ public class CommonItemIcon : Component
 
     public virtual void SetRare(ItemType type, Rarity rare) => picture.ShowFrame(type, rare);
 
-    /// <summary>Names don't break at their spaces.</summary>
-    public void SetName(string name) => Set(nameText, UserCommonManager.ReplaceSpaceIndention(name));
+    /// <summary>Names don't break at their spaces, unless the template has room for two lines.</summary>
+    public void SetName(string name) => Set(nameText, breaksName ? name : UserCommonManager.ReplaceSpaceIndention(name));
 
     /// <summary>A single one has no number.</summary>
     public void SetCountHideOne(long count, string format)
@@ -71,7 +74,7 @@ public class CommonItemIcon : Component
     /// <summary>How many the player has. Of heroes that would be the twins.</summary>
     public void SetStockCount(long count, ItemType type)
     {
-        Set(stockCountText, string.Create(CultureInfo.InvariantCulture, $"{Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 27)}:{count:#,0}"));
+        Set(stockCountText, ItemPatternBehaviourManager.GetOwnedText(count));
         if (stockCountText.IsAlive())
             stockCountText.Object.IsActiveSelf = type != ItemType.Character;
     }

@@ -29,6 +29,10 @@ public sealed partial class ItemPatternBehaviourManager
         return string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.ItemDetailList, id), item?.BuffValue, item?.Time);
     }
 
+    /// <summary>How many the player has, as in "Owned: 200".</summary>
+    public static string GetOwnedText(long count) =>
+        string.Create(CultureInfo.InvariantCulture, $"{Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 27)}: {count:#,0}");
+
     /// <summary>How a number changes, as in "3→2".</summary>
     public static string GetChangeText(long before, long after) =>
         string.Create(CultureInfo.InvariantCulture, $"{before:#,0}→<color=#FFFF00>{after:#,0}</color>");

@@ -17,6 +17,13 @@ public sealed partial class WeaponDetailDialog
     [Field] SceneObject selectCircle;
     [Field] Label magicSkillName, magicSkillDetail;
 
+    /// <summary>One of them is seen.</summary>
+    [Field] SceneObject traits, noTraits;
+
+    /// <summary>No wider than the medals, so that the explanation stands beside them.</summary>
+    [Field] LayoutElement medalRoom;
+    [Field] float widestMedalRoom;
+
     /// <summary>Those that the weapon's level hasn't woken yet aren't seen.</summary>
     void ShowSkills(bool isResources)
     {
@@ -36,6 +43,9 @@ public sealed partial class WeaponDetailDialog
             }, () => Select(medal, slot));
         });
         selectCircle.IsActiveSelf &= open.Count > 0;
+        traits.IsActiveSelf = open.Count > 0;
+        noTraits.IsActiveSelf = open.Count == 0;
+        medalRoom.LeastWidth = MathF.Min(widestMedalRoom, magicSkillScroll.Content.Get<LayoutRow>()!.PreferredWidth);
     }
 
     void Select(MagicSkillDetail medal, SettingsWeaponSkill slot)

@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Gallery;
 using Tessaron.Item.ItemUse;
 using Tessaron.Item.ItemUse.ItemStock;
 using Tessaron.Util;
@@ -10,7 +11,7 @@ using Tessaron.Util;
 [Collection("game")]
 public sealed class PantryTests : IDisposable
 {
-    const int Jam = (int)ItemKind.PowerDrug, Lunch = (int)ItemKind.StaminaRecoveryItem, Ticket = (int)ItemKind.WeaponGachaTicket, Resin = 4;
+    const int Jam = (int)ItemKind.PowerDrug, Lunch = (int)ItemKind.StaminaRecoveryItem, Ticket = (int)ItemKind.WeaponGachaTicket, Resin = 4, Key = (int)ItemKind.KingProof;
 
     readonly StartedGame game = new();
 
@@ -60,6 +61,37 @@ public sealed class PantryTests : IDisposable
         yes.ClickCallback?.Invoke();
         game.RunUntil(() => !question.IsAlive());
         Assert.Equal((2, before + Director.I.UserCommon.MaxStamina), (Stock(Lunch).Quantity, Director.I.UserCommon.CurrentStamina));
+    }
+
+    /// <summary>All but the lunch are spent elsewhere.</summary>
+    [Theory]
+    [InlineData(Lunch, "No", "ItemStock", 0)]
+    [InlineData(Lunch, "Yes", "ItemStock", 1)]
+    [InlineData(Ticket, "Yes", "Gacha", 0)]
+    [InlineData((int)ItemKind.HpSeed, "Yes", "CharacterSelect", 0)]
+    [InlineData(Key, "Yes", "MainMenu", 0)]
+    public void Impatient_fingers_answer_a_question_once(int thing, string answer, string leadsTo, int used)
+    {
+        FirstSteps.Skip();
+        FirstSteps.GiveRank();
+        foreach (int pause in new[] { 1, 4, 9, 25 })
+        {
+            Enter((thing, 3));
+            game.RunUntil(() => Director.I.UserCommon.IsStaminaInit);
+            game.Run(30);
+            Tap(thing);
+            var question = Scene.Find<ItemQuestionDialog>()!;
+            var button = question.Object.GetBelow<Animator>()!.Object.Find(answer)!.Get<CanvasRect>()!;
+            game.RunUntil(() =>
+            {
+                var place = button.OnScreen.Center;
+                game.Canvas.Tap(place.X, place.Y);
+                game.Run(pause);
+                return !question.IsAlive();
+            });
+            game.RunUntil(() => Scene.IsLoaded(leadsTo) && !StartedGame.IsCovered);
+            Assert.Equal(3 - used, Stock(thing).Quantity);
+        }
     }
 
     [Fact]

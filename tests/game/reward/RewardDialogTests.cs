@@ -56,6 +56,37 @@ public sealed class RewardDialogTests : IDisposable
         }
     }
 
+    /// <summary>Somebody taps its button again and again, from before it is seen.</summary>
+    [Theory]
+    [InlineData("pack", "Window/Close")]
+    [InlineData("details", "TapAnywhere")]
+    [InlineData("drops", "Window/Close")]
+    [InlineData("review", "Window/Close")]
+    [InlineData("review", "Window/Rate")]
+    [InlineData("review", "Window/Opinion")]
+    public void Impatient_fingers_close_what_only_tells_something(string kind, string button)
+    {
+        var dialog = Create(kind);
+        dialog.OpenDialog();
+        game.Run(60);
+        var place = ScriptTarget.Find(button)!.Value;
+        dialog.CloseDialog();
+        game.Run(60);
+        for (int pause = 1; pause < 40; pause += 3)
+        {
+            closed = 0;
+            dialog.OpenDialog();
+            game.RunUntil(() =>
+            {
+                game.Canvas.Tap(place.X, place.Y);
+                game.Run(pause);
+                return closed > 0;
+            });
+            game.Run(60);
+            Assert.Equal((1, true, false), (closed, IsFree, IsOpen(dialog)));
+        }
+    }
+
     [Fact]
     public void Pages_have_their_own_titles_and_count_up_as_they_close()
     {
@@ -87,6 +118,23 @@ public sealed class RewardDialogTests : IDisposable
     {
         ItemPatternData resin = new(ItemType.Material, Resin, 1), more = new(ItemType.Material, Resin, 5), wax = new(ItemType.LimitOver, Wax, 1);
         Assert.Equal([wax, more, resin], DropItemDialog.ItemListAdjust([resin, more, wax, new(ItemType.Material, Resin, 5)]));
+    }
+
+    CommonDialog Create(string kind)
+    {
+        switch (kind)
+        {
+            case "pack":
+                return road.GetBuyResultDailogDailyPack("Calendar", CommonIconLoader.I.GemIcon, () => closed++);
+            case "details":
+                road.ItemDetailDialog.SetData(new(ItemType.Material, Resin, 1));
+                road.ItemDetailDialog.SetCloseAction(() => closed++);
+                return road.ItemDetailDialog;
+            default:
+                var dialog = Template.Find(kind == "drops" ? "reward/Drops" : "reward/Review").Create(Director.I.Overlay.Content).Get<CommonDialog>()!;
+                dialog.SetCloseAction(() => closed++);
+                return dialog;
+        }
     }
 
     void Open(string kind)

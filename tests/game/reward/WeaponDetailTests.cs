@@ -58,10 +58,10 @@ public sealed class WeaponDetailTests : IDisposable
         var row = DataStore.Weapon.LoadMaster()[0];
         var weapon = new UserWeaponData { Index = 7, WeaponId = row.Id, WeaponLevel = 1 };
         dialog.SetWeaponData(weapon, true, false, isLockAllow: false);
-        Assert.False(dialog.Object.Find("Window/Lock")!.IsActiveSelf);
+        Assert.False(dialog.Object.Find("Window/Weapon/Lock")!.IsActiveSelf);
         dialog.SetWeaponData(weapon, true, false, isLockAllow: true);
         game.RunUntil(() => dialog.Object.IsActive);
-        dialog.Object.Find("Window/Lock")!.Get<CommonButton>()!.ClickCallback!();
+        dialog.Object.Find("Window/Weapon/Lock")!.Get<CommonButton>()!.ClickCallback!();
         Assert.True(DataStore.Weapon.GetAllList().Single().IsLock);
     }
 

@@ -60,7 +60,7 @@ public sealed partial class CharacterDetailSingleManager
         if (ponit < 1)
             return;
         allianceBoostObj.IsActiveSelf = false;
-        string owned = string.Create(CultureInfo.InvariantCulture, $"<color=#0F144D>{Text("CommonList", 27)}:{DataStore.AllianceBoost.GetAlliancePoint()}</color>");
+        string owned = $"<color=#0F144D>{ItemPatternBehaviourManager.GetOwnedText(DataStore.AllianceBoost.GetAlliancePoint())}</color>";
         var cutIn = Director.I.Dialog.OpenCutInRewardDialog(Text("AllianceBoost", 0), owned, ItemType.Special, (int)ItemKind.AlliancePoint, ponit);
         cutIn.SetCloseAction(() =>
         {
