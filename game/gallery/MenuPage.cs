@@ -8,11 +8,12 @@ using Tessaron.Util;
 
 /// <summary>
 /// Leads to a page of the main menu, as "Menu/Potential" does, with all of it open and a full purse, past the stamp of the day and after a night away.
-/// "Menu/Guides" leads to Home where all later guides are still ahead, "Menu/New" as a new player finds it after the first ones.
+/// "Menu/Tickets" leads to Home as a newcomer finds it, with ten tickets and all guides ahead; "Menu/New" past those to the first climb;
+/// "Menu/Guides" to where the later ones are due.
 /// </summary>
 public sealed class MenuPage : Component
 {
-    const int Rank = 24, Gold = 200_000, Gems = 2_000, Keys = 3;
+    const int Rank = 24, Gold = 200_000, Gems = 2_000, Keys = 3, Seeds = 5;
     /// <summary>In seconds.</summary>
     const int Night = 8 * UserCommonManager.UnitHour;
 
@@ -20,8 +21,10 @@ public sealed class MenuPage : Component
     {
         Object.KeepForEver();
         FirstSteps.Skip();
+        if (GalleryMenu.FirstPage == "Tickets")
+            DataStore.Tutorial.SetTutorialData(new() { FirstBattleClear = true });
         Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
-        if (GalleryMenu.FirstPage == "New")
+        if (GalleryMenu.FirstPage is "New" or "Tickets")
             Object.Destroy();
     }
 
@@ -33,6 +36,7 @@ public sealed class MenuPage : Component
         DataStore.Tutorial.SetTutorialData(new(isDone: true)
         {
             CharacterPowerUpMoveTutorial = !isGuided, CharacterDetailTutorial = !isGuided, FreeGachaTutorial = !isGuided, PotentialBoostTutorial = !isGuided,
+            SeedTutorial = !isGuided,
         });
         DataStore.User.SetUserRank(Rank);
         DataStore.Login.SetLogin(false);
@@ -41,6 +45,7 @@ public sealed class MenuPage : Component
         Director.I.UserCommon.AddGold(Gold, PaymentType.Free);
         Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
         ItemPatternBehaviourManager.I.AddItemToUser(ItemType.QuestKey, (int)ItemKind.KingProof, Keys);
+        ItemPatternBehaviourManager.I.AddItemToUser(ItemType.StatusUp, (int)ItemKind.HpSeed, Seeds);
         if (Enum.TryParse<MainMenuManager.PageIndex>(GalleryMenu.FirstPage, out var page))
             Director.I.TempData.Add(TempKey.ToMainMenu, page);
         Director.I.Scene.ChangeScene(SceneName.MainMenu, true);

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Battle;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -100,6 +101,26 @@ public sealed class MenuStartTests : IDisposable
         game.Run(60);
         Assert.Empty(server.Calls);
         Assert.Equal("123456789", DataStore.UserIdBackUp.GetId());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_climb_left_behind_goes_on_or_is_given_up(bool goesOn)
+    {
+        game.EnterMenu();
+        game.Tap("Home/Stage/PlayStage/Play");
+        game.RunUntil(() => game.Tap("Go"));
+        game.RunUntil(() => Scene.Find<BattleManager>() is { IsPlayBattle: true }, 3000);
+        game.Files.Restart();
+        _ = Scene.Load("MainMenu");
+        game.RunUntil(() => !Scene.IsChanging && ScriptTarget.Find("Buttons/Button") != null, 3000);
+        if (goesOn)
+            game.Tap("Buttons/Button");
+        else
+            game.PressBack();
+        game.RunUntil(() => goesOn ? Scene.IsLoaded("Battle") : ScriptTarget.Find("Home/Stage/PlayStage/Play") != null, 3000);
+        Assert.Equal(goesOn, DataStore.Battle.GetSuspendBattleDataCheckIgnore() != null);
     }
 
     [Fact]
