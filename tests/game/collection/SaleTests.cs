@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.Util;
 using Tessaron.Weapon;
 using static WorkshopVisit;
@@ -61,6 +62,18 @@ public sealed class SaleTests : IDisposable
         visit.Choose(visit.Weapons[0].Index);
         Assert.Equal([Sword], Chosen);
         Assert.True(DataStore.Weapon.GetList(visit.Weapons[0].Index)!.IsLock);
+    }
+
+    [Fact]
+    public void The_wheel_marks_kinds_of_which_there_is_something_new()
+    {
+        Assert.True(IsMarked("Shield"));
+        Sell(visit.Weapons[7].Index);
+        visit.Tap("Buttons/Button");
+        Assert.False(IsMarked("Shield"));
+        Assert.True(IsMarked("Sword"));
+
+        static bool IsMarked(string kind) => Scene.Find<WeaponTypeHandle>()!.Object.Find($"{kind}/New")!.IsActive;
     }
 
     [Fact]

@@ -25,6 +25,9 @@ public abstract class WeaponStock<T> : Component where T : WeaponButtonStock
     WeaponType weaponFliterType;
     bool isDescendingOrder, isChangeDescending;
 
+    /// <summary>It shows other weapons than before, or the same ones anew.</summary>
+    public event Action? Refilled;
+
     /// <summary>As it is shown; null before the first time.</summary>
     public List<UserWeaponData>? WeaponList { get; private set; }
 
@@ -58,6 +61,7 @@ public abstract class WeaponStock<T> : Component where T : WeaponButtonStock
         filterCountText.Text = filter.GetFilterCount() is > 0 and var count ? count.ToString(CultureInfo.InvariantCulture) : "";
         stockCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{WeaponList.Count}/{Define.MaxWeapon}");
         CloseAndReveal(filter);
+        Refilled?.Invoke();
     }
 
     /// <summary>The order that is chosen already turns round when it is tapped again.</summary>

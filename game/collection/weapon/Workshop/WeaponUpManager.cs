@@ -192,6 +192,8 @@ public class WeaponUpManager : SingletonComponent<WeaponUpManager>
             [number] = (isMeant, Localization.GetText(LocalizeSheet.MainMenu, "WeaponFilterList", term)),
         };
         ((WeaponTypeHandleOtherAddition)typeHandle).Init(weaponStock.WeaponList!, SetTypeFilter, names, WeaponType.None);
+        // New weapons come and go while one is here: by a lesson, an evolution, a sale.
+        weaponStock.Refilled += () => typeHandle.SetNewAnimation(WeaponBehaviourManager.I.UserWeaponDataList);
 
         void SetTypeFilter(WeaponType type, int chosen)
         {
