@@ -69,7 +69,10 @@ public sealed class HazardTests : IDisposable
         stone.ReceiveAttack(9.9f);
         Assert.Equal(1, stone.hitPoint);
         stone.ReceiveAttack(1);
-        battle.Run(100);
+        // A bud waits a little further on.
+        battle.Run(12);
+        battle.Press(Engine.Key.Right, false);
+        battle.Run(90);
         Assert.True(battle.Hero.Position.X > stone.Position.X, "It still blocks.");
         Assert.DoesNotContain(stone, battle.Manager.gimmickManager.GimmickObjectList);
     }
