@@ -28,6 +28,10 @@ public sealed class WeaponEvolutionDialog : CommonDialog
     [Field] CanvasFigure skeletonFront, skeletonBack;
 
     [Field] Animator evoAnimator;
+
+    /// <summary>Moves the upper edge of the screen, which stays there whatever shape the window has.</summary>
+    [Field] Animator headAnimator;
+
     [Field] WeaponEvolutionResultDialog resultDialog;
     [Field] Image weaponImage, nextWeaponImage;
 
@@ -48,7 +52,7 @@ public sealed class WeaponEvolutionDialog : CommonDialog
         isEvolved = true;
         isPlayedSe = false;
         resultDialog.SetDataAndOpen(evolved);
-        evoAnimator.Play(Play);
+        Move(Play);
         foreach (var skeleton in new[] { skeletonFront, skeletonBack })
             skeleton.Figure.Player.Set(Motion, isLoop: false);
         SetBackKey(AnimationSkip);
@@ -61,7 +65,7 @@ public sealed class WeaponEvolutionDialog : CommonDialog
         OpenDialog();
         isEvolved = false;
         coverCloseButton!.Object.IsActiveSelf = false;
-        evoAnimator.Play(None);
+        Move(None);
         ClearSkeletons();
         infoGroup.SetWeaponData(orginWeaponData, orginUserWeaponData);
         formerIcon.SetWeapon(orginWeaponData);
@@ -86,7 +90,7 @@ public sealed class WeaponEvolutionDialog : CommonDialog
 
     public void AnimationSkip()
     {
-        evoAnimator.Play(End);
+        Move(End);
         Director.I.Sound.StopSe(SeDefine.BigButtonOK);
         Director.I.Sound.StopSe(SeDefine.WeaponEvolution);
         if (!isPlayedSe)
@@ -107,6 +111,12 @@ public sealed class WeaponEvolutionDialog : CommonDialog
         SetBackKey(CloseDialog);
         coverCloseButton!.Object.IsActiveSelf = true;
         resultDialog.TargetWeaponBtn.Object.SetParent(resultDialog.TargetWeaponParentCanClick, false);
+    }
+
+    void Move(string state)
+    {
+        evoAnimator.Play(state);
+        headAnimator.Play(state);
     }
 
     /// <summary>As long as something moves, the new weapon can't be tapped.</summary>

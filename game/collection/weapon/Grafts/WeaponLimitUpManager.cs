@@ -28,7 +28,7 @@ public sealed partial class WeaponLimitUpManager : Component
     /// <summary>Seen when no weapon has a twin.</summary>
     [Field] SceneObject canNotOverLimitTips;
 
-    /// <summary>Fills the room below a short list.</summary>
+    /// <summary>Fills the room below a short list of twins, until one of them is looked at.</summary>
     [Field] SceneObject adviser;
 
     [Field] int adviserRoom;
@@ -93,6 +93,9 @@ public sealed partial class WeaponLimitUpManager : Component
         Hub.Init(SeList);
     }
 
+    protected override void OnFrame() =>
+        adviser.IsActiveSelf = targetWeapon.UserWeapon != null && Hub.SelectWeapon.UserWeapon == null && Hub.Stock.WeaponList?.Count <= adviserRoom;
+
     /// <summary>The weapon itself, or one of the chosen twins.</summary>
     static UserWeaponData FindMostExperienced(UserWeaponData target) => Hub.MaterialsList.Append(target).MaxBy(weapon => weapon.Experience)!;
 
@@ -129,9 +132,7 @@ public sealed partial class WeaponLimitUpManager : Component
             targetWeapon.RefreshWeapon();
         foreach (var slot in materialsArray.Where(slot => slot.UserWeapon != null))
             slot.RefreshWeapon();
-        int count = Hub.Stock.WeaponList?.Count ?? 0;
-        canNotOverLimitTips.IsActiveSelf = count == 0;
-        adviser.IsActiveSelf = count > 0 && count <= adviserRoom;
+        canNotOverLimitTips.IsActiveSelf = Hub.Stock.WeaponList is null or { Count: 0 };
     }
 
     void AddTargetWeapon(WeaponButtonStockUp button)
