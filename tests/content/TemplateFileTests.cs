@@ -36,4 +36,26 @@ public class TemplateFileTests
             }
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct()));
     }
+
+    /// <summary>The animator of buttons hides the raised look while a finger lies on it.</summary>
+    [Fact]
+    public void Every_button_that_stands_on_a_plate_has_one_that_is_pressed()
+    {
+        using var game = new RunningGame();
+        var bare = new List<string>();
+        foreach (string file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
+        {
+            string name = Path.ChangeExtension(Path.GetRelativePath(folder, file), null);
+            Look(Template.Find(name).Prototype, name);
+        }
+        Assert.Empty(bare.Distinct());
+
+        void Look(SceneObject at, string path)
+        {
+            if (at.Get<Animator>()?.States == "Button" && at.Find("Raised") != null && at.Find("Pressed") == null)
+                bare.Add(path);
+            foreach (var child in at.Children)
+                Look(child, $"{path}/{child.Name}");
+        }
+    }
 }
