@@ -119,4 +119,11 @@ public sealed class UserCharacterData
     [JsonKey("p")] public bool IsNew;
 
     [JsonKey("t")] public List<bool> OpenTechnicalAttacks = [.. new bool[Define.CharacterTechnicalAttacksMaxCount]];
+
+    /// <summary>Takes over every value of a record that nobody else uses.</summary>
+    public void BecomeLike(UserCharacterData other)
+    {
+        foreach (var field in typeof(UserCharacterData).GetFields())
+            field.SetValue(this, field.GetValue(other));
+    }
 }

@@ -39,6 +39,15 @@ public sealed class HeroSheetTests : IDisposable
         Assert.False(IsRefused);
     }
 
+    [Fact]
+    public void A_level_that_could_not_be_saved_is_not_kept_by_the_next_one()
+    {
+        Open(9);
+        Assert.Throws<IOException>(() => CharacterDetailSingleManager.I.Grow([], user => throw new IOException($"No room for level {++user.Level}."), 0, null));
+        LevelUp();
+        Assert.Equal(10, Saved.Level);
+    }
+
     /// <summary>A tap trusts nothing that was drawn before.</summary>
     [Theory]
     [InlineData(50, 99, 500_000, 120, false, false)]

@@ -60,12 +60,17 @@ public sealed partial class CharacterBehaviourManager : SingletonComponent<Chara
         SaveOpened(userCharaDic.Values);
     }
 
-    /// <summary>Reads anew whom the player has.</summary>
+    /// <summary>Reads anew whom the player has. Records that screens show go on to be those of the store.</summary>
     public void SetUserCharaData()
     {
-        userCharaDic.Clear();
-        foreach (var user in DataStore.Character.GetCharacterList())
-            userCharaDic.Add(user.Id, user);
+        var saved = DataStore.Character.GetCharacterList().ToDictionary(user => user.Id);
+        foreach (int id in userCharaDic.Keys.Except(saved.Keys).ToList())
+            userCharaDic.Remove(id);
+        foreach (var (id, user) in saved)
+            if (userCharaDic.TryGetValue(id, out var shown))
+                shown.BecomeLike(user);
+            else
+                userCharaDic.Add(id, user);
     }
 
     /// <summary>Somebody unknown is the one with whom every player begins.</summary>
