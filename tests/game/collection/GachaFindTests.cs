@@ -116,6 +116,18 @@ public sealed class GachaFindTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_next_shake_is_offered_at_the_price_of_the_moment()
+    {
+        WeaponGachaManager.I.PalySingleGachaSkeleton(Create([Rarity.Rare])[0], 0);
+        game.RunUntil(() => !game.Tap("Skip") && !game.Tap("WeaponFind/Screen") && ScriptTarget.Find("WeaponFound/Window/Buttons/Again") != null);
+        Assert.NotNull(ScriptTarget.Find("Again/Free"));
+        GachaCommonManager.I.SetFreeGachaFalse();
+        GachaCommonManager.I.UpdatePageView();
+        game.Run();
+        Assert.Null(ScriptTarget.Find("Again/Free"));
+    }
+
     /// <summary>The store had room for one twin more, so two of three became something else.</summary>
     [Fact]
     public void The_first_twins_show_what_they_became()

@@ -22,12 +22,16 @@ public sealed partial class GachaCommonManager
 
     int LastCorner => gachaShopDataList.Count - 1;
 
+    /// <summary>Prices may have changed, also for a shake that is offered beside a find.</summary>
+    public event Action? PageViewUpdated;
+
     /// <summary>Shows all prices and counts as they are now.</summary>
     public void UpdatePageView()
     {
         if (gachaShopDataList.Count > 0)
             scroll.ResetInfo();
         SetGachaTicketStockCount();
+        PageViewUpdated?.Invoke();
     }
 
     public void OnClickLeftJump() => Jump(nowCornerIndex > 0 ? nowCornerIndex - 1 : LastCorner);

@@ -37,11 +37,7 @@ public sealed class CharacterGachaManager : SingletonComponent<CharacterGachaMan
         });
 
     /// <summary>Shows banners and prices anew.</summary>
-    public void UpdatePageView()
-    {
-        Shakes.UpdatePageView();
-        singleResultDialog.UpDataView();
-    }
+    public void UpdatePageView() => Shakes.UpdatePageView();
 
     /// <summary>The find before goes at once when the player shakes again.</summary>
     public void HideSingleResultDialog() => singleResultDialog.HideDialog();

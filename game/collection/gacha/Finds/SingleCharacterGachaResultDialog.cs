@@ -34,6 +34,12 @@ public sealed class SingleCharacterGachaResultDialog : GachaResultDialog
     /// <summary>Shows the price of the next shake anew.</summary>
     public void UpDataView() => singleButton.UpDataView();
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Shakes.PageViewUpdated += UpDataView;
+    }
+
     protected override void ShowFind(int index) => oneByOneResultDialog.SetDataAndOpen(userChara, over, isLast: true);
 
     protected override void ShowAll()

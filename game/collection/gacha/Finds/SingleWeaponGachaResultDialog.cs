@@ -27,6 +27,15 @@ public sealed class SingleWeaponGachaResultDialog : GachaResultDialog
         ShowOneByOne(GachaMode.Single, resources => resources.RegisterListWeapon(WeaponBehaviourManager.I.GetWeapon(userWeapon.WeaponId).ImageName, null));
     }
 
+    /// <summary>Shows the price of the next shake anew.</summary>
+    public void UpDataView() => singleButton.UpDataView();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Shakes.PageViewUpdated += UpDataView;
+    }
+
     protected override void ShowFind(int index) => oneByOneResultDialog.SetDataAndOpen(userWeapon, isLast: true);
 
     protected override void ShowAll()

@@ -43,7 +43,7 @@ public sealed class GachaTutorialManager : SingletonComponent<GachaTutorialManag
             lesson.SetArrow2Active(true);
         else if (GachaCommonManager.I.PaysWithWeaponTickets)
             Step4();
-        else
+        else if (ticketButton.Object.IsActive)
             lesson.Step2(ticketButton);
     }
 
