@@ -14,6 +14,10 @@ using Tessaron.Util;
 public sealed class MenuPage : Component
 {
     const int Rank = 24, Gold = 200_000, Gems = 2_000, Keys = 3, Seeds = 5;
+
+    /// <summary>Somebody else to choose.</summary>
+    const int Fig = 201;
+
     /// <summary>In seconds.</summary>
     const int Night = 8 * UserCommonManager.UnitHour;
 
@@ -46,6 +50,7 @@ public sealed class MenuPage : Component
         Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
         ItemPatternBehaviourManager.I.AddItemToUser(ItemType.QuestKey, (int)ItemKind.KingProof, Keys);
         ItemPatternBehaviourManager.I.AddItemToUser(ItemType.StatusUp, (int)ItemKind.HpSeed, Seeds);
+        ItemPatternBehaviourManager.I.AddItemToUser(ItemType.Character, Fig, 1);
         if (Enum.TryParse<MainMenuManager.PageIndex>(GalleryMenu.FirstPage, out var page))
             Director.I.TempData.Add(TempKey.ToMainMenu, page);
         Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
