@@ -164,8 +164,19 @@ public sealed class WeaponPowerUpTests : IDisposable
         Assert.Equal(before, Store.UserWeaponDataList.Where(weapon => !weapon.IsDummy).Select(weapon => (weapon.WeaponId, weapon.WeaponLevel)));
         Assert.Equal(isEvolution ? 5 : 0, DataStore.Item.GetItem(Resin)?.Quantity ?? 0);
         Assert.Equal(0, DataStore.Mission.GetJudgeData(MissionJudge.OnceWeaponLevelUp) + DataStore.Mission.GetJudgeData(MissionJudge.OnceWeaponEvolutionCount));
+    }
 
-        static void Fail(int point) => throw new IOException("The disk is full.");
+    [Fact]
+    public void An_evolution_that_cant_be_saved_leads_back_to_the_weapons()
+    {
+        OpenFullGrown(resin: 5);
+        DataStore.User.SetUserCombatPoint(0);
+        Tap("Evolve");
+        Director.I.UserCommon.OnCombatPointChanged += Fail;
+        Tap("Ok/Evolve");
+        Director.I.UserCommon.OnCombatPointChanged -= Fail;
+        Assert.Null(ScriptTarget.Find("Ok/Evolve"));
+        Assert.Equal([(Knife, 20)], Owned);
     }
 
     [Fact]
@@ -215,6 +226,8 @@ public sealed class WeaponPowerUpTests : IDisposable
         }
         Assert.NotEqual(0, DataStore.Mission.GetJudgeData(MissionJudge.OnceWeaponLevelUp) + DataStore.Mission.GetJudgeData(MissionJudge.OnceWeaponEvolutionCount));
     }
+
+    static void Fail(int point) => throw new IOException("The disk is full.");
 
     static void CheckOrder()
     {

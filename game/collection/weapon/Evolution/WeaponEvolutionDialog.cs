@@ -47,7 +47,7 @@ public sealed class WeaponEvolutionDialog : CommonDialog
     /// <param name="func">Evolves the weapon and gives what it has become; null if something was missing.</param>
     public void Init(Func<UserWeaponData?> func) => okButton.SetClick(() =>
     {
-        if (isEvolved || func() is not { } evolved)
+        if (isEvolved || Evolve(func) is not { } evolved)
             return;
         isEvolved = true;
         isPlayedSe = false;
@@ -117,6 +117,20 @@ public sealed class WeaponEvolutionDialog : CommonDialog
     {
         evoAnimator.Play(state);
         headAnimator.Play(state);
+    }
+
+    /// <summary>If it couldn't be saved, there is nothing left to confirm.</summary>
+    UserWeaponData? Evolve(Func<UserWeaponData?> func)
+    {
+        try
+        {
+            return func();
+        }
+        catch
+        {
+            CloseDialog();
+            throw;
+        }
     }
 
     /// <summary>As long as something moves, the new weapon can't be tapped.</summary>
