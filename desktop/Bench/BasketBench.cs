@@ -87,10 +87,11 @@ sealed class BasketBench : IDisposable
         return Measure(() => screen.PowerUp());
     }
 
+    /// <summary>Away from the nearer end.</summary>
     static double Fling(ScrollView list)
     {
         double slowest = 0;
-        list.Velocity = new Vector2(0, -FlingSpeed);
+        list.Velocity = new Vector2(0, list.VerticalPosition > 0.5f ? FlingSpeed : -FlingSpeed);
         while (list.Velocity != Vector2.Zero)
             slowest = Math.Max(slowest, Measure(GameLoop.RunFrame));
         return slowest;
