@@ -28,7 +28,7 @@ public sealed class Autoplayer
     const int KeyPress = 3;
 
     /// <summary>In the order in which they are found.</summary>
-    static readonly string[] wayToBattle = ["Buttons/Button", "Anywhere", "TapAnywhere", "Window/Close", "NewWorld", "Play", "Go"];
+    static readonly string[] wayToBattle = ["Buttons/Button", "Anywhere", "TapAnywhere", "Window/Close", "NewWorld", "Letters/Back", "Play", "Go"];
 
     /// <summary>Whatever is shown at the end of a climb, he hurries it.</summary>
     static readonly string[] wayHome = ["Result/Safe/Buttons/Continue", "Present/TapAnywhere", "RankUp/Body/Veil", "Result/Safe/Touch"];

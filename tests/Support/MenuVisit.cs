@@ -16,7 +16,8 @@ static class MenuVisit
 
     /// <summary>Until Home takes taps, or a newcomer is led to the boughs.</summary>
     /// <param name="isNewcomer">Begins with the choice of a language and the lesson; others have just had them.</param>
-    public static void EnterMenu(this StartedGame game, bool isNewcomer = false)
+    /// <param name="watch">Called after each frame.</param>
+    public static void EnterMenu(this StartedGame game, bool isNewcomer = false, Action? watch = null)
     {
         if (!isNewcomer)
             FirstSteps.Skip();
@@ -34,7 +35,11 @@ static class MenuVisit
                     next += i + 1;
                     break;
                 }
-            game.Run(10);
+            for (int frame = 0; frame < 10; frame++)
+            {
+                game.Run();
+                watch?.Invoke();
+            }
         }
     }
 

@@ -39,7 +39,7 @@ public static class NewPlayer
         DataStore.User.SetUserCombatPoint(UserCommonManager.GetCombatPoint());
     });
 
-    /// <summary>Nobody has shown newcomers their deck, so whoever sets out with an empty one takes the best weapons.</summary>
+    /// <summary>Whoever sets out with an empty deck takes the best weapons: the lesson may have been left before the first one was saved.</summary>
     public static void FillEmptyDeck()
     {
         var store = WeaponBehaviourManager.I;
