@@ -23,4 +23,9 @@ public sealed class TutorialResult : Result
     }
 
     protected override void RankUpdate(Action callback) => callback();
+
+    /// <summary>Newcomers are shown no shop yet.</summary>
+    protected override void SetPossibleGemClick()
+    {
+    }
 }

@@ -9,11 +9,11 @@ using Tessaron.Util;
 /// <summary>After a fall: where in the menu players can grow stronger. What they haven't tried yet comes first.</summary>
 public sealed class HintDialog : CommonDialog
 {
-    /// <summary>That about chores comes with their floors.</summary>
     static readonly Hint[] hints =
     [
         new("CharacterPowerUp", "icon-people", SceneName.CharacterSelect, 0, seen => seen.CharacterDetailTutorial),
         new("WeaponPowerUp", "icon-attack", SceneName.WeaponPowerUp, MainMenuTutorialManager.WeaponUpRank, seen => seen.WeaponUpTutorial, HasGift: true),
+        new("EventQuest", "icon-event", SceneName.MainMenu, MainMenuTutorialManager.EventQuestRank, seen => seen.EventQuestTutorial),
         new("PotentialBoostPowerUp", "icon-potential", SceneName.MainMenu, MainMenuTutorialManager.PotentialBoostRank, seen => seen.PotentialBoostTutorial),
         new("AllianceBoost", "icon-tree", SceneName.AllianceBoost, MainMenuTutorialManager.AllianceBoostRank, seen => seen.AllianceBoostTutorial),
     ];

@@ -22,6 +22,9 @@ public partial class Result
     [Field] protected BattleButton gemButton;
     [Field] GoldAndExpDirection goldDirection, expDirection;
 
+    /// <summary>Whoever has too few gems for more can buy some.</summary>
+    protected virtual void SetPossibleGemClick() => wealth.OpenWayToShop(ShowGemButton);
+
     void ConnectButtons()
     {
         touchArea.Clicked = () => ForcedNext(false);

@@ -251,6 +251,7 @@ public partial class Result
         if (ResultPhaseStatus != ResultPhase.ButtonsMove)
             return;
         screenshot.TakeScreenShot(null);
+        SetPossibleGemClick();
         ResultPhaseStatus = ResultPhase.End;
     }
 }

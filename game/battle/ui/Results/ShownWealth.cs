@@ -43,6 +43,23 @@ sealed class ShownWealth
         }
     }
 
+    /// <summary>Gems lead to the shop from now on. The counters follow the purse for as long as it is open.</summary>
+    public void OpenWayToShop(Action closed)
+    {
+        head.ChangeClickStatusExclusionStamina(HeaderManager.ButtonClickStatus.Gem);
+        head.SetShopEnterCallback(() =>
+        {
+            ShowSaved();
+            head.InitTextEvent();
+        });
+        head.SetShopCloseCallback(() =>
+        {
+            head.DestroyAction();
+            ShowSaved();
+            closed();
+        });
+    }
+
     /// <summary>Shows all that the player has.</summary>
     public void ShowSaved()
     {

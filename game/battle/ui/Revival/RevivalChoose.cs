@@ -40,10 +40,15 @@ public sealed class RevivalChoose : Component
         (this.noneRevivalCallback, this.revivalCallback) = (noneRevivalCallback, revivalCallback);
         price = GetCurrentNeedRevivalGemCount(revivalCount);
         gemCountNumber.Text = price.ToString(CultureInfo.InvariantCulture);
+        ShowGemButton();
         advertisementButton.Object.IsActiveSelf = revivalCount == 0;
         headerManager.Init(isResetCurrentGoldGem: true);
         headerManager.GemBtn.SetClick(OpenGemShop);
-        headerManager.SetShopCloseCallback(CountRestart);
+        headerManager.SetShopCloseCallback(() =>
+        {
+            ShowGemButton();
+            CountRestart();
+        });
         (chooseTimer, isTimeMove) = (ChooseTime, false);
         ShowTime();
         panel.Open(BattlePanel.FadeIn, () =>
@@ -132,6 +137,9 @@ public sealed class RevivalChoose : Component
     }
 
     static BattleUtility Hub => BattleUtility.I;
+
+    /// <summary>It leads to the shop when the gems don't do.</summary>
+    void ShowGemButton() => jemButton.Get<ButtonLook>()!.SetStone(DataStore.User.GetTotalGem() < GemRevivalUseCount);
 
     void CountRestart() => (chooseTimer, isTimeMove) = (ChooseTime, true);
 
