@@ -9,8 +9,8 @@ public sealed class FocusPickUpScroll : CommonInfiniteScroll
 {
     Routine? moveAniCoroNoneCover;
 
-    /// <summary>Of the view for which the list stands in the middle.</summary>
-    float fittedLength;
+    /// <summary>Of the view for which the list was made, and what was added to both of its ends for that.</summary>
+    float fittedLength, addedMargin;
 
     /// <summary>The entry in the middle, or nearest to it.</summary>
     public int FocusIndex { get; set; }
@@ -39,21 +39,32 @@ public sealed class FocusPickUpScroll : CommonInfiniteScroll
         scroll.Stop();
     }
 
+    public override void ResetCount(int maxCount)
+    {
+        fittedLength = ViewLength;
+        float more = Margin - addedMargin;
+        addedMargin += more;
+        if (scroll.IsVertical)
+            (top, bottom) = (top + more, bottom + more);
+        else
+            (left, right) = (left + more, right + more);
+        base.ResetCount(maxCount);
+    }
+
     public override void OnScrollMove()
     {
         base.OnScrollMove();
         if (MaxItemCount > 0)
-            FocusIndex = Math.Clamp((int)MathF.Round((Way + Margin) / Pitch), 0, LastIndex);
+            FocusIndex = Math.Clamp((int)MathF.Round(Way / Pitch), 0, LastIndex);
     }
 
     /// <summary>In a window of another size the middle is elsewhere.</summary>
     protected override void OnFrame()
     {
-        int focus = FocusIndex;
-        base.OnFrame();
         if (!IsInit || fittedLength == ViewLength)
             return;
-        fittedLength = ViewLength;
+        int focus = FocusIndex;
+        ResetCount(MaxItemCount);
         SetFocusPos(focus);
     }
 
@@ -69,7 +80,7 @@ public sealed class FocusPickUpScroll : CommonInfiniteScroll
 
     Vector2 PlaceOf(int index)
     {
-        float way = Pitch * (Math.Max(0, index) / Lanes) - Margin;
+        float way = Pitch * (Math.Max(0, index) / Lanes);
         var place = scroll.Content.Offset;
         return scroll.IsVertical ? place with { Y = way } : place with { X = -way };
     }

@@ -43,6 +43,19 @@ public sealed class MenuListTests : IDisposable
         Assert.Equal((4, -4f * Pitch), (list.FocusIndex, list.GetPosition().X));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    [InlineData(Count - 1)]
+    public void The_focus_rests_in_the_middle_of_a_wide_window(int index)
+    {
+        var list = Create<FocusPickUpScroll>(isWide: true);
+        list.SetFocusPos(index);
+        game.Run(60);
+        var entry = list.ItemList.Single(item => item.Object.Name == $"{index}");
+        Assert.Equal((1600 - 380) / 2, list.GetPosition().X + entry.Offset.X, 0.5f);
+    }
+
     [Fact]
     public void Each_entry_that_comes_into_view_is_told()
     {
@@ -116,13 +129,14 @@ public sealed class MenuListTests : IDisposable
         Assert.False(row.IsActive);
     }
 
-    T Create<T>(Action<T>? init = null) where T : CommonInfiniteScroll
+    T Create<T>(Action<T>? init = null, bool isWide = false) where T : CommonInfiniteScroll
     {
+        var (size, movement, margin) = isWide ? ("center 1600x640", "elastic", 378) : ("fill", "unlimited", 0);
         using var content = new TestContent();
         content.AddTemplate("List", $"""
-            <Object name="List" rect="fill">
-              <ScrollView content="#Content" isHorizontal="true" isVertical="false" movement="unlimited"/>
-              <{typeof(T).Name} scroll="#List" cellSize="380 600" spacing="20 0"/>
+            <Object name="List" rect="{size}">
+              <ScrollView content="#Content" isHorizontal="true" isVertical="false" movement="{movement}"/>
+              <{typeof(T).Name} scroll="#List" cellSize="380 600" spacing="20 0" left="{margin}" right="{margin}"/>
               <Object name="Content" rect="left 100x*" pivot="left"/>
             </Object>
             """);
