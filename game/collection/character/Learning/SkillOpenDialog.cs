@@ -47,6 +47,8 @@ public abstract class SkillOpenDialog : CommonDialog
             || !Shown.Grow(costs, changed => flags(changed)[Index] = true, costs.Count > 0 ? points.Large : points.Small, missions))
             return;
         CloseDialog();
-        CommonBehaviourManager.I.CreateAndOpenUnLockDialog(body, title, Opened);
+        var learner = Shown.CharacterData;
+        CommonBehaviourManager.I.CreateAndOpenUnLockDialog(body, title, Opened)
+            .Get<CharaSkeletonGraphicView>()!.SetSkeleton(learner.ModelName, learner.AdjustScale, learner.AdjustMix);
     }
 }
