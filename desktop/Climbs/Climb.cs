@@ -6,6 +6,7 @@ using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Stage;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
@@ -48,7 +49,9 @@ sealed class Climb(int onlyFloor = 0)
         floor.Seconds += Time.Delta;
         floor.Life = hero.NowHitPoint;
         floor.WayOut = foes.Count > 0 ? 0 : floor.WayOut + Time.Delta;
-        (Report.Level, Report.Weapons) = (hero.BattleLevel, hero.PlayerWeaponManager.PlayerWeaponInformationList.Count);
+        var weapons = hero.PlayerWeaponManager.PlayerWeaponInformationList;
+        (Report.Level, Report.Weapons) = (hero.BattleLevel, weapons.Count);
+        Report.Attack = weapons.Where(entry => entry.PlayerWeaponData.WeaponType != WeaponType.Shield).Select(entry => (float)entry.PlayerWeaponData.Attack).DefaultIfEmpty().Average();
         if (floor.Seconds > LongestFloor)
             GiveUp();
     }

@@ -13,6 +13,10 @@ sealed class ClimbReport
 
     public int Level { get; set; }
     public int Weapons { get; set; }
+
+    /// <summary>Of a weapon on average, as it came into the battle.</summary>
+    public float Attack { get; set; }
+
     public List<Floor> Floors { get; set; } = [];
 
     /// <summary>Hearts lost by what took them.</summary>
@@ -23,7 +27,7 @@ sealed class ClimbReport
     public override string ToString()
     {
         string end = IsCleared ? "cleared" : Floors.Count == 0 ? "never began" : Stuck == null ? $"fell on floor {Last.Number}" : $"stuck on floor {Last.Number}, map {Last.Map}, {Stuck}";
-        return string.Create(CultureInfo.InvariantCulture, $"{end}, {Floors.Sum(floor => floor.Seconds):0} s, level {Level}, {Weapons} weapons, life {string.Join(' ', Floors.Select(floor => floor.Life))}");
+        return string.Create(CultureInfo.InvariantCulture, $"{end}, {Floors.Sum(floor => floor.Seconds):0} s, level {Level}, {Weapons} weapons of {Attack:0}, life {string.Join(' ', Floors.Select(floor => floor.Life))}");
     }
 
     public sealed class Floor
