@@ -7,6 +7,7 @@ using Tessaron.Autoplay;
 using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.Gallery;
+using Tessaron.MainMenu;
 using Tessaron.Server;
 using Tessaron.Util;
 
@@ -71,6 +72,8 @@ static class ClimbCount
         Web.Use(servers);
         if (options.World == "")
         {
+            // Otherwise the title would ask a newcomer's questions before he is there to answer.
+            FirstSteps.Skip();
             _ = Scene.Load("First");
             for (int frames = TitleFrames; frames > 0; frames--)
                 GameLoop.RunFrame();
@@ -82,6 +85,8 @@ static class ClimbCount
             host.CalendarShift += TimeSpan.FromMilliseconds(Random.Shared.Next(1000));
             if (options.World != "")
                 Begin(options.World);
+            else if (i > 0)
+                ForgetWorlds();
             take(Play(options.World.Split('.') is [_, var floor] ? int.Parse(floor, CultureInfo.InvariantCulture) : 0, bough));
         }
         GameLoop.Stop();
@@ -120,10 +125,26 @@ static class ClimbCount
         return climb.Report;
     }
 
+    /// <summary>Whoever has won goes to the first world again, not on to the next one.</summary>
+    static void ForgetWorlds()
+    {
+        while (Scene.IsChanging || !Scene.IsLoaded("MainMenu"))
+            GameLoop.RunFrame();
+        DataStore.Stage.DeleteAllStage();
+        DataStore.Stage.DeleteSelectStage();
+        HomeManager.CreateDefaultStage();
+        LoadMenu();
+    }
+
     /// <summary>A climb that was given up isn't taken up again.</summary>
     static void Leave()
     {
         DataStore.Battle.DeleteSuspendBattleData();
+        LoadMenu();
+    }
+
+    static void LoadMenu()
+    {
         var loading = Scene.Load("MainMenu");
         while (!loading.IsCompleted)
             GameLoop.RunFrame();
