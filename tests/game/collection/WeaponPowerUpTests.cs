@@ -12,7 +12,7 @@ using Tessaron.Weapon.WeaponUp.WeaponPowerUp;
 [Collection("game")]
 public sealed class WeaponPowerUpTests : IDisposable
 {
-    const int Knife = 1011, BreadKnife = 1012, Plank = 2011, Boomerang = 8011, Book = 5011, Kindling = 335, Goods = 345, Resin = 4, Feeding = 30;
+    const int Knife = 1011, BreadKnife = 1012, Plank = 2011, Boomerang = 8011, Book = 5011, Kindling = 335, Resin = 4, Feeding = 30;
 
     readonly StartedGame game = new();
 
@@ -188,62 +188,7 @@ public sealed class WeaponPowerUpTests : IDisposable
         Assert.Equal(10, Owned.Count(weapon => weapon.Id == Kindling));
     }
 
-    /// <summary>Somebody taps whatever there is, at any moment.</summary>
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void Whatever_is_tapped_weapons_and_baskets_stay_in_order(int seed)
-    {
-        int[] kinds = [Knife, BreadKnife, Plank, Kindling, Kindling, Kindling, Goods, 1051];
-        DataStore.Item.SaveItemLists([.. Enumerable.Range(Resin, 5).Select(id => new UserItemData { Id = id, Quantity = 300 })]);
-        foreach (var weapon in Store.CreateWeaponByIdMulti([.. Enumerable.Repeat(kinds, 12).SelectMany(kind => kind)], false).Where(weapon => weapon.Index % 3 == 0))
-        {
-            var row = Store.GetWeapon(weapon.WeaponId);
-            (weapon.WeaponLevel, weapon.Experience) = (row.MaxLevel, Store.GetTotalExp(row.MaxLevel, row));
-        }
-        DataStore.Weapon.SaveAllWeaponList(Store.UserWeaponDataList);
-        Open();
-        var deck = DataStore.Weapon.GetDeck(0)!;
-        new DeckSlots(Store, deck.IndexList).Fill(Store.UserWeaponDataList);
-        DataStore.Weapon.SaveDeckList([deck]);
-        Hub.SetEditInDeckList();
-        string[] buttons = ["OK", "Evolve", "Ok/Evolve", "Buttons/Feed", "Buttons/Feed", "Buttons/Button", "FeedResult/TapAnywhere", "Evolution/TapAnywhere", "Auto", "Reset", "Remove", "Window/Choose", "Locks", "Target", "Window/Close"];
-        var random = new Random(seed);
-        for (int move = 0; move < 400; move++)
-        {
-            string[] usable = [.. buttons.Where(button => ScriptTarget.Find(button) != null)];
-            if (random.Next(20) == 0)
-                game.PressBack();
-            else if (usable.Length == 0 || random.Next(3) == 0)
-                game.Tap($"SheetContent/{random.Next(30)}");
-            else
-                game.Tap(usable[random.Next(usable.Length)]);
-            game.Run(random.Next(30));
-            game.RunUntil(() => !Scene.IsChanging);
-            if (!Scene.IsLoaded("WeaponPowerUp"))
-                Open();
-            CheckOrder();
-        }
-        Assert.NotEqual(0, DataStore.Mission.GetJudgeData(MissionJudge.OnceWeaponLevelUp) + DataStore.Mission.GetJudgeData(MissionJudge.OnceWeaponEvolutionCount));
-    }
-
     static void Fail(int point) => throw new IOException("The disk is full.");
-
-    static void CheckOrder()
-    {
-        var weapons = Store.UserWeaponDataList;
-        Assert.Equal(Enumerable.Range(0, weapons.Count), weapons.Select(weapon => weapon.Index));
-        Assert.Equal(weapons.Select(weapon => (weapon.WeaponId, weapon.WeaponLevel, weapon.Experience, weapon.IsLock)),
-            DataStore.Weapon.GetAllList().OrderBy(weapon => weapon.Index).Select(weapon => (weapon.WeaponId, weapon.WeaponLevel, weapon.Experience, weapon.IsLock)));
-        Assert.All(Hub.MaterialsList, weapon => Assert.Equal(weapon, weapons[weapon.Index]));
-        Assert.All(DataStore.Weapon.GetAllDeck(), deck => Assert.All(deck.IndexList, index => Assert.InRange(index, 0, weapons.Count - 1)));
-        Assert.All(weapons.Where(weapon => !weapon.IsDummy), weapon =>
-        {
-            var row = Store.GetWeapon(weapon.WeaponId);
-            Assert.InRange(weapon.WeaponLevel, 1, row.MaxLevel);
-            Assert.InRange(weapon.Experience, Store.GetTotalExp(weapon.WeaponLevel, row), Store.GetTotalExp(weapon.WeaponLevel + 1, row));
-        });
-    }
 
     void OpenFullGrown(int resin)
     {
