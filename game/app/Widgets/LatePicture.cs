@@ -24,14 +24,19 @@ public sealed class LatePicture
     public void Request(string name, Widget widget, SceneObject? mark, Action<string, Action?, bool> load, bool isResources, Func<bool> show)
     {
         requested = name;
-        SetLoading(true);
+        bool isShown = false;
         if (name != "")
             load(name, Arrive, isResources);
+        // What is loaded already comes at once, and needs no mark.
+        if (!isShown)
+            SetLoading(true);
 
         void Arrive()
         {
-            if (widget.IsAlive() && name == requested && show())
-                SetLoading(false);
+            if (!widget.IsAlive() || name != requested || !show())
+                return;
+            isShown = true;
+            SetLoading(false);
         }
 
         void SetLoading(bool isLoading)

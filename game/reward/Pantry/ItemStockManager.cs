@@ -86,7 +86,6 @@ public sealed partial class ItemStockManager : Component
             if (Road.CheckBuff(item))
                 SetUseItemIcon(item);
         itemScroll.Init(pfbItemButton, InfoChange, itemDataList.Count, SetItemButtonList);
-        itemScroll.Scroll.Viewport.Resized += FillWindow;
     }
 
     protected override void OnDestroyed()
@@ -109,14 +108,6 @@ public sealed partial class ItemStockManager : Component
         temp.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Shop);
         scenes.ChangeScene(SceneName.MainMenu, true);
         Director.I.Resource.ReleaseLoadAll();
-    }
-
-    /// <summary>A taller window shows more rows.</summary>
-    void FillWindow()
-    {
-        var place = itemScroll.GetPosition();
-        itemScroll.ResetCount(itemDataList.Count);
-        itemScroll.SetPosition(place);
     }
 
     void SetItemButtonList(List<CanvasRect> rows)
