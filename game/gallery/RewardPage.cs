@@ -39,7 +39,7 @@ public sealed class RewardPage : Component
             case "Ten": ShowList(10); break;
             case "Sixty": ShowList(60); break;
             case "OneByOne": Road.OpenRewardDailogOneByOne(Things(3), null, ["", "Second", "Third"], null); break;
-            case "Bought": ShowBought(new(ItemType.Gem, 0, 1_200)); break;
+            case "Bought": Road.SetBuyResult(new(ItemType.Gem, 0, 1_200), CommonIconLoader.I.GemIcon, PaymentType.Paid, null, null); break;
             case "Pack": Road.GetBuyResultDailogDailyPack("Gem calendar", CommonIconLoader.I.GemIcon, null).OpenDialog(); break;
             case "BoughtSome": Road.GetBuyResultDailog(Things(7), null, null).OpenDialog(); break;
             case "Drops": ShowDrops(); break;
@@ -51,12 +51,6 @@ public sealed class RewardPage : Component
             case "Market": Director.I.Scene.ChangeScene(SceneName.ItemExchange, true); break;
             case "Detail": Road.OpenItemDetailDialog(new(ItemType.Buff, (int)ItemKind.PowerDrug, 1)); break;
         }
-    }
-
-    void ShowBought(ItemPatternData gems)
-    {
-        Road.AddItemToUser([gems]);
-        Road.GetBuyResultDailog(gems, CommonIconLoader.I.GemIcon, null, null).OpenDialog();
     }
 
     void ShowDrops() => Open(Drops).SetDataAndOpen([Things(4), Things(12), [new(ItemType.LimitOver, (int)ItemKind.UltraRareLimitOver, 1)]], DataStore.StageName.LoadNormalMaster()[0]);

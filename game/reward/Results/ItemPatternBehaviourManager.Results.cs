@@ -88,7 +88,7 @@ public sealed partial class ItemPatternBehaviourManager
     /// <summary>Gives what was bought and shows it.</summary>
     public void SetBuyResult(ItemPatternData item, Sprite itemSprite, PaymentType paymentType, string? title, Action? closeCallBack)
     {
-        AddItemToUser(item, paymentType);
+        AddUnseen([item], paymentType);
         GetBuyResultDailog(item, itemSprite, title, closeCallBack).OpenDialog();
     }
 
@@ -96,7 +96,7 @@ public sealed partial class ItemPatternBehaviourManager
     /// <param name="seType">In place of the sound of the best one.</param>
     public void SetBuyResult(IList<ItemPatternData> itemList, PaymentType paymentType, string? title, Action? closeCallBack, SeDefine seType = SeDefine.None)
     {
-        AddItemToUser(itemList, paymentType);
+        AddUnseen(itemList, paymentType);
         GetBuyResultDailog(itemList, title, closeCallBack, seType).OpenDialog();
     }
 
@@ -163,6 +163,20 @@ public sealed partial class ItemPatternBehaviourManager
     {
         if (views.Any(view => view.type is ItemType.Weapon or ItemType.Character))
             Status.SetCombatPoint();
+    }
+
+    /// <summary>The counters in the head wait for the dialog, which always moves them.</summary>
+    void AddUnseen(IList<ItemPatternData> itemList, PaymentType paymentType)
+    {
+        Status.SetAllEventEnabled(false);
+        try
+        {
+            AddItemToUser(itemList, paymentType);
+        }
+        finally
+        {
+            Status.SetAllEventEnabled(true);
+        }
     }
 
     void OpenList(ItemViewData[] views, string? title, Action? closeCallBack, bool isUpdateTextManual)

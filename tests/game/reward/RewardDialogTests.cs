@@ -105,6 +105,15 @@ public sealed class RewardDialogTests : IDisposable
     }
 
     [Fact]
+    public void What_was_bought_counts_up_once()
+    {
+        road.SetBuyResult(new(ItemType.Money, 0, 100), CommonIconLoader.I.GoldIcon, PaymentType.Paid, null, null);
+        Assert.Equal((100, 0), (DataStore.User.GetTotalGold(), Director.I.UserCommon.CurrentGold));
+        game.Run(60);
+        Assert.Equal(100, Director.I.UserCommon.CurrentGold);
+    }
+
+    [Fact]
     public void The_best_thing_decides_how_a_gift_sounds()
     {
         ItemViewData rare = View(ItemType.Material, Rarity.Rare), gold = View(ItemType.Money, Rarity.Normal), gems = View(ItemType.Gem, Rarity.Normal), legend = View(ItemType.Weapon, Rarity.Legendary);
