@@ -58,8 +58,13 @@ public class CommonItemIcon : Component
 
     public virtual void SetRare(ItemType type, Rarity rare) => picture.ShowFrame(type, rare);
 
-    /// <summary>Names don't break at their spaces, unless the template has room for two lines.</summary>
-    public void SetName(string name) => Set(nameText, breaksName ? name : UserCommonManager.ReplaceSpaceIndention(name));
+    /// <summary>Names don't break at their spaces, unless the template has room for two lines. They never break elsewhere.</summary>
+    public void SetName(string name)
+    {
+        Set(nameText, breaksName ? name : UserCommonManager.ReplaceSpaceIndention(name));
+        if (breaksName && nameText.IsAlive())
+            nameText.Wraps = name.Contains(' ');
+    }
 
     /// <summary>A single one has no number.</summary>
     public void SetCountHideOne(long count, string format)

@@ -72,6 +72,8 @@ public sealed class PantryTests : IDisposable
     [InlineData(Key, "Yes", "MainMenu", 0)]
     public void Impatient_fingers_answer_a_question_once(int thing, string answer, string leadsTo, int used)
     {
+        // Music and pictures of the next scene come when the machine has time for them.
+        const int MostFrames = 20_000;
         FirstSteps.Skip();
         FirstSteps.GiveRank();
         foreach (int pause in new[] { 1, 4, 9, 25 })
@@ -88,8 +90,8 @@ public sealed class PantryTests : IDisposable
                 game.Canvas.Tap(place.X, place.Y);
                 game.Run(pause);
                 return !question.IsAlive();
-            });
-            game.RunUntil(() => Scene.IsLoaded(leadsTo) && !StartedGame.IsCovered);
+            }, MostFrames);
+            game.RunUntil(() => Scene.IsLoaded(leadsTo) && !StartedGame.IsCovered, MostFrames);
             Assert.Equal(3 - used, Stock(thing).Quantity);
         }
     }
