@@ -65,7 +65,10 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
     public void NormalChooseStart(PlayerWeaponData first, PlayerWeaponData second, Action endCallBack, bool isWeaponChange)
     {
         chooseType = ChooseType.NormalChoose;
-        ChooseStart(first, second, endCallBack, isWeaponChange, FadeIn);
+        if (playerWeaponDeckManager.Renew(first, second) is var (newFirst, newSecond))
+            ChooseStart(newFirst, newSecond, endCallBack, isWeaponChange, FadeIn);
+        else
+            endCallBack();
     }
 
     /// <summary>Offers one pair after another until the ring is full.</summary>
@@ -101,9 +104,6 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
     {
         this.isWeaponChange = isWeaponChange;
         panel.Open(animation);
-        // The hero may have found one of them elsewhere by now.
-        if ((first.IsHavePlayer || second.IsHavePlayer) && playerWeaponDeckManager.DrawPair([]) is var (newFirst, newSecond))
-            (first, second) = (newFirst, newSecond);
         Show(first, second);
         ChooseEndCallback = endCallBack;
         advertisementButton.Object.IsActiveSelf = isWeaponChange;

@@ -86,13 +86,15 @@ public sealed class WeaponExchange : Component, IHitPointEvent
     /// <param name="endCallBack">Hears whether anything was exchanged.</param>
     public void ChooseStart(PlayerWeaponData playerWeaponData1, PlayerWeaponData? playerWeaponData2, Action<bool> endCallBack)
     {
+        if (playerWeaponDeckManager.Renew(playerWeaponData1, playerWeaponData2 ?? playerWeaponData1) is not var (first, second))
+        {
+            endCallBack(false);
+            return;
+        }
         ChooseEndCallback = endCallBack;
         panel.Open(FadeIn);
-        // The hero may have found one of them elsewhere by now.
-        if ((playerWeaponData1.IsHavePlayer || playerWeaponData2 is { IsHavePlayer: true }) && playerWeaponDeckManager.DrawPair([]) is var (first, second))
-            (playerWeaponData1, playerWeaponData2) = (first, playerWeaponData2 == null ? null : second);
-        Offer(firstNewWeaponSlot, playerWeaponData1);
-        Offer(secondNewWeaponSlot, playerWeaponData2 == playerWeaponData1 ? null : playerWeaponData2);
+        Offer(firstNewWeaponSlot, first);
+        Offer(secondNewWeaponSlot, playerWeaponData2 == null || second == first ? null : second);
         for (int i = 0; i < weaponSlotList.Count; i++)
         {
             weaponSlotList[i].Object.IsActiveSelf = i < playerWeaponInformationList.Count;

@@ -64,6 +64,10 @@ public sealed class PlayerWeaponDeckManager
         return (first, second ?? first);
     }
 
+    /// <summary>The pair itself, or another one if the hero has found one of them elsewhere by now. Null when there is none.</summary>
+    public (PlayerWeaponData First, PlayerWeaponData Second)? Renew(PlayerWeaponData first, PlayerWeaponData second) =>
+        first.IsHavePlayer || second.IsHavePlayer ? DrawPair([]) : (first, second);
+
     public PlayerWeaponData? Find(Func<PlayerWeaponData, bool> terms) => PlayerWeaponDeckList.FirstOrDefault(terms);
 
     public PlayerWeaponData? FindWeaponData(int weaponId, int number, int level) =>

@@ -47,6 +47,12 @@ sealed class ShownWealth
     public void OpenWayToShop(Action closed)
     {
         head.ChangeClickStatusExclusionStamina(HeaderManager.ButtonClickStatus.Gem);
+        head.GemBtn.SetClick(() =>
+        {
+            // The shop has counters of its own, which know nothing of the new ranks yet.
+            Director.I.UserCommon.ResetCurrentGoldGem();
+            head.OpenGemShop(null);
+        });
         head.SetShopEnterCallback(() =>
         {
             ShowSaved();

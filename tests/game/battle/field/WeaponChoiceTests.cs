@@ -51,6 +51,17 @@ public sealed class WeaponChoiceTests : IDisposable
         Assert.Equal([Deck[1], Deck[2]], Offered.OrderBy(weapon => weapon.Number));
     }
 
+    [Fact]
+    public void No_weapon_is_offered_twice_when_the_hero_has_them_all()
+    {
+        foreach (var weapon in Deck)
+            battle.Hero.PlayerWeaponManager.GettingWeapon(weapon);
+        int ended = 0;
+        Choice.NormalChooseStart(Deck[0], Deck[1], () => ended++, isWeaponChange: false);
+        battle.Manager.uIManager.WeaponExchange.ChooseStart(Deck[0], null, _ => ended++);
+        Assert.Equal((2, false), (ended, BattleUtility.I.Time.IsPause));
+    }
+
     /// <summary>A deck of three: the last pair has only one weapon, and then there is nothing left to offer.</summary>
     [Fact]
     public void A_large_orb_goes_on_until_the_deck_is_empty()
