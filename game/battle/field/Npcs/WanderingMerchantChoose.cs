@@ -20,6 +20,9 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent, IHeaderEvent
 
     const int AdvertisementGettingGold = 2000;
 
+    /// <summary>Seconds for which his greeting is read.</summary>
+    const float GreetingTime = 2.5f;
+
     [Field] Animator animator;
     [Field] List<SalesData> salesDataList;
     [Field] BattleButton buyButton, advertisementButton, closeButton;
@@ -77,7 +80,7 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent, IHeaderEvent
         }
         advertisementButton.Object.IsActiveSelf = true;
         Choose(null);
-        panel.Open(BattlePanel.FadeIn);
+        panel.Open(BattlePanel.FadeIn, () => StartRoutine(Present()));
     }
 
     /// <param name="salesData">Null for none.</param>
@@ -126,6 +129,14 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent, IHeaderEvent
         panel.Clear();
         endCallback = null;
         GetWeapon = null;
+    }
+
+    /// <summary>Tells those who still look around what there is.</summary>
+    IEnumerator<Wait> Present()
+    {
+        yield return Wait.RealSeconds(GreetingTime);
+        if (chooseSalesData == null)
+            messageText.Text = Text("BattleNPCList_16");
     }
 
     static string Text(string term) => Localization.GetText(LocalizeSheet.Battle, term, -1);
