@@ -19,15 +19,16 @@ public sealed class GachaLessonTests : IDisposable
         game.Dispose();
     }
 
-    /// <summary>How many tickets for weapons are left, which ticket pays here, what can be tapped then, and whether the lesson is over.</summary>
+    /// <summary>How many tickets for weapons are left, which ticket pays here, which boughs hang there, what can be tapped then, and whether the lesson is over.</summary>
     [Theory]
-    [InlineData(10, ItemKind.None, "Ticket", false)]
-    [InlineData(9, ItemKind.None, "Ticket Single Multi Back", true)]
-    [InlineData(10, ItemKind.WeaponGachaTicket, "Multi", false)]
-    [InlineData(10, ItemKind.SuperRareWeaponConfirmedTicket, "Single Multi Back", false)]
-    public void The_lesson_only_points_at_what_is_there(int tickets, ItemKind paying, string tappable, bool isOver)
+    [InlineData(10, ItemKind.None, GachaType.All, "Ticket", false)]
+    [InlineData(9, ItemKind.None, GachaType.Weapon, "Ticket Single Multi Back", true)]
+    [InlineData(10, ItemKind.WeaponGachaTicket, GachaType.Weapon, "Multi", false)]
+    [InlineData(10, ItemKind.None, GachaType.Character, "Single Multi Back", false)]
+    [InlineData(10, ItemKind.SuperRareWeaponConfirmedTicket, GachaType.Weapon, "Single Multi Back", false)]
+    public void The_lesson_only_points_at_what_is_there(int tickets, ItemKind paying, GachaType boughs, string tappable, bool isOver)
     {
-        Enter(tickets, paying);
+        Enter(tickets, paying, boughs);
         Assert.Equal(tappable, string.Join(' ', new[] { "Ticket", "Single", "Multi", "Back" }.Where(CanBeTapped)));
         Assert.Equal(isOver, DataStore.Tutorial.GetTutorialData().GachaTutorial);
     }
@@ -36,7 +37,7 @@ public sealed class GachaLessonTests : IDisposable
     static bool CanBeTapped(string button) =>
         ScriptTarget.Find(button) != null && (button != "Single" || Scene.Find<GachaCorner>()!.Object.GetBelow<GachaSingleButton>()!.IsEnable);
 
-    void Enter(int tickets, ItemKind paying)
+    void Enter(int tickets, ItemKind paying, GachaType boughs)
     {
         var store = Template.Find("weapons/Store").Create(game.Canvas.Root);
         new ServerPlayer(game).Register("Russet");
@@ -44,7 +45,7 @@ public sealed class GachaLessonTests : IDisposable
         DataStore.Tutorial.SetTutorialData(new(isDone: true) { GachaTutorial = false });
         DataStore.Item.SaveItem(new() { Id = (int)ItemKind.SuperRareWeaponConfirmedTicket, Quantity = 1 });
         DataStore.Item.SaveItem(new() { Id = (int)ItemKind.WeaponGachaTicket, Quantity = tickets });
-        Director.I.TempData.Add(TempKey.ToGacha, (GachaType.Weapon, (int)paying, SceneName.MainMenu, MainMenuManager.PageIndex.Shop));
+        Director.I.TempData.Add(TempKey.ToGacha, (boughs, (int)paying, SceneName.MainMenu, MainMenuManager.PageIndex.Shop));
         _ = Scene.Load(nameof(SceneName.Gacha));
         game.RunUntil(() => Scene.Find<GachaCorner>() != null);
         game.Run(60);
