@@ -90,6 +90,16 @@ public sealed class GraftTests : IDisposable
     }
 
     [Fact]
+    public void A_killed_game_has_the_twins_or_what_they_have_become()
+    {
+        Open(Knife, BreadKnife, BreadKnife);
+        using var saves = new SavePoints(visit!.Game.Files);
+        Graft(1, 0, 2);
+        visit.Game.Run(400);
+        Assert.Equal(["1011:0 1012:2 1012:3", "1012:7"], saves.Look(() => string.Join(' ', Saved.Select(weapon => $"{weapon.WeaponId}:{weapon.LimitBreak}"))));
+    }
+
+    [Fact]
     public void Grafting_is_explained_once()
     {
         visit = new(Knife, Knife);

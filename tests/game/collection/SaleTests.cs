@@ -89,6 +89,14 @@ public sealed class SaleTests : IDisposable
         static void Fail(long gold) => throw new IOException("The disk is full.");
     }
 
+    [Fact]
+    public void A_killed_game_has_the_weapons_or_the_gold()
+    {
+        using var saves = new SavePoints(visit.Game.Files);
+        Sell(visit.Weapons[0].Index, visit.Weapons[4].Index);
+        Assert.Equal([(0, 10), (Price(Rare) + Price(Sword), 8)], saves.Look(() => (DataStore.User.GetTotalGold(), Saved.Count())));
+    }
+
     static int Price(int id) => (int)WeaponBehaviourManager.I.GetWeapon(id).BaseSalePrice;
 
     void Sell(params int[] places)

@@ -35,6 +35,8 @@ public sealed class WeaponPowerUpTests : IDisposable
 
     static IEnumerable<(int Id, int Level)> Owned => DataStore.Weapon.GetAllList().Where(weapon => !weapon.IsDummy).Select(weapon => (weapon.WeaponId, weapon.WeaponLevel));
 
+    static string OwnedNow() => string.Join(' ', Owned.Select(weapon => $"{weapon.Id}:{weapon.Level}"));
+
     /// <summary>Levels make a difference to the half of their square, likeness to a quarter each.</summary>
     [Theory]
     [InlineData(Knife, 1, 75)]
@@ -92,6 +94,28 @@ public sealed class WeaponPowerUpTests : IDisposable
         game.PressBack();
         game.Run(200);
         Assert.Equal([(Knife, 3), (Kindling, 1)], Owned);
+    }
+
+    [Fact]
+    public void A_killed_game_has_the_food_or_the_grown_weapon()
+    {
+        Open(Knife, Kindling, Kindling);
+        using var saves = new SavePoints(game.Files);
+        Choose(Knife);
+        Choose(Kindling);
+        Feed();
+        Assert.Equal(["1011:1 335:1 335:1", "1011:3 335:1"], saves.Look(OwnedNow));
+    }
+
+    [Fact]
+    public void A_killed_game_has_the_resin_or_the_next_form()
+    {
+        OpenFullGrown(resin: 5);
+        using var saves = new SavePoints(game.Files);
+        Tap("Evolve");
+        Tap("Ok/Evolve");
+        game.Run(Feeding);
+        Assert.Equal(["1011:20 and 5", "1012:1 and 1"], saves.Look(() => $"{OwnedNow()} and {DataStore.Item.GetItem(Resin)!.Quantity}"));
     }
 
     [Fact]
