@@ -65,6 +65,7 @@ public sealed partial class LuckGoddessRoulette
         int won = (int)((end + OneBoxAngle / 2) % FullTurn / OneBoxAngle);
         Give(NowRouletteItemList[won]);
         rouletteButton.Object.IsActiveSelf = secondOffer.IsActiveSelf = false;
+        turning.HoldBackKey();
         StartRoutine(Run(won));
     }
 
@@ -111,6 +112,7 @@ public sealed partial class LuckGoddessRoulette
             rouletteLight.IsActiveSelf = time > BlinkTime - 2 * BlinkInterval || time % (2 * BlinkInterval) <= BlinkInterval;
             yield return Wait.NextFrame;
         }
+        turning.End();
         ShowPrize(NowRouletteItemList[won]);
     }
 
@@ -171,12 +173,14 @@ public sealed partial class LuckGoddessRoulette
 
     IEnumerator<Wait> ChangeWheels()
     {
+        turning.HoldBackKey();
         for (float time = 0; time < ChangeTime; time += Time.UnscaledDelta)
         {
             float share = time / ChangeTime;
             MoveWheels(share * share * (3 - 2 * share));
             yield return Wait.NextFrame;
         }
+        turning.End();
         MoveWheels(1);
         bool isFree = DataStore.User.GetAdvertisementSkip();
         secondRouletteDescriptText.Text = isFree

@@ -62,6 +62,9 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent, IHe
     SpecialSkillManager specialSkillManager = null!;
     PlayerWeaponDeckManager playerWeaponDeckManager = null!;
     BattlePanel panel = null!;
+
+    /// <summary>A pause over a wheel that turns would hide what it brings.</summary>
+    InputPause turning;
     PlayerWeaponData? offeredWeapon;
     Action? endCallback;
     float rouletteStopWatch, rouletteAdjustAmount;
@@ -159,6 +162,7 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent, IHe
     protected override void OnDestroyed()
     {
         panel.Clear();
+        turning.End();
         endCallback = null;
         GetWeapon = null;
     }
