@@ -30,26 +30,26 @@ public sealed class CommonTextAnim : Label
     public void ChangeValue(long targetValue, long startValue = NullStartValue, float time = AnimTrsTime, string format = "{0}", bool isSe = false)
     {
         StopAnimation();
+        long start = startValue == NullStartValue ? currentValueLong : startValue;
+        currentValueLong = targetValue;
         if (!IsRunning)
         {
             Show(targetValue, format);
             return;
         }
-        long start = startValue == NullStartValue ? currentValueLong : startValue;
-        currentValueLong = targetValue;
         textRoutine = StartRoutine(NumberCount.Run(start, targetValue, time, value => Show(value, format), () => Show(targetValue, format), isSe));
     }
 
     public void ChangeValue(float targetValue, float startValue = NullStartValue, float time = AnimTrsTime, string format = "{0}", bool isSe = false)
     {
         StopAnimation();
+        float start = startValue == NullStartValue ? currentValueFloat : startValue;
+        currentValueFloat = targetValue;
         if (!IsRunning)
         {
             Show(targetValue, format);
             return;
         }
-        float start = startValue == NullStartValue ? currentValueFloat : startValue;
-        currentValueFloat = targetValue;
         textRoutine = StartRoutine(NumberCount.Run(start, targetValue, time, value => Show(value, format), () => Show(targetValue, format), isSe));
     }
 

@@ -24,6 +24,18 @@ public sealed class CountingTests : IDisposable
         Assert.Equal("200", number.Text);
     }
 
+    [Fact]
+    public void A_number_that_was_set_out_of_sight_counts_on_from_there()
+    {
+        var number = new SceneObject("Number", game.Canvas.Root).Add<CommonTextAnim>();
+        number.Object.IsActiveSelf = false;
+        number.ChangeValue(100L);
+        number.Object.IsActiveSelf = true;
+        number.ChangeValue(200L);
+        game.Run(2);
+        Assert.InRange(int.Parse(number.Text), 100, 120);
+    }
+
     [Theory]
     [InlineData(0.2f, 30, 0.75f)]
     [InlineData(1, 10, 0.25f)]
