@@ -156,7 +156,7 @@ public sealed partial class LuckGoddessRoulette
         ItemType.Weapon => Hub.GetWeaponData(item.Id)?.WeaponName ?? "",
         ItemType.Character => Hub.GetCharacterData(item.Id)?.CharacterName ?? "",
         ItemType.Gem => string.Format(CultureInfo.InvariantCulture, Text(LocalizeSheet.Common, "CommonList", 19), item.Quantity),
-        ItemType.Money => string.Format(CultureInfo.InvariantCulture, Text(LocalizeSheet.Common, "CommonList", 18), item.Quantity),
+        ItemType.Money => string.Format(CultureInfo.InvariantCulture, Text(LocalizeSheet.Common, "CommonList", 18), item.Quantity.ToString("N0", CultureInfo.InvariantCulture)),
         _ => Text(LocalizeSheet.ItemList, "ItemList", item.Id) + (item.Quantity > 1 ? $" ×{item.Quantity}" : ""),
     };
 

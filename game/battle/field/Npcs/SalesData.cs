@@ -12,7 +12,7 @@ using SpecialSkillData = Tessaron.Battle.Skill.SpecialSkillData;
 /// <summary>One of the three wares in the snail's shell.</summary>
 public sealed class SalesData : Component
 {
-    const int SkillPrice = 80, SpecialWeaponPrice = 120;
+    const int SkillPrice = 80, SpecialWeaponPrice = 120, ShieldTerm = 7;
 
     /// <summary>In gold, by rarity.</summary>
     static readonly int[] deckWeaponPrices = [0, 200, 500, 1000, 1500, 1500];
@@ -68,9 +68,10 @@ public sealed class SalesData : Component
         PlayerWeaponData = weapon;
         if (weapon != null)
             weaponPicture.Show(ItemType.Weapon, weapon.WeaponData.IconName);
-        bool isShield = weapon is { WeaponType: WeaponType.Shield };
-        string value = Localization.GetText(LocalizeSheet.Battle, "WeaponValues_Attack", -1);
-        Hang(weapon?.Name, isShield ? "" : string.Create(CultureInfo.InvariantCulture, $"{value} {weapon?.Attack}"));
+        var (value, amount) = weapon is { WeaponType: WeaponType.Shield }
+            ? (Localization.GetText(LocalizeSheet.Common, "WeaponDetaliList", ShieldTerm), weapon.Shield)
+            : (Localization.GetText(LocalizeSheet.Battle, "WeaponValues_Attack", -1), weapon?.Attack);
+        Hang(weapon?.Name, string.Create(CultureInfo.InvariantCulture, $"{value} {amount}"));
         newWeaponIcon.IsActiveSelf = isNew;
     }
 
