@@ -9,7 +9,7 @@ using Tessaron.Util;
 /// <summary>What a skill does, as a part of the panels that offer some.</summary>
 public sealed class SkillDetailUI : Component
 {
-    static readonly Color noneColor = new(0.5f, 0.5f, 0.5f);
+    static readonly Color noneColor = new(0.78f, 0.78f, 0.78f);
     static readonly Color countColor = new ByteColor(255, 235, 4);
 
     [Field] Label nameText, countText;
