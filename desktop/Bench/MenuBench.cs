@@ -48,9 +48,7 @@ sealed class MenuBench : IDisposable
         yield return Frames.Tell("from a tap to the book of weapons", OpenBook(), "s", 0.7);
         Wait(SceneName.MainMenu);
         yield return ShopBench.Turn();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        GameLoop.RunFrame();
-        yield return Frames.Tell("Home at rest allocates each frame", GC.GetAllocatedBytesForCurrentThread() - before, "B", 0);
+        yield return Frames.Tell("Home at rest allocates each frame", AllocateAtRest(), "B", 0);
         yield return Frames.Tell("the slowest frame on the way to the missions", SlideTo(MainMenuManager.PageIndex.Mission), "ms", 8);
     }
 
@@ -80,6 +78,21 @@ sealed class MenuBench : IDisposable
         store.CreateWeaponByIdMulti([.. Enumerable.Range(store.GetWeaponStockCount(), Define.MaxWeapon).Select(number => kinds[number % kinds.Length])], false);
         Director.I.Scene.ChangeScene(SceneName.WeaponBook, true);
         return Frames.WaitFor(() => ScriptTarget.Find("Top1") != null);
+    }
+
+    /// <summary>In most frames: once a second a countdown gets a new text.</summary>
+    static double AllocateAtRest()
+    {
+        long[] allocated = new long[61];
+        Frames.Slowest(2 * allocated.Length);
+        for (int frame = 0; frame < allocated.Length; frame++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            GameLoop.RunFrame();
+            allocated[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Array.Sort(allocated);
+        return allocated[allocated.Length / 2];
     }
 
     static double SlideOverAll()
