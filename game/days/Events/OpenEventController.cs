@@ -91,7 +91,8 @@ public sealed partial class OpenEventController : EventController
     {
         if (CenterEventQuestGroupData is not { } quest)
             return;
-        bool isPlayable = !quest.IsLimit;
+        // While it is open for some time, the tries of who else holds it don't count.
+        bool isPlayable = quest.IsUserOpenStageData || !quest.IsLimit;
         alreadyOpenQuestImage.IsActiveSelf = isPlayable;
         openGrop.IsActiveSelf = !isPlayable;
         padlock.Play(isPlayable ? "Gone" : "Locked");

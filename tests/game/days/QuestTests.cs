@@ -84,6 +84,24 @@ public sealed class QuestTests : IDisposable
         Assert.Single(DataStore.Stage.GetOpenStageList());
     }
 
+    /// <summary>Though the server holds it, too, and its tries are used up.</summary>
+    [Fact]
+    public void Nobody_pays_again_for_a_quest_that_is_still_open()
+    {
+        DataStore.Stage.SaveOpenStage(new() { Id = Opened, StageKind = StageKind.EventStage, OpenTiming = Now, OpenPeriod = 1800 });
+        DataStore.Stage.SaveWorldData(new() { Id = Opened, StageKind = StageKind.EventStage, TryCount = 3, Version = 1 });
+        ShowPage(new QuestEventData { QuestId = 1, TryLimitCount = 3, RemainingTime = -1, Version = 1 });
+        TapUntil("QuestPage/Keys", "LockedQuests/Back");
+        game.Run(60);
+        var panel = Scene.Find<OpenEventController>()!;
+        QuestEventData held = new() { QuestId = Opened, TryLimitCount = 3, RemainingTime = -1, Version = 1 };
+        panel.SetEventData([held], Opened, 0);
+        Assert.Null(ScriptTarget.Find("Prices/Gems"));
+        DataStore.Stage.DeleteOpenStageList([(Opened, StageKind.EventStage)]);
+        panel.SetEventData([held], Opened, 0);
+        Assert.NotNull(ScriptTarget.Find("Prices/Gems"));
+    }
+
     [Fact]
     public void A_killed_game_has_the_key_or_the_open_quest()
     {
