@@ -10,6 +10,9 @@ public static partial class DataStore
     {
         static readonly SavedValues<UserCharacterKind> values = new(Define.SaveFileName.CharacterFile, Define.KeyName);
 
+        /// <summary>Another one after each change of the characters.</summary>
+        internal static string State => values.Get(UserCharacterKind.CharacterList, "");
+
         /// <summary>In the order in which they were last saved.</summary>
         public static List<UserCharacterData> GetCharacterList() => values.GetList<UserCharacterData>(UserCharacterKind.CharacterList);
 

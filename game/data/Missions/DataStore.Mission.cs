@@ -12,13 +12,17 @@ public static partial class DataStore
 
         static readonly SavedValues<UserMissionKind> values = new(Define.SaveFileName.MissionFile, Define.KeyName);
 
-
         static readonly (int Level, MissionJudge Judge)[] levelJudges =
         [
             (5, MissionJudge.OnceCharacterLevel5Count), (10, MissionJudge.OnceCharacterLevel10Count),
             (15, MissionJudge.OnceCharacterLevel15Count), (20, MissionJudge.OnceCharacterLevel20Count),
             (25, MissionJudge.OnceCharacterLevel25Count), (30, MissionJudge.OnceCharacterLevel30Count),
         ];
+
+        /// <summary>What was last counted, and what came of it. To read 1,800 weapons at each look would be felt.</summary>
+        static ((string, string) Weapons, string Characters, string Counters) counted;
+
+        static ((string, string), string, string) CollectionState => (Weapon.State, Character.State, values.Get(UserMissionKind.JudgeCountOnce, ""));
 
         public static List<UserMissionData> GetMissionList(MissionType type)
         {
@@ -78,15 +82,18 @@ public static partial class DataStore
                 SaveJudgeDataList(group.Type, counts);
         }
 
-        /// <summary>Counts the player's collections afresh.</summary>
+        /// <summary>Counts the player's collections afresh if anything has changed.</summary>
         public static void UpdateCountMission()
         {
+            if (counted == CollectionState)
+                return;
             var counts = GetJudgeDataList(MissionType.Once);
             bool isChanged = false;
             foreach (var (judge, value) in CountCollections())
                 isChanged |= Count(counts, judge, value, MissionCountType.UpdateMax);
             if (isChanged)
                 SaveJudgeDataList(MissionType.Once, counts);
+            counted = CollectionState;
         }
 
         static UserMissionKind? ListOf(MissionType type) => type switch

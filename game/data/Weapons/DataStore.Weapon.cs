@@ -10,6 +10,9 @@ public static partial class DataStore
     {
         static readonly SavedValues<UserWeaponKind> values = new(Define.SaveFileName.WeaponFile, Define.KeyName);
 
+        /// <summary>Another one after each change of the weapons or their book.</summary>
+        internal static (string, string) State => (values.Get(UserWeaponKind.WeaponList, ""), values.Get(UserWeaponKind.WeaponBook, ""));
+
         /// <summary>In the order in which they were last saved.</summary>
         public static List<UserWeaponData> GetAllList() => values.GetList<UserWeaponData>(UserWeaponKind.WeaponList);
 
