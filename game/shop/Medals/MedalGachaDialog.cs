@@ -49,6 +49,15 @@ public sealed class MedalGachaDialog : CommonDialog
         base.OpenDialog();
     }
 
+    /// <summary>Nobody leaves before he has seen his prizes: the back key stops the next reel.</summary>
+    public override void CloseDialog()
+    {
+        if (IsRunningReels)
+            Complete();
+        else
+            base.CloseDialog();
+    }
+
     /// <summary>Says what is in the way: too many weapons, or too few medals.</summary>
     public static bool GachaCheck(int count)
     {

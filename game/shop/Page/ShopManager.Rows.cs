@@ -22,6 +22,7 @@ public sealed partial class ShopManager
     readonly Dictionary<ShopGemItem, ShopGemButton> gemButtonDic = [];
     readonly Dictionary<ItemKind, ShopItemSetButton> itemSetButtonDic = [];
     readonly Dictionary<ItemKind, ShopDailyPackButton> dailyPackButtonDic = [];
+    readonly List<ShopItemButton> itemButtons = [];
     bool isItemSetInit;
 
     static ItemPatternBehaviourManager Road => ItemPatternBehaviourManager.I;
@@ -31,12 +32,13 @@ public sealed partial class ShopManager
     {
         var store = Director.I.Purchase;
         store.StartPurchase(ShowPrices, () => Director.I.Scene.ChangeScene(SceneName.Splash, true));
-        SellGems();
+        PaidGoods.Expect();
+        // A row changes with what it has sold.
         store.SetItemPackCallBack(
             pack => Road.GetBuyResultDailog(PaidGoods.FindSet((int)pack)!.ItemList, null, null),
             (pack, product) => itemSetButtonDic.TryGetValue(pack, out var row) ? row.BuyCompleteSave(product) : PaidGoods.GivePack((int)pack, product));
         store.SetDailyPackCallBack(
-            pack => Road.GetBuyResultDailogDailyPack(Road.GetItemName(ItemType.ItemSet, (int)pack), PictureOf(pack), null),
+            PaidGoods.ShowDailyPack,
             (pack, product) => dailyPackButtonDic.TryGetValue(pack, out var row) ? row.BuyCompleteSave(product) : PaidGoods.GiveDailyPack((int)pack, product));
         if (!DataStore.User.GetAdvertisementSkip())
             store.SetNonConsumablePackCallBack(
@@ -45,21 +47,22 @@ public sealed partial class ShopManager
                 pack => (itemSetButtonDic.GetValueOrDefault(pack) as ShopRestoreItemSetButton)?.RestoreCompleteSave());
     }
 
-    /// <summary>The same on every screen that sells them.</summary>
-    public static void SellGems() => Director.I.Purchase.SetGemCallBack(
-        heap => Road.GetBuyResultDailog(PaidGoods.Gems(heap), ShopGoldGemIconLoader.I.GetGemImage((int)heap), null, null),
-        PaidGoods.GiveGems);
-
-    static Sprite PictureOf(ItemKind pack) => pack == ItemKind.DailyGem ? CommonIconLoader.I.GemIcon : CommonIconLoader.I.GoldIcon;
-
     void ShowPrices()
     {
         foreach (var row in gemButtonDic.Values)
             row.SetPrice();
         foreach (var row in itemSetButtonDic.Values)
+        {
             row.SetPrice();
+            row.ShowWhatIsLeft();
+        }
         foreach (var row in dailyPackButtonDic.Values)
+        {
             row.SetPrice();
+            row.ShowWhatIsLeft();
+        }
+        foreach (var row in itemButtons)
+            row.ShowWhatIsLeft();
         EndLoad();
     }
 
@@ -82,6 +85,7 @@ public sealed partial class ShopManager
             var row = pfbShopItemButton.Copy(itemParent);
             row.Init(scroll);
             row.SetItem(offer, dataGetTimingItem);
+            itemButtons.Add(row);
         }
     }
 

@@ -19,6 +19,25 @@ static class PaidGoods
 
     public static ItemPatternData Gems(ShopGemItem heap) => new(ItemType.Gem, 0, Director.I.Purchase.GetGemQuantity(heap));
 
+    /// <summary>
+    /// Lets all that can be paid for arrive, whatever the screen sells: the game may have ended before the last purchase was given.
+    /// </summary>
+    public static void Expect()
+    {
+        var store = Director.I.Purchase;
+        store.SetGemCallBack(heap => Road.GetBuyResultDailog(Gems(heap), ShopGoldGemIconLoader.I.GetGemImage((int)heap), null, null), GiveGems);
+        store.SetItemPackCallBack(pack => Road.GetBuyResultDailog(FindSet((int)pack)!.ItemList, null, null), (pack, purchase) => GivePack((int)pack, purchase));
+        store.SetDailyPackCallBack(ShowDailyPack, (pack, purchase) => GiveDailyPack((int)pack, purchase));
+        store.SetGachaTicketCallBack(ticket => Road.GetBuyResultDailog([new(ItemType.Ticket, (int)ticket, 1)], null, null), GiveTicket);
+        if (!DataStore.User.GetAdvertisementSkip())
+            store.SetNonConsumablePackCallBack(
+                pack => Road.GetBuyResultDailog(FindSet((int)pack)!.ItemList, null, null, SeDefine.BuyViedeSkipPack),
+                (pack, purchase) => GiveClipPass((int)pack, purchase, out _), _ => { });
+    }
+
+    public static CommonDialog ShowDailyPack(ItemKind pack) => Road.GetBuyResultDailogDailyPack(
+        Road.GetItemName(ItemType.ItemSet, (int)pack), pack == ItemKind.DailyGem ? CommonIconLoader.I.GemIcon : CommonIconLoader.I.GoldIcon, null);
+
     /// <summary>Null for what the tables don't know.</summary>
     public static ItemSetData? FindSet(int itemId) =>
         Road.ItemDataDic.TryGetValue(itemId, out var item) ? DataStore.ItemSet.LoadMaster().Find(set => set.Id == item.SetId) : null;

@@ -153,7 +153,7 @@ public sealed class ShortShopManager : Component
                 CheckAllCompleted();
             },
             () => Director.I.Scene.ChangeScene(SceneName.Splash, true));
-        ShopManager.SellGems();
+        PaidGoods.Expect();
     }
 
     /// <summary>Fade and store may be ready in either order.</summary>

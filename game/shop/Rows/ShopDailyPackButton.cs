@@ -52,10 +52,16 @@ public sealed class ShopDailyPackButton : Component
     {
         if (!PaidGoods.GiveDailyPack(ItemShopData.ItemId, product))
             return false;
+        ShowWhatIsLeft();
+        return true;
+    }
+
+    /// <summary>After a purchase, wherever it was made.</summary>
+    public void ShowWhatIsLeft()
+    {
         if (DataStore.Item.GetShopData().Find(offer => offer.Id == ItemShopData.Id) is { } saved)
             (ItemShopData.SaleType, ItemShopData.LimitedValue) = (saved.SaleType, saved.LimitedValue);
         SetSaleStock();
-        return true;
     }
 
     public (string Title, Sprite Picture) GetViewData() => (paper.Title, paper.Picture);

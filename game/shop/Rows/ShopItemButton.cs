@@ -52,6 +52,15 @@ public sealed class ShopItemButton : Component
             SellOut();
     }
 
+    /// <summary>Some may have been bought in another shop.</summary>
+    public void ShowWhatIsLeft()
+    {
+        if (itemShopData.SaleType != SaleType.Limited || DataStore.Item.GetShopData().Find(offer => offer.Id == itemShopData.Id) is not { } saved)
+            return;
+        (itemShopData.SaleType, itemShopData.LimitedValue) = (saved.SaleType, saved.LimitedValue);
+        SetSaleStock();
+    }
+
     public void SetStockCount() => item.SetStockCount(Road.GetStockCount(itemData), itemData.Type);
 
     protected override void OnCreated() => Road.StockCountChangedEvent += SetStockCount;

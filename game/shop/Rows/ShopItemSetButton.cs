@@ -87,12 +87,15 @@ public class ShopItemSetButton : Component
         ShopManager.I.SetItemSetNotice(false);
     }
 
-    /// <summary>After a purchase.</summary>
-    protected void ShowWhatIsLeft()
+    /// <summary>After a purchase, wherever it was made.</summary>
+    public void ShowWhatIsLeft()
     {
-        RemoveNewMark();
         if (DataStore.Item.GetShopData().Find(offer => offer.Id == ItemShopData.Id) is { } saved)
+        {
             (ItemShopData.SaleType, ItemShopData.LimitedValue) = (saved.SaleType, saved.LimitedValue);
+            if (!saved.IsNotice)
+                RemoveNewMark();
+        }
         SetSaleStock();
     }
 

@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Data;
+using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
@@ -95,6 +96,48 @@ public sealed class PurchaseTests : IDisposable
             Assert.True(purchases > before);
             game.Files.Restart();
         }
+    }
+
+    /// <summary>Also what the shop doesn't sell that is visited next.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_was_paid_for_before_the_game_ended_arrives_at_the_next_visit(bool isQuickShop)
+    {
+        EnterShop();
+        Shop.StopPurchase();
+        // As in a game that has just started.
+        Shop.SetGachaTicketCallBack(null!, null!);
+        Shop.SetItemPackCallBack(null!, null!);
+        Store.Outcome = StoreOutcome.Paid;
+        foreach (string product in new[] { PurchaseManager.SuperCharacterTicketItemName, PurchaseManager.BattlePackItemName })
+        {
+            Store.Buy(product);
+            game.Run(10);
+        }
+        if (isQuickShop)
+            CommonBehaviourManager.I.Header!.OpenGemShop(null);
+        else
+            ShopManager.I.PurchaseInit();
+        game.Run(120);
+        Assert.Equal((1, 20), (Have(ItemKind.SuperRareCharacterConfirmedTicket), Have(ItemKind.PowerDrug)));
+        Assert.Equal(0, Log.ErrorCount);
+    }
+
+    [Fact]
+    public void What_was_bought_out_in_another_shop_is_bought_out_here()
+    {
+        EnterShop();
+        var rows = new List<ShopItemButton>();
+        ShopManager.I.Object.CollectBelow(rows);
+        Assert.Equal(rows.Count, CountOffers());
+        var offer = DataStore.Item.GetShopData().Find(offer => offer.ItemId == (int)ItemKind.StaminaRecoveryItem && offer.SaleType == SaleType.Limited)!;
+        while (offer.SaleType == SaleType.Limited)
+            PaidGoods.CountDown(offer);
+        Reopen();
+        Assert.Equal(rows.Count - 1, CountOffers());
+
+        int CountOffers() => rows.Count(row => row.Object.GetBelow<CommonScrollButton>()!.IsEnable);
     }
 
     [Theory]
