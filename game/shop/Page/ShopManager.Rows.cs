@@ -49,20 +49,21 @@ public sealed partial class ShopManager
 
     void ShowPrices()
     {
+        var saved = DataStore.Item.GetShopData();
         foreach (var row in gemButtonDic.Values)
             row.SetPrice();
         foreach (var row in itemSetButtonDic.Values)
         {
             row.SetPrice();
-            row.ShowWhatIsLeft();
+            row.ShowWhatIsLeft(saved);
         }
         foreach (var row in dailyPackButtonDic.Values)
         {
             row.SetPrice();
-            row.ShowWhatIsLeft();
+            row.ShowWhatIsLeft(saved);
         }
         foreach (var row in itemButtons)
-            row.ShowWhatIsLeft();
+            row.ShowWhatIsLeft(saved);
         EndLoad();
     }
 

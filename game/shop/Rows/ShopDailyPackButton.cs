@@ -52,15 +52,16 @@ public sealed class ShopDailyPackButton : Component
     {
         if (!PaidGoods.GiveDailyPack(ItemShopData.ItemId, product))
             return false;
-        ShowWhatIsLeft();
+        ShowWhatIsLeft(DataStore.Item.GetShopData());
         return true;
     }
 
     /// <summary>After a purchase, wherever it was made.</summary>
-    public void ShowWhatIsLeft()
+    /// <param name="saved">The offers as they stand in the player's file.</param>
+    public void ShowWhatIsLeft(List<ItemShopData> saved)
     {
-        if (DataStore.Item.GetShopData().Find(offer => offer.Id == ItemShopData.Id) is { } saved)
-            (ItemShopData.SaleType, ItemShopData.LimitedValue) = (saved.SaleType, saved.LimitedValue);
+        if (saved.Find(offer => offer.Id == ItemShopData.Id) is { } now)
+            (ItemShopData.SaleType, ItemShopData.LimitedValue) = (now.SaleType, now.LimitedValue);
         SetSaleStock();
     }
 

@@ -53,11 +53,12 @@ public sealed class ShopItemButton : Component
     }
 
     /// <summary>Some may have been bought in another shop.</summary>
-    public void ShowWhatIsLeft()
+    /// <param name="saved">The offers as they stand in the player's file.</param>
+    public void ShowWhatIsLeft(List<ItemShopData> saved)
     {
-        if (itemShopData.SaleType != SaleType.Limited || DataStore.Item.GetShopData().Find(offer => offer.Id == itemShopData.Id) is not { } saved)
+        if (itemShopData.SaleType != SaleType.Limited || saved.Find(offer => offer.Id == itemShopData.Id) is not { } now)
             return;
-        (itemShopData.SaleType, itemShopData.LimitedValue) = (saved.SaleType, saved.LimitedValue);
+        (itemShopData.SaleType, itemShopData.LimitedValue) = (now.SaleType, now.LimitedValue);
         SetSaleStock();
     }
 

@@ -71,7 +71,7 @@ public class ShopItemSetButton : Component
     {
         if (!PaidGoods.GivePack(ItemId, product))
             return false;
-        ShowWhatIsLeft();
+        ShowWhatIsLeft(DataStore.Item.GetShopData());
         return true;
     }
 
@@ -88,12 +88,13 @@ public class ShopItemSetButton : Component
     }
 
     /// <summary>After a purchase, wherever it was made.</summary>
-    public void ShowWhatIsLeft()
+    /// <param name="saved">The offers as they stand in the player's file.</param>
+    public void ShowWhatIsLeft(List<ItemShopData> saved)
     {
-        if (DataStore.Item.GetShopData().Find(offer => offer.Id == ItemShopData.Id) is { } saved)
+        if (saved.Find(offer => offer.Id == ItemShopData.Id) is { } now)
         {
-            (ItemShopData.SaleType, ItemShopData.LimitedValue) = (saved.SaleType, saved.LimitedValue);
-            if (!saved.IsNotice)
+            (ItemShopData.SaleType, ItemShopData.LimitedValue) = (now.SaleType, now.LimitedValue);
+            if (!now.IsNotice)
                 RemoveNewMark();
         }
         SetSaleStock();

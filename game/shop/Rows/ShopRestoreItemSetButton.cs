@@ -26,7 +26,11 @@ public sealed class ShopRestoreItemSetButton : ShopItemSetButton
         restoreButton.SetClick(OnRestore);
     }
 
-    public override void OnBuy() => Store.BuyNonConsumable((ItemKind)ItemId);
+    public override void OnBuy()
+    {
+        if (PaidGoods.CheckRoom(itemSetData.ItemList))
+            Store.BuyNonConsumable((ItemKind)ItemId);
+    }
 
     public void OnRestore() => Store.Restore((ItemKind)ItemId);
 
@@ -46,7 +50,7 @@ public sealed class ShopRestoreItemSetButton : ShopItemSetButton
         if (!PaidGoods.GiveClipPass(ItemId, product, out var goods))
             return false;
         given = goods;
-        ShowWhatIsLeft();
+        ShowWhatIsLeft(DataStore.Item.GetShopData());
         obj.IsActiveSelf = false;
         return true;
     }

@@ -52,6 +52,18 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void Whatever_is_sold_has_a_price_and_goods()
+    {
+        EnterShop();
+        Assert.Equal(PurchaseManager.PurchaseItemList.Select(entry => entry.Product), Shop.GetAllProducts().Select(product => product.Item));
+        Assert.All(Shop.GetAllProducts(), product => Assert.True(product.Price > 0));
+        Assert.All(PurchaseManager.PurchaseItemList.Select(entry => entry.Data).Where(data => data.ItemType != ItemKind.None), data => Assert.True(
+            data.BuyKind == PurchaseManager.BuyKind.GachaTicket
+                ? ItemPatternBehaviourManager.I.ItemDataDic.ContainsKey((int)data.ItemType)
+                : PaidGoods.FindSet((int)data.ItemType)?.ItemList.Count > 0));
+    }
+
+    [Fact]
     public void What_the_purse_cannot_hold_waits_in_the_store()
     {
         EnterShop();
