@@ -121,7 +121,11 @@ static class ClimbCount
                 climb.GiveUp();
         }
         if (climb.Report.Stuck != null)
+        {
+            // The next one would find a key that is still held.
+            player.Rest();
             Leave();
+        }
         return climb.Report;
     }
 

@@ -126,7 +126,8 @@ public sealed class Autoplayer
             isFirstTap = !isFirstTap;
     }
 
-    void Rest()
+    /// <summary>Lets go of all keys.</summary>
+    public void Rest()
     {
         hands.Steer(0);
         walker.Stop();
