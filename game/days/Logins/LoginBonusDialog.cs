@@ -144,9 +144,10 @@ public sealed class LoginBonusDialog : CommonDialog
             ItemType.None => "",
             ItemType.Money => $"{name} {Count(23)}",
             ItemType.Gem => $" {Count(19)}",
-            ItemType.Weapon => item.Quantity < 2 ? name : $"{name} {Count(16)}",
-            ItemType.Character => item.Quantity < 2 ? name : $"{name} {Count(17)}",
             ItemType.Experience => $"{name} {Count(27)}",
+            // "Weapon 1" would read like a name.
+            _ when item.Quantity < 2 => name,
+            ItemType.Character => $"{name} {Count(17)}",
             _ => $"{name} {Count(16)}",
         };
 
