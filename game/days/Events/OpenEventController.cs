@@ -81,7 +81,12 @@ public sealed partial class OpenEventController : EventController
         var opened = DataStore.Stage.GetOpenStageList();
         eventQuestGroupDataList.Clear();
         foreach (int id in eventStageOpenPossibleDataList.Select(row => row.Id).Distinct())
-            eventQuestGroupDataList.Add(new(id, questEventDataList.Find(quest => quest.QuestId == id), opened.Find(stage => stage.Id == id), eventStageOpenPossibleDataList, userRank));
+        {
+            // While the player has it open, the server's tries don't count.
+            var own = opened.Find(stage => stage.Id == id);
+            var held = own == null ? questEventDataList.Find(quest => quest.QuestId == id) : null;
+            eventQuestGroupDataList.Add(new(id, held, own, eventStageOpenPossibleDataList, userRank));
+        }
         SettingEventContent();
         SetEventCenter(eventStageId);
     }
@@ -91,8 +96,7 @@ public sealed partial class OpenEventController : EventController
     {
         if (CenterEventQuestGroupData is not { } quest)
             return;
-        // While it is open for some time, the tries of who else holds it don't count.
-        bool isPlayable = quest.IsUserOpenStageData || !quest.IsLimit;
+        bool isPlayable = !quest.IsLimit;
         alreadyOpenQuestImage.IsActiveSelf = isPlayable;
         openGrop.IsActiveSelf = !isPlayable;
         padlock.Play(isPlayable ? "Gone" : "Locked");
