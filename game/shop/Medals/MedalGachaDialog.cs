@@ -41,7 +41,7 @@ public sealed class MedalGachaDialog : CommonDialog
     public override void OpenDialog()
     {
         foreach (var slot in slotList)
-            slot.Hide();
+            slot.Rest();
         running = [];
         clickIndex = 0;
         SetButtons(true);

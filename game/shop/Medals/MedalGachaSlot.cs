@@ -7,7 +7,7 @@ using Tessaron.Util;
 /// <summary>A reel of the medal machine: fruit runs past until it stops at a prize.</summary>
 public sealed class MedalGachaSlot : Component
 {
-    const string Down = "Down";
+    const string Still = "Rest", Down = "Down";
 
     /// <summary>Icons of weapons leave room for a frame, which there is none.</summary>
     const float WeaponScale = 1.5f;
@@ -22,6 +22,14 @@ public sealed class MedalGachaSlot : Component
     {
         shown = null;
         prize.IsActiveSelf = strip.IsActiveSelf = lightObj.IsActiveSelf = false;
+    }
+
+    /// <summary>Before the first turn the fruit stands still and shows what the machine is about.</summary>
+    public void Rest()
+    {
+        Hide();
+        strip.IsActiveSelf = true;
+        animator.Play(Still);
     }
 
     public void PalyRoll()
