@@ -59,6 +59,9 @@ public sealed class OfferwallMain : Component
             dialogs.HideLoadingDialogManual();
             opened();
         });
+        // The game was closed below the page.
+        if (!this.IsAlive())
+            return;
         dialogs.HideLoadingDialogManual();
         Director.I.BackKey.RemoveKeyCallback(Object);
         (wasShown ? closed : failed)();
