@@ -15,7 +15,6 @@ public sealed class BuyResultDialogDailyPack : CommonDialog
     public void SetData(string title, Sprite itemSprite)
     {
         itemIcon.Sprite = itemSprite;
-        itemIcon.SetNativeSize();
         SetContent(string.Format(Localization.GetText(LocalizeSheet.MainMenu, "DailyPackBuyCompleted"), title));
     }
 
