@@ -23,8 +23,11 @@ public sealed class LoginBonusDialog : CommonDialog
     /// <summary>As high as its weeks.</summary>
     [Field] CanvasRect board;
 
-    /// <summary>Of a week on the board, and of what the board has beside them.</summary>
-    [Field] float weekHeight, margin;
+    /// <summary>Hangs lower the fewer weeks there are, or half the screen would be empty.</summary>
+    [Field] CanvasRect calendar;
+
+    /// <summary>Of a week on the board, of what the board has beside them, and of how much lower it hangs for each missing week.</summary>
+    [Field] float weekHeight, margin, weekDrop;
 
     [Field] CommonItemIcon bigBonusItemIcon;
     [Field] Label bigBonusText, bigBonusDayText;
@@ -119,6 +122,7 @@ public sealed class LoginBonusDialog : CommonDialog
             ShowPrize(last);
         int weeks = Math.Clamp((LoginBonusVersionList.Count + DaysInWeek - 1) / DaysInWeek, 1, ShownWeeks);
         board.Size = board.Size with { Y = margin + weeks * weekHeight };
+        calendar.Offset = calendar.Offset with { Y = (weeks - ShownWeeks) * weekDrop };
         scroll.Init(tplLoginBonusRow, InfoChange, LoginBonusVersionList.Count);
     }
 
