@@ -172,6 +172,23 @@ public sealed class PurchaseTests : IDisposable
         Assert.Contains(labels, label => label.Text == text);
     }
 
+    [Fact]
+    public void A_store_that_never_answers_leads_back_to_the_title()
+    {
+        game.EnterMenu();
+        Services.Store = new SilentStore();
+        MainMenuManager.I.ToShop();
+        game.RunUntil(() => Director.I.Dialog.IsActiveLoadingDialog);
+        game.Run(20 * 60);
+        Assert.True(Director.I.Dialog.IsActiveLoadingDialog);
+        game.RunUntil(() =>
+        {
+            game.Tap("Buttons/Button");
+            return !Director.I.Scene.CheckScene(SceneName.MainMenu);
+        }, 20 * 60);
+        Assert.False(Director.I.Dialog.IsActiveLoadingDialog);
+    }
+
     void EnterShop()
     {
         game.EnterMenu();
@@ -195,5 +212,25 @@ public sealed class PurchaseTests : IDisposable
         Shop.StopPurchase();
         ShopManager.I.PurchaseInit();
         game.Run(30);
+    }
+
+    sealed class SilentStore : IStore
+    {
+        public event Action<StorePurchase>? Ended { add { } remove { } }
+
+        public StoreKind Kind => StoreKind.Full;
+        public IReadOnlyList<StoreProduct> Products => [];
+
+        public Task<StoreFault> Open(IEnumerable<StoreItem> items, string account) => new TaskCompletionSource<StoreFault>().Task;
+        public Task<bool> Restore() => Task.FromResult(false);
+        public string? FindOwned(string item) => null;
+
+        public void Buy(string item)
+        {
+        }
+
+        public void Confirm(StorePurchase purchase)
+        {
+        }
     }
 }
