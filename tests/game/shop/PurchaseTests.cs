@@ -121,8 +121,13 @@ public sealed class PurchaseTests : IDisposable
         // As in a game that has just started.
         Shop.SetGachaTicketCallBack(null!, null!);
         Shop.SetItemPackCallBack(null!, null!);
+        Shop.SetDailyPackCallBack(null!, null!);
+        Shop.SetNonConsumablePackCallBack(null!, null!, null!);
         Store.Outcome = StoreOutcome.Paid;
-        foreach (string product in new[] { PurchaseManager.SuperCharacterTicketItemName, PurchaseManager.BattlePackItemName })
+        foreach (string product in new[]
+        {
+            PurchaseManager.SuperCharacterTicketItemName, PurchaseManager.BattlePackItemName, PurchaseManager.DailyGoldPackItemName, PurchaseManager.AdvertisementSkipPackItemName,
+        })
         {
             Store.Buy(product);
             game.Run(10);
@@ -132,8 +137,14 @@ public sealed class PurchaseTests : IDisposable
         else
             ShopManager.I.PurchaseInit();
         game.Run(120);
-        Assert.Equal((1, 20), (Have(ItemKind.SuperRareCharacterConfirmedTicket), Have(ItemKind.PowerDrug)));
+        AssertArrived();
+        Reopen();
+        AssertArrived();
         Assert.Equal(0, Log.ErrorCount);
+
+        static void AssertArrived() => Assert.Equal(
+            (1, 20, 1, 1, true),
+            (Have(ItemKind.SuperRareCharacterConfirmedTicket), Have(ItemKind.PowerDrug), DataStore.Item.GetDailyPackList().Count, Have(ItemKind.AdvertisementSkipTicket), DataStore.User.GetAdvertisementSkip()));
     }
 
     [Fact]
