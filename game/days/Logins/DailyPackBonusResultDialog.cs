@@ -1,5 +1,6 @@
 namespace Tessaron.MainMenu;
 
+using System.Globalization;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -17,7 +18,7 @@ public sealed class DailyPackBonusResultDialog : CommonDialog
     {
         SetTitle(Localization.GetText(LocalizeSheet.MainMenu, bonusData.type == ItemType.Money ? "DailyGoldGetTitle" : "DailyGemGetTitle"));
         itemIcon.SetData(bonusData);
-        nameAndCountText.Text = $"{bonusData.name}　×{bonusData.count}";
+        nameAndCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{bonusData.name}　×{bonusData.count:#,0}");
         timesText.Text = string.Format(Localization.GetText(LocalizeSheet.MainMenu, "DailyPackGetDays"), remainingTims);
         SetOpenAction(() =>
         {
