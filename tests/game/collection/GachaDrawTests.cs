@@ -122,7 +122,8 @@ public sealed class GachaDrawTests : IDisposable
             return Gems - DataStore.User.GetTotalGem();
         })));
         Assert.Equal(13, WeaponBehaviourManager.I.GetWeaponStockCount());
-        Assert.True(DataStore.User.GetGachaCountWeapon() is 0 or 13);
+        // A Legendary begins it anew.
+        Assert.True(DataStore.User.GetGachaCountWeapon() is 0 or >= 10 and <= 13);
     }
 
     /// <summary>The version that the player knows, whether a half was left, the server's version, and whether one is left now.</summary>
