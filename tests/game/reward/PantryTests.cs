@@ -72,7 +72,6 @@ public sealed class PantryTests : IDisposable
     [InlineData(Key, "Yes", "MainMenu", 0)]
     public void Impatient_fingers_answer_a_question_once(int thing, string answer, string leadsTo, int used)
     {
-        // Music and pictures of the next scene come when the machine has time for them.
         const int MostFrames = 20_000;
         FirstSteps.Skip();
         FirstSteps.GiveRank();
@@ -89,6 +88,8 @@ public sealed class PantryTests : IDisposable
                 var place = button.OnScreen.Center;
                 game.Canvas.Tap(place.X, place.Y);
                 game.Run(pause);
+                // Music and pictures of the next scene come from other threads, when the machine has time for them.
+                Thread.Sleep(1);
                 return !question.IsAlive();
             }, MostFrames);
             game.RunUntil(() => Scene.IsLoaded(leadsTo) && !StartedGame.IsCovered, MostFrames);
