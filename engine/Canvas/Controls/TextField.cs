@@ -131,6 +131,9 @@ public class TextField : Control, IDraggable
     {
         IsWriting = Input.IsTyping = selected;
         writesSince = Time.UnscaledNow;
+        // Frames are counted anew when another game begins in this process.
+        if (strokesTakenInFrame > Time.FrameNumber)
+            strokesTakenInFrame = 0;
         if (selected)
             textBefore = edit.Text;
         else
