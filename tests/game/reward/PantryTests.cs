@@ -78,7 +78,8 @@ public sealed class PantryTests : IDisposable
         foreach (int pause in new[] { 1, 4, 9, 25 })
         {
             Enter((thing, 3));
-            game.RunUntil(() => Director.I.UserCommon.IsStaminaInit);
+            // A scene that is still coming in takes no other in its place.
+            game.RunUntil(() => Director.I.UserCommon.IsStaminaInit && !Director.I.Scene.IsSceneChange && !StartedGame.IsCovered, MostFrames);
             game.Run(30);
             Tap(thing);
             var question = Scene.Find<ItemQuestionDialog>()!;
