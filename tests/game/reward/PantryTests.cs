@@ -93,7 +93,8 @@ public sealed class PantryTests : IDisposable
                 Thread.Sleep(1);
                 return !question.IsAlive();
             }, MostFrames);
-            game.RunUntil(() => Scene.IsLoaded(leadsTo) && !StartedGame.IsCovered, MostFrames);
+            // It has wholly come in when the dark is gone; nobody could leave it before.
+            game.RunUntil(() => Scene.IsLoaded(leadsTo) && !StartedGame.IsCovered && !Director.I.Fade.Object.Find("Overlay/Fade")!.IsActiveSelf, MostFrames);
             Assert.Equal(3 - used, Stock(thing).Quantity);
         }
     }
