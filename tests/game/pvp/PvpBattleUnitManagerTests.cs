@@ -5,6 +5,7 @@ using Tessaron.Define.Battle;
 using Tessaron.Define.Pvp;
 using Tessaron.Engine;
 using Tessaron.Pvp;
+using Tessaron.Pvp.Enemy;
 
 [Collection("game")]
 public sealed class PvpBattleUnitManagerTests : IDisposable

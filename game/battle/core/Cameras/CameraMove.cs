@@ -144,6 +144,14 @@ public class CameraMove : Component
 
     protected override void OnDestroyed() => nowTarget.ClearReference();
 
+    /// <summary>Follows nobody in this frame, and goes on from here.</summary>
+    protected void StayHere()
+    {
+        lastTimePlayerPosition = playerObject!.Center;
+        cameraPosition = Position;
+        focusChangeTimer = steppedTime = realSteppedTime = 0;
+    }
+
     static float Adjust(float center, float half, float min, float max) =>
         max - min <= 2 * half ? (min + max) / 2 : Math.Clamp(center, min + half, max - half);
 

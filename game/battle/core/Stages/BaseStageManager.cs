@@ -7,7 +7,7 @@ using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>The painted stage of a battle: its grounds, its water, and every question about them.</summary>
-public abstract class BaseStageManager : Component
+public class BaseStageManager : Component
 {
     public const string StandardBackGround = "BattleBG_0001";
 
@@ -152,6 +152,16 @@ public abstract class BaseStageManager : Component
     {
         StartLoadStageCallback = null;
         EndStageLoadCallback = null;
+    }
+
+    /// <summary>A floor that can't be built must not keep the player in the dark.</summary>
+    protected static void GiveUp()
+    {
+        Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
+        Director.I.Dialog.OpenDialog(Text(2), Text(17), "OK", () =>
+            Director.I.Fade.FadeOut(() => BattleUtility.I.ChangeScene(SceneName.MainMenu), FadeManager.FadeTime, isMark: true));
+
+        static string Text(int index) => Localization.GetText(LocalizeSheet.ErrorMessageList, "CommonList", index);
     }
 
     /// <summary>Everything that moves counts on ground, and on the box around it.</summary>

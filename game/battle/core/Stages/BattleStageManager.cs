@@ -247,14 +247,4 @@ public class BattleStageManager : BaseStageManager
     static int NumberOf(string background) =>
         background.Length >= BackGroundNumberStart
         && int.TryParse(background.AsSpan(BackGroundNumberStart), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : -1;
-
-    /// <summary>A floor that can't be built must not keep the player in the dark.</summary>
-    void GiveUp()
-    {
-        Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
-        Director.I.Dialog.OpenDialog(Text(2), Text(17), "OK", () =>
-            Director.I.Fade.FadeOut(() => BattleUtility.I.ChangeScene(SceneName.MainMenu), FadeManager.FadeTime, isMark: true));
-
-        static string Text(int index) => Localization.GetText(LocalizeSheet.ErrorMessageList, "CommonList", index);
-    }
 }

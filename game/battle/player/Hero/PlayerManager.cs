@@ -14,7 +14,8 @@ public class PlayerManager : Component
 {
     public PlayerObject mainPlayer;
 
-    readonly List<PlayerObject> playerObjectList = [];
+    protected readonly List<PlayerObject> playerObjectList = [];
+
     readonly List<BattleUnitType> battleUnitRequest = [];
     readonly List<EffectType> effectRequest = [];
     readonly List<EffectTextType> effectTextRequest = [];
@@ -79,24 +80,16 @@ public class PlayerManager : Component
     }
 
     /// <summary>Sees to it that there is enough of all that the hero and its weapons may release or show.</summary>
-    public virtual void AttackObjectAndEffectGenerateRequest()
+    public virtual void AttackObjectAndEffectGenerateRequest() => RequestFor(mainPlayer);
+
+    protected void RequestFor(params ReadOnlySpan<PlayerObject> players)
     {
         battleUnitRequest.Clear();
         effectRequest.Clear();
         effectTextRequest.Clear();
         weaponRequest.Clear();
-        mainPlayer.CharacterWeaponManager.AttackObjectGenerateRequest(battleUnitRequest);
-        mainPlayer.CharacterWeaponManager.EffectGenerateRequest(effectRequest);
-        Request(mainPlayer.SkillManager);
-        Request(mainPlayer.CharacterWeaponManager.SkillManager);
-        foreach (var entry in mainPlayer.PlayerWeaponManager.PlayerWeaponInformationList)
-            if (entry.Weapon is { } weapon)
-            {
-                weapon.AttackObjectGenerateRequest(battleUnitRequest);
-                weapon.EffectGenerateRequest(effectRequest);
-                weapon.WeaponGenerateRequest(weaponRequest);
-                Request(weapon.AbilityManager.SkillManager);
-            }
+        foreach (var player in players)
+            Collect(player);
         var hub = BattleUtility.I;
         hub.BattleUnit.GenerateBattleUnitRequest(battleUnitRequest);
         hub.Effect.GenerateEffectRequest(effectRequest);
@@ -104,20 +97,42 @@ public class PlayerManager : Component
         hub.WeaponObject.GenerateWeaponRequest(weaponRequest);
     }
 
-    /// <summary>Puts the hero back where it was last free, if the simulation has left it in a wall.</summary>
     public virtual IEnumerator<Wait> StageColliderUnitPositionCheck()
     {
         while (true)
         {
             yield return Wait.EndOfStep;
-            if (BattleUtility.I.Time.TimeScale > 0 && !mainPlayer.IsDeadlyMotion && BattleUtility.I.Stage.IsTouchingGroundNonePlatform(mainPlayer.Center))
-                mainPlayer.Center = mainPlayer.LastPosition;
+            if (BattleUtility.I.Time.TimeScale > 0)
+                LeaveWall(mainPlayer);
         }
     }
 
     public virtual void ObjectFixedUpdate() => mainPlayer.ObjectFixedUpdate();
 
     protected override void OnEnabled() => StartRoutine(StageColliderUnitPositionCheck());
+
+    /// <summary>Puts it back where it was last free, if the simulation has left it in a wall.</summary>
+    protected static void LeaveWall(PlayerObject player)
+    {
+        if (!player.IsDeadlyMotion && BattleUtility.I.Stage.IsTouchingGroundNonePlatform(player.Center))
+            player.Center = player.LastPosition;
+    }
+
+    void Collect(PlayerObject player)
+    {
+        player.CharacterWeaponManager.AttackObjectGenerateRequest(battleUnitRequest);
+        player.CharacterWeaponManager.EffectGenerateRequest(effectRequest);
+        Request(player.SkillManager);
+        Request(player.CharacterWeaponManager.SkillManager);
+        foreach (var entry in player.PlayerWeaponManager.PlayerWeaponInformationList)
+            if (entry.Weapon is { } weapon)
+            {
+                weapon.AttackObjectGenerateRequest(battleUnitRequest);
+                weapon.EffectGenerateRequest(effectRequest);
+                weapon.WeaponGenerateRequest(weaponRequest);
+                Request(weapon.AbilityManager.SkillManager);
+            }
+    }
 
     void Request(SkillManager? skillManager)
     {

@@ -110,9 +110,12 @@ public partial class PlayerObject
         stepsInGround = !AbilityManager.IsWarpMove() && BattleUtility.I.Stage.IsTouchingGroundNonePlatform(Center) ? stepsInGround + 1 : 0;
         if (stepsInGround > MostStepsInGround || !BattleUtility.I.Stage.IsContainsWorldCollider(PolygonCollider2D))
             ReturnToStart();
+        // Whoever steers may have an answer to a time stop, and chooses where a warp ends.
+        var stick = IsPlayBattle ? MoveVector.Value : Vector2.Zero;
         if (LocalTimeScale == 0)
             return;
-        var stick = IsPlayBattle && !AbilityManager.IsWarpMove() ? MoveVector.Value : Vector2.Zero;
+        if (AbilityManager.IsWarpMove())
+            stick = Vector2.Zero;
         bool wasGround = IsGround;
         MoveX(stick.X);
         MoveY(stick.Y);

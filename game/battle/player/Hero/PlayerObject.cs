@@ -31,7 +31,7 @@ public partial class PlayerObject : BaseSoldierUnit, ISoldierUnit
     public AbilityManager AbilityManager { get; } = new();
     public ComboManager ComboManager { get; } = new();
     public BattleRandom Random { get; } = new();
-    public TechnicalAttackManager TechnicalAttackManager { get; } = new();
+    public TechnicalAttackManager TechnicalAttackManager { get; protected set; } = new();
     public MainSkillManager MainSkillManager { get; protected set; } = null!;
     public SkillManager? SkillManager => AbilityManager.SkillManager;
     public ExceptionalSpecialAttackManager? SpecialAttackManager => AbilityManager.SpecialAttackManager as ExceptionalSpecialAttackManager;

@@ -6,6 +6,7 @@ using Tessaron.Battle.Player;
 using Tessaron.Define.Battle;
 using Tessaron.Define.Pvp;
 using Tessaron.Engine;
+using Tessaron.Pvp.Enemy;
 
 /// <summary>Whatever flies in a match: each finds the opponents of the one for whom it was released.</summary>
 public sealed class PvpBattleUnitManager : BattleUnitManager

@@ -1,0 +1,117 @@
+namespace Tessaron.Pvp;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+// From the loaded stage through all steps to the way home.
+public sealed partial class PvpManager
+{
+    /// <summary>Puts everybody on hundredths, so that rests too small to be noted never decide anything.</summary>
+    public void PositionAdjust()
+    {
+        Adjust(PlayerObject);
+        Adjust(MatchPlayerObject);
+        foreach (var enemy in enemyManager.EnemyList)
+            Adjust(enemy);
+        foreach (var weapon in Hub.WeaponObject.UsingWeaponList)
+            Adjust(weapon);
+        foreach (var unit in Hub.BattleUnit.BattleUnitList)
+            Adjust(unit);
+        foreach (var item in itemManager.ItemObjectList)
+            Adjust(item);
+
+        static void Adjust(Component body)
+        {
+            var place = body.Position;
+            body.Position = new(AdjustRound(place.X), AdjustRound(place.Y));
+        }
+    }
+
+    public static float AdjustRound(float value) => BattleUtility.Round(value, 2);
+
+    /// <summary>Clears the field for a map.</summary>
+    public void StartLoadStage(Action? next)
+    {
+        Director.I.Overlay.SetEnableCover(true);
+        PlayerObject.PlayerReset();
+        gimmickManager.RemoveAllGimmickObject();
+        routePointManager.RemoveAll();
+        Hub.BattleUnit.AllBattleUnitUseEnd();
+        Hub.Effect.AllInactive();
+        Hub.EffectText.AllInactive();
+        next?.Invoke();
+    }
+
+    public void OnEndStageLoad()
+    {
+        PlayerObject.EndLoadStage();
+        MatchPlayerObject.EndLoadStage();
+        waveManager.LoadEnemyData(() => Director.I.Fade.FadeIn(ShowEntrance, FadeManager.FadeTime));
+        isEndStageLoad = true;
+    }
+
+    /// <summary>Leaves without a result.</summary>
+    public void ForceEnd()
+    {
+        Director.I.Overlay.SetEnableCover(true);
+        Director.I.BackKey.SetEnabled(false);
+        Director.I.Fade.FadeOut(() =>
+        {
+            Director.I.BackKey.SetEnabled(true);
+            Director.I.Overlay.SetEnableCover(false);
+            Director.I.Resource.ReleaseLoadAll();
+            Hub.ChangeScene(WayOut);
+        }, FadeManager.FadeTime, isMark: true);
+    }
+
+    /// <summary>The lobby, as soon as there is one.</summary>
+    public static SceneName WayOut => SceneManager.Exists(SceneName.PvpTop) ? SceneName.PvpTop : SceneName.MainMenu;
+
+    /// <summary>The one place from which everything in the match is moved on; the physics follow at the end of the step.</summary>
+    protected override void OnStep()
+    {
+        if (!Hub.IsResourceLoadComplete || isBattleLimitTime || !isEndStageLoad)
+            return;
+        replayManager.BeforeTimeCountObjectUpdate();
+        if (Hub.Time.IsStop)
+            return;
+        if (IsPlayBattle)
+            PvpGameTimer.Update();
+        PositionAdjust();
+        playerManager.ObjectFixedUpdate();
+        if (Hub.Time.IsStop)
+            return;
+        enemyManager.ObjectFixedUpdate();
+        Hub.WeaponObject.ObjectFixedUpdate();
+        Hub.BattleUnit.ObjectFixedUpdate();
+        gimmickManager.ObjectFixedUpdate();
+        itemManager.ObjectFixedUpdate();
+        waveManager.ObjectFixedUpdate();
+        PositionAdjust();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (isBattleLimitTime || isPractice || isReplay || uIManager.IsResult || Director.I.UserCommon.GetNowTime() - entryTime <= BattleLimitTime)
+            return;
+        Director.I.Dialog.OpenNoButtonDialog(
+            Localization.GetText(LocalizeSheet.Battle, "PvpBattleTimeLimit_Title"), Localization.GetText(LocalizeSheet.Battle, "PvpBattleTimeLimit_Body"), ForceEnd);
+        Hub.Time.GameStop(Object);
+        isBattleLimitTime = true;
+    }
+
+    void ShowEntrance()
+    {
+        isFadeIn = true;
+        uIManager.StartPvpAnimation(() =>
+        {
+            Director.I.Overlay.SetEnableCover(false);
+            Director.I.BackKey.SetEnabled(true);
+            startCountDown.CountStart(isTimePause: false, isCountSkip: false);
+        });
+    }
+}

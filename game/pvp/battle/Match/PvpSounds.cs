@@ -1,0 +1,25 @@
+namespace Tessaron.Pvp;
+
+using Tessaron.Define;
+using static Tessaron.Define.SeDefine;
+
+/// <summary>The sounds that are loaded for every match; figures and voices bring their own.</summary>
+static class PvpSounds
+{
+    public static readonly IReadOnlyList<SeDefine> Needed =
+    [
+        ButtonOK, ButtonCancel, ButtonDisable, OpenDialog, CloseDialog, CursorSound, SmallButtonOK, BigButtonOK, ScrollMove, ResultClear,
+        ResultGameOver, ContinueCountDown, RankUp, WeaponOrb, GettingWeapon, JumpSound, LandingSound, HighSpeedDropSound, HighSpeedDropLandingSound,
+        ClickGotoNextStage, GettingGoldAndExp, BattleLevelUp, SpecialSkillRoulette, GettingSpecialSkill, LowHitPoint, EnemyDeathDelete,
+        EnemyDeathVoice0, EnemyDeathVoice1, EnemyDeathVoice2, EnemyDeathVoice3, EnemyDeathVoice4, EnemyDeathVoice5, EnemyDeathVoice6,
+        EnemyDeathVoice7, EnemyDeathVoice8, EnemyDeathVoice9, EnemyDeathVoice10, TargettingSound, GettingTreasureChest, EnemyAllEliminateOpenGate,
+        EnemyBossAlert, EnemyFiringShot, EnemyBossDeath, EnemyHit, WeaponFiringTargetting, PvpTopDirection, LargeSwordSound, SwordSound, BombSound,
+        CaneSound, BowSound, SpearSound, ShieldSound, MagicMeteor, MagicMeteorImpact, MagicFreeze, MagicThunder, MagicDoubleBall, NpcAppearance1,
+        NpcAppearance2, NpcAppearance3, CharacterMove, KillShot, Critical, LastChance, IntactCountStatusUp, EnemyLaser, EnemyExplosion, Avoidance,
+        AbnormalStatus, DeathBomb, StartTechnicalAttack, Kunai, SniperShotFocus, SniperShotAttack, Slashing, FireWorksFiring, FireWorksExplosion,
+        WaveMotion, MegalithMove, MegalithBreak, DragonGodStart, DragonGodMove, WaterGodStart, WaterGodMove, MissileFiring, MissileExplosion,
+        SawStart, SawMove, OgreFire, IceNeedle, GasObject, TimeStop, TimeSlow, AbsoluteZero, WorldSpark, Ultimate, PossibleTechnicalAttack,
+        StartWarp, EndWarp, PvpCountDown, PvpStartDirection, PvpStartDirection2, EnemyDeathDelete1, EnemyDeathDelete2, EnemyDeathDelete3,
+        PvpEnemyAppearance, PvpWin, PvpTimesup, PvpTimesupCountDown, PvpTimesupHitPoint,
+    ];
+}

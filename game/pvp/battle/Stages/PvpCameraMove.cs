@@ -1,0 +1,99 @@
+namespace Tessaron.Pvp;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.UI;
+using Tessaron.Define.Battle;
+using Tessaron.Define.Pvp;
+using Tessaron.Engine;
+using Tessaron.Pvp.Input;
+
+/// <summary>The eye of a match. It follows either hero, goes to the one who falls, and in a replay wherever it is dragged.</summary>
+public sealed class PvpCameraMove : CameraMove
+{
+    const string OwnNumber = "1", OtherNumber = "2";
+
+    [Field] BattleButton? focusChangeButton;
+    [Field] Label? focusNumberText;
+
+    PvpPlayerObject ownPlayerObject = null!, matchPlayerObject = null!;
+    BackgroundScroll backgroundScroll = null!;
+    bool isFreeMove, isCameraLock;
+
+    public WatchPlayerType WatchPlayer { get; private set; }
+
+    public PvpPlayerObject? FocusPlayer => playerObject as PvpPlayerObject;
+
+    Reference<Vector2> OwnPlace => new(() => Object.Position);
+
+    public void Initialize(
+        PvpPlayerObject ownPlayerObject, PvpPlayerObject matchPlayerObject, PvpInputController pvpInputController, BackgroundScroll backgroundScroll, bool isReplay,
+        WatchPlayerType watchPlayer)
+    {
+        (this.ownPlayerObject, this.matchPlayerObject, this.backgroundScroll, WatchPlayer) = (ownPlayerObject, matchPlayerObject, backgroundScroll, watchPlayer);
+        focusChangeButton?.SetClick(ChangeFocus);
+        focusNumberText?.Text = OwnNumber;
+        bool isMatchWatched = isReplay && watchPlayer == WatchPlayerType.MatchPlayer;
+        var first = isMatchWatched ? matchPlayerObject : ownPlayerObject;
+        Initialize(first, isMatchWatched ? CameraFocusTarget.PlayerNoneAssist : CameraFocusTarget.Player);
+        backgroundScroll.ChangeTargetPosition(new(() => first.Center));
+        SetListener();
+        ownPlayerObject.HitPointRate += (_, _) => PlayerHitPointCheckDeadlyCameraMove(ownPlayerObject);
+        matchPlayerObject.HitPointRate += (_, _) => PlayerHitPointCheckDeadlyCameraMove(matchPlayerObject);
+        pvpInputController.OnDrag += DragCamera;
+    }
+
+    /// <summary>Whoever is looked at is heard.</summary>
+    public void SetListener()
+    {
+        ownPlayerObject.IsListener = FocusPlayer == ownPlayerObject;
+        matchPlayerObject.IsListener = FocusPlayer == matchPlayerObject;
+    }
+
+    /// <summary>Nobody misses a hero's last moment.</summary>
+    public void PlayerHitPointCheckDeadlyCameraMove(PvpPlayerObject player)
+    {
+        if (player.NowHitPoint > 0 || player.IsPossibleRevival || !isFreeMove && FocusPlayer == player)
+            return;
+        ChangeFocusToPlayer(player, CameraFocusTarget.Player, null);
+        SetListener();
+        (isFreeMove, isCameraLock) = (false, true);
+    }
+
+    public void ChangeFocus() => ChangeCameraFocus(FocusPlayer?.MemberType == MemberType.Player ? MemberType.MatchPlayer : MemberType.Player);
+
+    public void ChangeCameraFocus(MemberType memberType)
+    {
+        if (isCameraLock)
+            return;
+        bool isMatchPlayer = memberType == MemberType.MatchPlayer;
+        var next = isMatchPlayer ? matchPlayerObject : ownPlayerObject;
+        focusNumberText?.Text = PvpDefine.IsWatchMember(WatchPlayer, memberType) ? OwnNumber : OtherNumber;
+        backgroundScroll.ChangeTargetPosition(OwnPlace);
+        ChangeFocusToPlayer(
+            next, isMatchPlayer ? CameraFocusTarget.PlayerNoneAssist : CameraFocusTarget.Player,
+            () => backgroundScroll.ChangeTargetPosition(new(() => next.Center)));
+        isFreeMove = false;
+        SetListener();
+    }
+
+    public void DragCamera(Vector2 delta)
+    {
+        if (isCameraLock)
+            return;
+        if (!isFreeMove)
+            backgroundScroll.ChangeTargetPosition(OwnPlace);
+        isFreeMove = true;
+        SetCameraPosition(Object.Position - delta);
+    }
+
+    public void SetLockCamera(bool isLock) => isCameraLock = isLock;
+
+    protected override void OnFrame()
+    {
+        if (isFreeMove)
+            StayHere();
+        else
+            base.OnFrame();
+    }
+}

@@ -1,0 +1,18 @@
+namespace Tessaron.Pvp.Route;
+
+using System.Numerics;
+
+/// <summary>A way that somebody follows from place to place.</summary>
+public class RoutePointData(IReadOnlyList<Vector2> pointList, float distance)
+{
+    int routePointIndex = 1;
+
+    public float Distance { get; } = distance;
+    public IReadOnlyList<Vector2> PointList { get; } = pointList;
+
+    public Vector2 EndPosition() => PointList[^1];
+
+    public Vector2 TargetPoint() => PointList[Math.Min(routePointIndex, PointList.Count - 1)];
+
+    public void Next() => routePointIndex++;
+}
