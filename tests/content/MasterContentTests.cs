@@ -80,6 +80,18 @@ public class MasterContentTests
         }
     }
 
+    /// <summary>Any of them may be drawn at any time, and each group has a price.</summary>
+    [Fact]
+    public void The_alliance_board_lacks_nothing()
+    {
+        var blocks = Rows<AllianceParameterData>();
+        Assert.Equal(Enum.GetValues<AllianceParameter>(), blocks.Select(row => row.Id).Order());
+        Assert.All(blocks, row => Assert.True(row.Type == AllianceType.Item ? row.ItemList.Count > 0 : row.Rate > 0, $"{row.Id} gives nothing."));
+        var prices = Rows<AllianceCostData>();
+        Assert.Equal(Enumerable.Range(0, Math.Max(2, prices.Count)), prices.Select(row => row.GroupCount).Order());
+        Assert.All(prices, row => Assert.True(Math.Min(row.Major, Math.Min(row.Middle, row.Minor)) > 0, $"Group {row.GroupCount} is free."));
+    }
+
     static void Contains<TRow>(Predicate<TRow> isWanted)
     {
         var rows = Rows<TRow>();

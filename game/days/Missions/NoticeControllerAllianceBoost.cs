@@ -1,25 +1,16 @@
 namespace Tessaron.MainMenu;
 
+using Tessaron.AllianceBoost;
 using Tessaron.Data;
 using Tessaron.Define;
 
 /// <summary>Says that the alliance board is new, or that the player can buy its next block.</summary>
 public sealed class NoticeControllerAllianceBoost : NoticeController
 {
-    /// <summary>Things of all groups cost the same.</summary>
-    const int ItemGroup = 1;
-
-    readonly Dictionary<AllianceParameter, AllianceParameterData> dataDic = [];
-    readonly Dictionary<int, AllianceCostData> costDic = [];
+    AllianceTables tables = null!;
 
     /// <summary>Reads the tables; before the first <see cref="CheckData"/>.</summary>
-    public void Init()
-    {
-        foreach (var row in DataStore.AllianceBoost.LoadParameterMaster())
-            dataDic[row.Id] = row;
-        foreach (var row in DataStore.AllianceBoost.LoadCostMaster())
-            costDic[row.GroupCount] = row;
-    }
+    public void Init() => tables = new();
 
     /// <summary>Shows the mark if there is a reason. Each call that finds one counts it again.</summary>
     /// <returns>Whether the next block can be bought.</returns>
@@ -47,15 +38,6 @@ public sealed class NoticeControllerAllianceBoost : NoticeController
         if (blocks.Count > 0 && progress >= blocks.Count)
             return null;
         var next = blocks.Count == 0 ? AllianceParameter.GemS : blocks[progress];
-        if (!dataDic.TryGetValue(next, out var block))
-            return null;
-        int group = block.Type == AllianceType.Item ? ItemGroup : DataStore.AllianceBoost.GetGroupNumber();
-        var cost = costDic.GetValueOrDefault(group) ?? costDic.GetValueOrDefault(costDic.Count - 1);
-        return block.Size switch
-        {
-            AllianceSize.L => cost?.Major,
-            AllianceSize.M => cost?.Middle,
-            _ => cost?.Minor,
-        };
+        return tables.FindCost(next, DataStore.AllianceBoost.GetGroupNumber());
     }
 }
