@@ -44,7 +44,7 @@ public class PvpEnemyManager : EnemyManager
     public EnemyObject? GeneratePvpBossEnemy(int enemyId, Vector2 position, int seed) => null;
 
     /// <summary>Loads the figures of these enemies and of all that they may call or turn into.</summary>
-    public void LoadEnemySkeletonAssets(IReadOnlyList<int> enemyIdList) => LoadEnemySkeletonAssets([]);
+    public void LoadEnemySkeletonAssets(IReadOnlyList<int> enemyIdList) => LoadEnemySkeletonAssets(Array.Empty<Tessaron.CreateStage.StageData>());
 
     /// <summary>The first count has ended.</summary>
     public void StartPvpBattle() { }
