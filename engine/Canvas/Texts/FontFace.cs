@@ -13,15 +13,17 @@ sealed class FontFace
     static int lastNumber;
 
     readonly SKTypeface typeface;
+    readonly float scale;
     readonly SKFont measuring;
     readonly Dictionary<int, float> advances = [];
     readonly Dictionary<(Rune, Rune), float> kernings = [];
     readonly HarfBuzzSharp.Buffer pair = new();
     Font? shaper;
 
-    FontFace(SKTypeface typeface)
+    /// <param name="scale">Makes up for a font whose letters are smaller than those of others.</param>
+    FontFace(SKTypeface typeface, float scale = 1)
     {
-        this.typeface = typeface;
+        (this.typeface, this.scale) = (typeface, scale);
         measuring = MakeFont(typeface.UnitsPerEm);
     }
 
@@ -29,17 +31,19 @@ sealed class FontFace
     public int Number { get; } = ++lastNumber;
 
     /// <summary>Null, with a line in the log, when the system lacks it.</summary>
-    /// <param name="name">Family and weight, as in "Quicksand 700".</param>
+    /// <param name="name">Family and weight, as in "Quicksand 700", and perhaps how large its letters are drawn: "Quicksand 700 110%".</param>
     public static FontFace? Find(string name)
     {
         if (faces.TryGetValue(name, out var face))
             return face;
-        int space = name.LastIndexOf(' ');
-        string family = name[..space];
-        using var style = new SKFontStyle(int.Parse(name[(space + 1)..], CultureInfo.InvariantCulture), (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        string[] words = name.Split(' ');
+        int end = words[^1].EndsWith('%') ? words.Length - 2 : words.Length - 1;
+        string family = string.Join(' ', words[..end]);
+        float scale = end < words.Length - 1 ? float.Parse(words[^1][..^1], CultureInfo.InvariantCulture) / 100 : 1;
+        using var style = new SKFontStyle(int.Parse(words[end], CultureInfo.InvariantCulture), (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
         // Some systems answer with another family instead of none.
         if (SKFontManager.Default.MatchFamily(family, style) is { } found && found.FamilyName == family)
-            face = new(found);
+            face = new(found, scale);
         else
             Log.Warning($"The font {family} isn't installed.");
         return faces[name] = face;
@@ -81,11 +85,11 @@ sealed class FontFace
         pair.GuessSegmentProperties();
         shaper.Shape(pair);
         var (glyphs, places) = (pair.GlyphInfos, pair.GlyphPositions);
-        kerning = glyphs.Length == 2 ? places[0].XAdvance / (float)typeface.UnitsPerEm - AdvanceOf((ushort)glyphs[0].Codepoint) : 0;
+        kerning = glyphs.Length == 2 ? scale * places[0].XAdvance / typeface.UnitsPerEm - AdvanceOf((ushort)glyphs[0].Codepoint) : 0;
         return kernings[(first, second)] = kerning;
     }
 
-    public SKFont MakeFont(float size) => new(typeface, size)
+    public SKFont MakeFont(float size) => new(typeface, size * scale)
     {
         Edging = SKFontEdging.Antialias,
         Hinting = SKFontHinting.None,

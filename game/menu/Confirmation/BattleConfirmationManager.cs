@@ -171,7 +171,17 @@ public sealed partial class BattleConfirmationManager : Component
         });
         itemUseGroup.UpdateData();
         SetDeck();
+        LoadMusic();
         MainMenuTutorialManager.I.CheckAndSetBattleConfirmationTutorial();
+    }
+
+    /// <summary>The first floor waits for it, and it takes a while to make.</summary>
+    void LoadMusic()
+    {
+        var sound = Director.I.Sound;
+        var floors = stage.Kind == StageKind.EventStage ? DataStore.Stage.LoadEventMaster(StageId) : DataStore.Stage.LoadNormalMaster(StageId);
+        sound.RegisterBgm(floors.Select(floor => floor.BgmType).Append(BgmDefine.BattleResult));
+        sound.LoadSound();
     }
 
     void ShowBoss()
