@@ -15,7 +15,6 @@ public static class CollisionMatrix
         (Layer.InvinciblePlayer, [Layer.PlayerHitAttack, Layer.AllHitAttack, Layer.Gimmick]),
         (Layer.ShadowPlayer, [Layer.Gimmick]),
         (Layer.Enemy, [Layer.Enemy, Layer.EnemyHitAttack, Layer.AllHitAttack]),
-        // Blasts and gas don't ask for sides, so the layers must keep them from their own.
         (Layer.PlayerHitAttack, grounds),
         (Layer.EnemyHitAttack, grounds),
         (Layer.AllHitAttack, grounds),

@@ -33,8 +33,7 @@ public abstract partial class BaseEnemyShotObject : BaseEnemyAttackObject
 
     public override Collider Collider2D => circleCollider2D;
 
-    /// <summary>Where it flies, in units per second.</summary>
-    public abstract Vector2 AttackVelocity { get; }
+    public abstract override Vector2 AttackVelocity { get; }
 
     /// <summary>Where it flies, in degrees.</summary>
     public virtual float AttackAngle => BattleUtility.GetAngle(AttackVelocity);

@@ -45,7 +45,11 @@ public class EnemyExplosionObject : BaseEnemyAttackObject
         (isExplosion, effectiveRange, circleCollider2D.Enabled) = (false, 0, true);
     }
 
-    protected override void OnEnterUnit(ISoldierUnit soldierUnit) => Hit(soldierUnit);
+    protected override void OnEnterUnit(ISoldierUnit soldierUnit)
+    {
+        if (IsTarget(soldierUnit))
+            Hit(soldierUnit);
+    }
 
     protected override void OnCreated()
     {

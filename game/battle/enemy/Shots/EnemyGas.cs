@@ -53,7 +53,11 @@ public class EnemyGas : BaseEnemyAttackObject
         (isEnd, circleCollider2D.Enabled) = (false, true);
     }
 
-    protected override void OnEnterUnit(ISoldierUnit soldierUnit) => Hit(soldierUnit);
+    protected override void OnEnterUnit(ISoldierUnit soldierUnit)
+    {
+        if (IsTarget(soldierUnit))
+            Hit(soldierUnit);
+    }
 
     protected override void OnCreated()
     {

@@ -169,7 +169,11 @@ public partial class EnemyLaserObject : BaseEnemyAttackObject
     /// <summary>Whether a boulder holds it up.</summary>
     protected virtual bool MegalithHitTerms(MegalithObject megalithObject) => BattleDefine.IsAttacker(TargetAttacker, megalithObject.AttackerType);
 
-    protected virtual void OnPlayerEnter(PlayerObject playerObject) => Hit(playerObject);
+    protected virtual void OnPlayerEnter(PlayerObject playerObject)
+    {
+        if (IsTarget(playerObject))
+            Hit(playerObject);
+    }
 
     protected override void OnCreated()
     {

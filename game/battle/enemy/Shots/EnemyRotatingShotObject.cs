@@ -21,12 +21,18 @@ public class EnemyRotatingShotObject : BaseEnemyShotObject
     {
         get
         {
-            if (!isPursuing && !velocity.IsNear(Vector2.Zero))
+            if (IsRingFlying)
                 return velocity;
             float deltaTime = BattleUtility.I.Time.DeltaTime;
             return deltaTime == 0 ? Vector2.Zero : (GetPlace(angle + rotationSpeed * deltaTime, Vector2.Distance(Position, center)) - Position) / deltaTime;
         }
     }
+
+    /// <summary>Whether the whole ring moves on.</summary>
+    protected bool IsRingFlying => !isPursuing && !velocity.IsNear(Vector2.Zero);
+
+    /// <summary>From the middle of its ring.</summary>
+    protected float RingDistance => Vector2.Distance(center, Position);
 
     protected override bool IsRising => velocity.Y >= 0;
 

@@ -3,6 +3,7 @@ namespace Tessaron.Battle.BattleUnit;
 using System.Numerics;
 using Tessaron.Battle.Ability;
 using Tessaron.Battle.Gimmick;
+using Tessaron.Battle.Player;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -23,6 +24,15 @@ public abstract class BaseAttackObject : BaseBattleUnit, IAttackerUnit
 
     public virtual Vector2 AttackPosition => Position;
 
+    /// <summary>How it moves, in units per second.</summary>
+    public virtual Vector2 AttackVelocity => Vector2.Zero;
+
+    /// <summary>The share of its damage that a player takes.</summary>
+    [Derived] public float PlayerDamageRate { get; set; } = 1;
+
+    /// <summary>With it end the names of its motions when it isn't seen in its usual colours.</summary>
+    protected virtual string ColorName => "Red";
+
     /// <summary>What touches others.</summary>
     public abstract Collider Collider2D { get; }
 
@@ -30,6 +40,7 @@ public abstract class BaseAttackObject : BaseBattleUnit, IAttackerUnit
     {
         base.ContentClear();
         attackHitUnitList.Clear();
+        PlayerDamageRate = 1;
     }
 
     public override void SetSoldierUnit(ISoldierUnit soldierUnit, AttackerType targetAttacker)
@@ -89,12 +100,22 @@ public abstract class BaseAttackObject : BaseBattleUnit, IAttackerUnit
         _ => Layer.AllHitAttack,
     });
 
-    protected bool IsTarget(ISoldierUnit soldierUnit) => BattleDefine.IsAttacker(TargetAttacker, soldierUnit.AttackerType);
+    protected bool IsTarget(ISoldierUnit soldierUnit) => BattleDefine.IsAttacker(TargetAttacker, soldierUnit.AttackerType) && IsAgainst(soldierUnit);
+
+    /// <summary>False for what is on its own side.</summary>
+    protected bool IsAgainst(object other) => BattleUtility.I.BattleUnit.AreOpponents(this, other);
 
     protected void Hit(ISoldierUnit soldierUnit)
     {
         if (GetAttackRelay(soldierUnit) is { } attackRelay)
-            soldierUnit.ReceiveAttack(attackRelay);
+            Hit(soldierUnit, attackRelay);
+    }
+
+    protected void Hit(ISoldierUnit soldierUnit, AttackRelay attackRelay)
+    {
+        if (soldierUnit is PlayerObject)
+            attackRelay.Damage *= PlayerDamageRate;
+        soldierUnit.ReceiveAttack(attackRelay);
     }
 
     protected void DestroyOutsideStage()

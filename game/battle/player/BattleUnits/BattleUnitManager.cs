@@ -51,6 +51,9 @@ public class BattleUnitManager : Component
         EnemyAttackSpeedRate.SetReference(() => player.AbilityManager.GetEnemyAttackSlow());
     }
 
+    /// <summary>Whether what somebody has released may harm another one. Matches have sides.</summary>
+    public virtual bool AreOpponents(BaseBattleUnit battleUnit, object other) => true;
+
     public virtual void ObjectFixedUpdate()
     {
         // Units may end others, or all of them.

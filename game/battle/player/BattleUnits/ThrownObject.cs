@@ -16,6 +16,8 @@ public abstract class ThrownObject : BaseAttackObject
 
     readonly List<ContactPoint> contacts = [];
 
+    public override Vector2 AttackVelocity => IsGround ? Vector2.Zero : velocity;
+
     protected bool IsGround { get; private set; }
 
     /// <summary>What touches the ground.</summary>

@@ -1,28 +1,31 @@
 namespace Tessaron.Pvp;
 
 using System.Numerics;
-using Tessaron.Battle;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
-/// <summary>Something dangerous that flies or burns, as the opponent's mind sees it.</summary>
-public interface IPvpAiRecognitionObject : IPvpMode
+/// <summary>What the automatic opponent sees of an attack. Most are round and hurt for as long as they are there.</summary>
+public interface IPvpAiRecognitionObject : IPvpAttackObject
 {
     Vector2 Position { get; }
 
-    /// <summary>How the danger moves; of a beam, where it points.</summary>
+    /// <summary>How it moves; where a line points.</summary>
     Vector2 AttackVelocity { get; }
 
+    bool IsUse { get; }
+
     /// <summary>Whether it can hurt now.</summary>
-    bool IsActive { get; }
+    bool IsActive => IsUse;
 
-    /// <summary>A beam or a pillar, as thick as its range.</summary>
-    bool IsLine { get; }
+    /// <summary>A beam or a pillar.</summary>
+    bool IsLine => false;
 
-    /// <summary>Across all of it.</summary>
-    float Range { get; }
+    /// <summary>How wide it is, or how thick the line.</summary>
+    float Range => Collider2D.Width();
 
-    Collider Collider { get; }
-    ISoldierUnit? SoldierUnit { get; }
+    /// <summary>What touches others.</summary>
+    Collider Collider2D { get; }
+
+    /// <summary>Whom it may hit.</summary>
     AttackerType TargetAttacker { get; }
 }

@@ -47,11 +47,14 @@ public sealed class PvpBattleUnitManager : BattleUnitManager
         };
     }
 
+    /// <summary>Nothing hurts, holds up or wipes out what is on its own side.</summary>
+    public override bool AreOpponents(BaseBattleUnit battleUnit, object other) => PvpSides.AreOpponents(battleUnit, other);
+
     protected override void ObjectSetting(BaseBattleUnit battleUnit)
     {
-        battleUnit.Initialize();
         if (battleUnit is IPvpWatched watched)
             watched.WatchPlayerType = watchPlayerType;
+        battleUnit.Initialize();
         if (settledUnits.Add(battleUnit))
             Settle(battleUnit);
         AddTimeScales(battleUnit);

@@ -28,6 +28,7 @@ public class FireworksObject : BaseAttackObject
 
     public override BattleUnitType BattleUnitType => BattleUnitType.Fireworks;
     public override Collider Collider2D => isExplosion ? explosionCircleCollider2D : loopCircleCollider2D;
+    public override Vector2 AttackVelocity => isExplosion ? Vector2.Zero : Velocity;
 
     /// <param name="range">How wide the fire is.</param>
     /// <param name="time">Seconds in which it rises.</param>

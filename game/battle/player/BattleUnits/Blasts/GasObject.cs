@@ -29,6 +29,19 @@ public class GasObject : BaseAttackObject
     public override BattleUnitType BattleUnitType => BattleUnitType.GasObject;
     public override Collider Collider2D => isGas ? gasCircleCollider2D : shotCollider2D;
 
+    /// <summary>How it curls on from here.</summary>
+    public override Vector2 AttackVelocity
+    {
+        get
+        {
+            float deltaTime = LocalDeltaTime;
+            return isGas || deltaTime == 0 ? Vector2.Zero : (startPosition + BattleUtility.GetVector(angle + AddAngle * deltaTime) * moveValue - Position) / deltaTime;
+        }
+    }
+
+    /// <summary>Its cloud has thinned out and hurts nobody any more.</summary>
+    protected bool IsEnd => isEnd;
+
     /// <param name="angle">Where it flies at first, in degrees.</param>
     /// <param name="effectiveRange">How wide the cloud is.</param>
     /// <param name="moveTimer">Seconds as a shot.</param>

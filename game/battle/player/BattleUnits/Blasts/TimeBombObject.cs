@@ -23,6 +23,7 @@ public class TimeBombObject : ThrownObject
 
     public override BattleUnitType BattleUnitType => BattleUnitType.TimeBombObject;
     public override Collider Collider2D => circleCollider2D;
+    public override Vector2 AttackVelocity => isExplosion ? Vector2.Zero : base.AttackVelocity;
 
     protected override Collider GroundCollider => groundCollider;
     protected override SceneObject Picture => spriteRenderer.Object;

@@ -45,7 +45,7 @@ public class WaveMotion : BaseAttackObject
 
     /// <summary>Whether it wipes out this attack.</summary>
     protected virtual bool AttackObjectDestroyTerms(BaseAttackObject baseAttackObject) =>
-        BattleDefine.IsAttacker(baseAttackObject.TargetAttacker, AttackerType.Player) && baseAttackObject.Collider2D.IsRunning
+        BattleDefine.IsAttacker(baseAttackObject.TargetAttacker, AttackerType.Player) && IsAgainst(baseAttackObject) && baseAttackObject.Collider2D.IsRunning
         && Vector2.Distance(baseAttackObject.Collider2D.ClosestPoint(Position), Position) <= effectiveRange * 0.5f;
 
     protected override void OnCreated()

@@ -16,6 +16,7 @@ public class KunaiObject : BaseAttackObject
     public override BattleUnitType BattleUnitType => BattleUnitType.Kunai;
     public override Collider Collider2D => boxCollider;
     public override Vector2 AttackPosition => Position - velocity * LocalDeltaTime;
+    public override Vector2 AttackVelocity => velocity;
 
     public void SetStatus(float damage, Vector2 velocity, Vector2 position)
     {

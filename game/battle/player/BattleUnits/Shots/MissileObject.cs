@@ -23,7 +23,8 @@ public class MissileObject : BaseAttackObject
 
     public override BattleUnitType BattleUnitType => BattleUnitType.MissileObject;
     public override Collider Collider2D => circleCollider2D;
-    public override Vector2 AttackPosition => Position - speed * BattleUtility.GetVector(angle) * LocalDeltaTime;
+    public override Vector2 AttackPosition => Position - AttackVelocity * LocalDeltaTime;
+    public override Vector2 AttackVelocity => speed * BattleUtility.GetVector(angle);
 
     /// <param name="angle">Where it flies at first, in degrees.</param>
     /// <param name="acceleTimer">Seconds in which it gets faster.</param>
@@ -48,7 +49,7 @@ public class MissileObject : BaseAttackObject
         steeringTimer -= deltaTime;
         if (steeringTimer > 0)
             Steer(deltaTime);
-        Position += speed * BattleUtility.GetVector(angle) * deltaTime;
+        Position += AttackVelocity * deltaTime;
         Object.Rotation = angle;
         if (existenceTimer <= 0)
             Explode();

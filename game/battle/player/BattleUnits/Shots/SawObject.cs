@@ -21,6 +21,7 @@ public class SawObject : BaseAttackObject
     public override BattleUnitType BattleUnitType => BattleUnitType.SawObject;
     public override Collider Collider2D => circleCollider2D;
     public override Vector2 AttackPosition => Position - velocity * LocalDeltaTime;
+    public override Vector2 AttackVelocity => velocity;
 
     /// <param name="effectiveRange">How wide it is.</param>
     /// <param name="timer">Seconds of its life.</param>

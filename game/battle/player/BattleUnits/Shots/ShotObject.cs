@@ -21,6 +21,7 @@ public class ShotObject : BaseAttackObject
 
     public override BattleUnitType BattleUnitType => BattleUnitType.ShotObject;
     public override Collider Collider2D => circleCollider2D;
+    public override Vector2 AttackVelocity => velocity;
 
     public void SetStatus(float damage, Vector2 position, Vector2 velocity)
     {

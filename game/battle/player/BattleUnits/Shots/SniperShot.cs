@@ -62,6 +62,9 @@ public class SniperShot : BaseAttackObject
         OnAttackCallback = null;
     }
 
+    /// <summary>It has taken aim long enough.</summary>
+    protected bool IsAttack => isAttack;
+
     protected virtual void OnHitUnit(ISoldierUnit soldierUnit)
     {
         if (IsTarget(soldierUnit))

@@ -33,6 +33,7 @@ public class DoubleBallObject : BaseAttackObject
     public override BattleUnitType BattleUnitType => BattleUnitType.DoubleBall;
     public override Collider Collider2D => boxCollider2D;
     public override Vector2 AttackPosition => Position - velocity * LocalDeltaTime;
+    public override Vector2 AttackVelocity => velocity;
 
     public void SetStatus(Vector2 velocity, Weapon magic) =>
         SetStatus(velocity, magic.Damage, magic.IsWallIgnore, magic.Range, magic.Attribute, magic.AbilityManager, isChangeColor: false);
@@ -72,7 +73,7 @@ public class DoubleBallObject : BaseAttackObject
     }
 
     protected virtual void SetAnimation(string animationName, bool isLoop) =>
-        skeletonAnimation.Play(isChangeColor ? animationName + "Red" : animationName, isLoop);
+        skeletonAnimation.Play(isChangeColor ? animationName + ColorName : animationName, isLoop);
 
     protected override void OnEnterUnit(ISoldierUnit soldierUnit)
     {

@@ -22,6 +22,7 @@ public class DragonGod : BaseAttackObject
     public override BattleUnitType BattleUnitType => BattleUnitType.DragonGod;
     public override Collider Collider2D => boxCollider2D;
     public override Vector2 AttackPosition => Position - Velocity * LocalDeltaTime;
+    public override Vector2 AttackVelocity => Velocity;
 
     float HalfWidth => boxCollider2D.Size.X * Object.LocalScale.X * 0.5f;
 

@@ -111,17 +111,19 @@ public class FreezeObject : BaseAttackObject
         Rest();
     }
 
+    protected virtual List<Sprite> ColorSpriteList => redSpriteList;
+
     protected virtual void ActiveSpriteRenderer()
     {
         spriteRenderer.Enabled = true;
-        spriteRenderer.SwitchSprite(LocalClock, SpriteChangeSpan, isChangeColor ? redSpriteList : spriteList);
+        spriteRenderer.SwitchSprite(LocalClock, SpriteChangeSpan, isChangeColor ? ColorSpriteList : spriteList);
     }
 
     /// <summary>Whether a boulder holds up the beam.</summary>
     protected virtual bool MegalithHitTerms(MegalithObject megalithObject) => BattleDefine.IsAttacker(TargetAttacker, megalithObject.AttackerType);
 
     protected virtual void SetAnimation(EnlargementSkeletonAnimation skeletonAnimation, string animationName, bool isLoop) =>
-        skeletonAnimation.Play(isChangeColor ? animationName + "Red" : animationName, isLoop);
+        skeletonAnimation.Play(isChangeColor ? animationName + ColorName : animationName, isLoop);
 
     /// <param name="count">1 for the nearest, 2 for the next one.</param>
     protected virtual AttackRelay GetAttackRelay(ISoldierUnit soldierUnit, int count) => GetAttackRelay(damage / count, attribute, abilityManager, 0);
@@ -179,7 +181,7 @@ public class FreezeObject : BaseAttackObject
         isFreezeHitCheck = false;
         SortByDistance(hitUnitList);
         for (int i = 0; i < hitUnitList.Count; i++)
-            hitUnitList[i].ReceiveAttack(GetAttackRelay(hitUnitList[i], i + 1));
+            Hit(hitUnitList[i], GetAttackRelay(hitUnitList[i], i + 1));
         hitUnitList.Clear();
     }
 

@@ -17,6 +17,7 @@ public class IceNeedleObject : BaseAttackObject
     public override BattleUnitType BattleUnitType => BattleUnitType.IceNeedleObject;
     public override Collider Collider2D => boxCollider2D;
     public override Vector2 AttackPosition => Position - velocity * LocalDeltaTime;
+    public override Vector2 AttackVelocity => velocity;
 
     float HalfHeight => boxCollider2D.Size.Y * 0.5f;
 

@@ -41,6 +41,7 @@ public class MegalithObject : BaseAttackObject
     public override BattleUnitType BattleUnitType => BattleUnitType.MegalithObject;
     public override Collider Collider2D => circleCollider2D;
     public override Vector2 AttackPosition => Position - velocity * LocalDeltaTime;
+    public override Vector2 AttackVelocity => velocity;
 
     float Range => circleCollider2D.Radius * Object.LocalScale.X;
 
@@ -93,11 +94,11 @@ public class MegalithObject : BaseAttackObject
 
     /// <summary>Whether the two break each other.</summary>
     protected virtual bool MegalithObjectCollisionDestroyTerms(MegalithObject megalithObject) =>
-        BattleDefine.IsAttacker(TargetAttacker, megalithObject.AttackerType);
+        BattleDefine.IsAttacker(TargetAttacker, megalithObject.AttackerType) && IsAgainst(megalithObject);
 
     /// <summary>Whether it rolls over this attack.</summary>
     protected virtual bool EnemyAttackObjectDestroyTerms(BaseAttackObject baseAttackObject) =>
-        BattleDefine.IsAttacker(baseAttackObject.TargetAttacker, AttackerType) && baseAttackObject.Collider2D.IsRunning
+        BattleDefine.IsAttacker(baseAttackObject.TargetAttacker, AttackerType) && IsAgainst(baseAttackObject) && baseAttackObject.Collider2D.IsRunning
         && baseAttackObject is not FreezeObject && baseAttackObject.BattleUnitType != BattleUnitType.EnemyLaser;
 
     protected override void OnCreated()

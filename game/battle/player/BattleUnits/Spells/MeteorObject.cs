@@ -33,6 +33,7 @@ public class MeteorObject : BaseAttackObject
     public CircleCollider CircleCollider2D => explosionCircleCollider2D;
 
     public override Vector2 AttackPosition => Position - velocity * LocalDeltaTime;
+    public override Vector2 AttackVelocity => velocity;
 
     public void SetStatus(Vector2 targetPosition, Weapon magic) =>
         SetStatus(targetPosition, magic.Damage, magic.IsWallIgnore, magic.Range, magic.Attribute, magic.AbilityManager, isChangeColor: false);
@@ -106,8 +107,10 @@ public class MeteorObject : BaseAttackObject
         Position = velocity = Vector2.Zero;
     }
 
+    protected bool IsExplosion => isExplosion;
+
     protected virtual void SetAnimation(string animationName, bool isLoop) =>
-        skeletonAnimation.Play(isChangeColor ? animationName + "Red" : animationName, isLoop);
+        skeletonAnimation.Play(isChangeColor ? animationName + ColorName : animationName, isLoop);
 
     protected override void OnCreated()
     {

@@ -75,12 +75,23 @@ public class ThunderObject : BaseAttackObject
 
     protected virtual void SetAnimation()
     {
-        skeletonAnimation.Play(IsChangeColor ? "red" : "animation");
-        skeletonAnimation.MeshRenderer.Color = color = IsChangeColor ? red : Color.White;
+        if (IsChangeColor)
+            SetAnimation("red", red);
+        else
+            SetAnimation("animation", Color.White);
     }
 
-    /// <summary>Its layer sees to it that it meets only those whom it may hit.</summary>
-    protected override void OnEnterUnit(ISoldierUnit soldierUnit) => Hit(soldierUnit);
+    protected void SetAnimation(string animationName, Color color)
+    {
+        skeletonAnimation.Play(animationName);
+        skeletonAnimation.MeshRenderer.Color = this.color = color;
+    }
+
+    protected override void OnEnterUnit(ISoldierUnit soldierUnit)
+    {
+        if (IsTarget(soldierUnit))
+            Hit(soldierUnit);
+    }
 
     protected override void OnCreated()
     {

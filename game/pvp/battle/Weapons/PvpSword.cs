@@ -1,0 +1,14 @@
+namespace Tessaron.Pvp;
+
+using Tessaron.Battle;
+using Tessaron.Battle.Weapon;
+
+/// <summary>Passes the enemies of its own side.</summary>
+public sealed class PvpSword : Sword
+{
+    public override void AddAttackHitUnitList(ISoldierUnit soldierUnit)
+    {
+        if (PvpSides.AreOpponents(SoldierUnit, soldierUnit))
+            base.AddAttackHitUnitList(soldierUnit);
+    }
+}
