@@ -11,6 +11,9 @@ public class EnemyExplosion : EnemyAttack
 
     public override EnemyAttackPattern AttackPattern => EnemyAttackPattern.Explosion;
 
+    /// <summary>How wide the blast is.</summary>
+    public float ExplosionRange => explosionRange * BattleUtility.DistanceSpeedRate;
+
     public override void AttackStart(Action? callback)
     {
         IsEnd = false;
@@ -22,7 +25,7 @@ public class EnemyExplosion : EnemyAttack
     public override void AttackUpdate()
     {
         var explosion = BattleUtility.I.BattleUnit.GetBattleUnit<EnemyExplosionObject>(SoldierUnit, TargetAttacker)!;
-        explosion.SetSatus(explosionRange * BattleUtility.DistanceSpeedRate, Attack * attackRate, Attribute);
+        explosion.SetSatus(ExplosionRange, Attack * attackRate, Attribute);
         explosion.SetDamageUpperLimit(DamageUpperLimit);
         explosion.Position = GetShootPosition();
         (IsEnd, IsDead) = (true, isSelfDelete);

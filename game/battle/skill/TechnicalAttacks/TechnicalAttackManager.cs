@@ -164,7 +164,8 @@ public partial class TechnicalAttackManager
             AddSetSpecialAttackData(receiver, operation);
     }
 
-    static bool IsMeantFor(TechnicalAttackData row, SpecialAttackInvokeType receiver) => receiver switch
+    /// <summary>Whether such a move has something for such a receiver.</summary>
+    public static bool IsMeantFor(TechnicalAttackData row, SpecialAttackInvokeType receiver) => receiver switch
     {
         SpecialAttackInvokeType.Sword => row.IsSword,
         SpecialAttackInvokeType.LargeSword => row.IsLargeSword,

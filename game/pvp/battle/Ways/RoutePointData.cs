@@ -3,8 +3,9 @@ namespace Tessaron.Pvp.Route;
 using System.Numerics;
 
 /// <summary>A way that somebody follows from place to place.</summary>
-public class RoutePointData(IReadOnlyList<Vector2> pointList, float distance)
+public sealed class RoutePointData(IReadOnlyList<Vector2> pointList, float distance)
 {
+    /// <summary>The first place is where the way begins.</summary>
     int routePointIndex = 1;
 
     public float Distance { get; } = distance;
@@ -12,6 +13,7 @@ public class RoutePointData(IReadOnlyList<Vector2> pointList, float distance)
 
     public Vector2 EndPosition() => PointList[^1];
 
+    /// <summary>Where to go now.</summary>
     public Vector2 TargetPoint() => PointList[Math.Min(routePointIndex, PointList.Count - 1)];
 
     public void Next() => routePointIndex++;

@@ -30,10 +30,14 @@ public abstract class FieldConditionSpecialAttackData : ExceptionalSpecialAttack
         cameraMove.Flash(FlashTime);
         var hit = SoldierUnit.GetAttackRelay(this, new ConditionData(conditionType, time, 0), 0, 0);
         foreach (var player in playerManager.PlayerObjectList)
-            if (player.AttackerType != AttackerType)
+            if (IsOpponent(player, player.AttackerType))
                 player.ReceiveAbnormalIgnoreImmunity(hit);
         foreach (var enemy in enemyManager.EnemyList)
-            if (enemy.AttackerType != AttackerType)
+            if (IsOpponent(enemy, enemy.AttackerType))
                 enemy.ReceiveAbnormalIgnoreImmunity(hit);
+        StrikeField(hit);
     }
+
+    /// <summary>Strikes what else stands in the field and can feel it.</summary>
+    protected virtual void StrikeField(AttackRelay hit) { }
 }

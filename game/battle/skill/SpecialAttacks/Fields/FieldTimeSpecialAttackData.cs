@@ -35,8 +35,6 @@ public abstract class FieldTimeSpecialAttackData : ExceptionalSpecialAttackData
 
     protected abstract void Withdraw();
 
-    protected bool IsOpponent(AttackerType attackerType) => attackerType != SoldierUnit.AttackerType;
-
     /// <param name="gray">For what loses its colours meanwhile.</param>
     /// <param name="plain">For what keeps its colours, or nobody could tell foes and shots apart.</param>
     protected void AddTimeScales(SeDefine sound, TimeScaleData gray, TimeScaleData plain)
@@ -44,15 +42,15 @@ public abstract class FieldTimeSpecialAttackData : ExceptionalSpecialAttackData
         var hub = BattleUtility.I;
         hub.Sound.PlaySe(sound);
         foreach (var player in playerManager.PlayerObjectList)
-            if (IsOpponent(player.AttackerType))
+            if (IsOpponent(player, player.AttackerType))
                 player.AddTimeScale(this, gray);
             else
                 player.SetTimeScale();
-        enemyManager.AddTimeScale(this, plain, enemy => IsOpponent(enemy.AttackerType));
+        enemyManager.AddTimeScale(this, plain, enemy => IsOpponent(enemy, enemy.AttackerType));
         foreach (var gimmick in gimmickManager.GimmickObjectList)
             gimmick.AddTimeScale(this, gray);
-        hub.BattleUnit.AddTimeScale(this, plain, unit => IsOpponent(unit.AttackerType));
-        hub.WeaponObject.AddTimeScale(this, gray, weapon => IsOpponent(weapon.AttackerType));
+        hub.BattleUnit.AddTimeScale(this, plain, unit => IsOpponent(unit, unit.AttackerType));
+        hub.WeaponObject.AddTimeScale(this, gray, weapon => IsOpponent(weapon, weapon.AttackerType));
         hub.Stage.AddGrayScale(this, gray);
     }
 

@@ -28,7 +28,10 @@ public class WarpSpecialAttackData(object? invokeSource, float warpTimer)
     static readonly Vector2 warpRadiusWidth = new(0.5f, 6), warpRadiusHeight = new(0.5f, 2.5f);
     static readonly int[] signs = [-1, 1];
 
-    Vector2 defaultBoneScale = Vector2.One, warpPosition;
+    /// <summary>Where it will come out.</summary>
+    protected Vector2 warpPosition;
+
+    Vector2 defaultBoneScale = Vector2.One;
     WarpPhase warpPhase;
     EffectController? effectController;
     bool isStartWarp;
@@ -168,7 +171,8 @@ public class WarpSpecialAttackData(object? invokeSource, float warpTimer)
             return;
         }
         float progress = Math.Min((playing.Time - ShowScaleStartTime) / (ShowScaleEndTime - ShowScaleStartTime), 1);
-        SetScale(progress >= 0 && !player.IsDeadlyMotion ? float.Lerp(LargestScale, 1, progress) : 1);
+        // Written out: the processor's own way to mix gives other last digits on some machines.
+        SetScale(progress >= 0 && !player.IsDeadlyMotion ? LargestScale + (1 - LargestScale) * progress : 1);
     }
 
     void OnInterruption(PlayerObject player)
