@@ -14,7 +14,7 @@ sealed class FloorClimb
     /// <summary>How near to a thing a hero touches it.</summary>
     static readonly Vector2 reach = new(0.5f, 0.7f);
 
-    static readonly GimmickType[] goals = [GimmickType.StageGate, GimmickType.WeaponOrb, GimmickType.MaxWeaponOrb, GimmickType.TreasureChest];
+    static readonly GimmickType[] goals = [GimmickType.StageGate, GimmickType.WeaponOrb, GimmickType.MaxWeaponOrb, GimmickType.TreasureChest, GimmickType.PvpWeaponOrb, GimmickType.BossAppearance];
 
     readonly StartedBattle battle;
     readonly Queue<(Place From, Climber.Way Way)> tries = [];
@@ -33,7 +33,7 @@ sealed class FloorClimb
     {
         this.battle = battle;
         var things = stage.GimmickDataList;
-        start = things.Where(thing => thing.GimmickType == GimmickType.StartPosition).Select(PositionOf).Single();
+        start = things.Where(thing => thing.GimmickType == GimmickType.StartPosition).Select(PositionOf).First();
         pads = things.FindAll(thing => thing.GimmickType == GimmickType.JumpPad);
         foreach (var stone in things.Where(thing => thing.GimmickType == GimmickType.Stone))
         {

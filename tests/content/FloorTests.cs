@@ -21,7 +21,8 @@ public class FloorTests
         using var battle = new StartedBattle();
         string[] floors = [.. Directory.EnumerateFiles(Content.PathOf("stages"), "*StageMapData_*.txt").Select(file => Path.GetFileNameWithoutExtension(file))];
         Assert.NotEmpty(floors);
-        Assert.Empty(floors.Order(StringComparer.Ordinal).SelectMany(floor => Climb(battle, floor)));
+        string faults = string.Join('\n', floors.Order(StringComparer.Ordinal).SelectMany(floor => Climb(battle, floor)));
+        Assert.True(faults == "", faults);
     }
 
     static IEnumerable<string> Climb(StartedBattle battle, string floor)
@@ -29,11 +30,11 @@ public class FloorTests
         int[] numbers = [.. floor.Split('_').Skip(1).Select(number => int.Parse(number, CultureInfo.InvariantCulture))];
         CreateStage.StageData? stage = null;
         bool isBuilt = false;
-        var kind = floor.StartsWith("Event", StringComparison.Ordinal) ? StageKind.EventStage : StageKind.NormalStage;
-        battle.Hub.Stage.CreateStageMap(numbers[0], numbers[1], CreateStage.StageMapCompiler.FindPictures(numbers[0], kind == StageKind.EventStage), kind, built => (stage, isBuilt) = (built, true));
+        var kind = CreateStage.StageMapCompiler.FindKind(floor);
+        battle.Hub.Stage.CreateStageMap(numbers[0], numbers[1], CreateStage.StageMapCompiler.FindPictures(numbers[0], kind), kind, built => (stage, isBuilt) = (built, true));
         battle.Game.RunUntil(() => isBuilt);
         if (stage == null)
-            return [$"{floor} can't be built."];
+            return [FindMistake(floor)];
         var climb = new FloorClimb(battle, stage);
         climb.Run();
         var foes = DataStore.GetTutorialMaster<EnemyData>().Select(row => row.Id).ToHashSet();
@@ -44,6 +45,19 @@ public class FloorTests
             .. climb.Traps.Select(place => $"{floor}: no way leads from {place} to the gate, or back to the start."),
             .. stage.EnemyDataList.Where(enemy => foes.Count > 0 && !foes.Contains(enemy.Id)).Select(enemy => $"{floor}: there is no foe {enemy.Id}."),
         ];
+    }
+
+    static string FindMistake(string floor)
+    {
+        try
+        {
+            CreateStage.StageMapCompiler.Compile(Content.PathOf($"stages/{floor}.txt"));
+            return $"{floor} can't be built.";
+        }
+        catch (TableException fault)
+        {
+            return fault.Message;
+        }
     }
 
     /// <summary>Whoever can jump often enough would leave an open floor at the top and begin again.</summary>

@@ -44,7 +44,7 @@ public sealed class FloorViewTests : IDisposable
     float FindHidden(CameraMove eye, int world, int map)
     {
         StageData? stage = null;
-        battle.Hub.Stage.CreateStageMap(world, map, StageMapCompiler.FindPictures(world, isQuest: false), StageKind.NormalStage, built => stage = built);
+        battle.Hub.Stage.CreateStageMap(world, map, StageMapCompiler.FindPictures(world, StageKind.NormalStage), StageKind.NormalStage, built => stage = built);
         battle.Game.RunUntil(() => stage != null);
         var start = stage!.GimmickDataList.Find(thing => thing.GimmickType == GimmickType.StartPosition)!;
         hero.SetStartPoint(new(start.PosX, start.PosY));

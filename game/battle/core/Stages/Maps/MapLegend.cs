@@ -1,6 +1,7 @@
 namespace Tessaron.CreateStage;
 
 using System.Globalization;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
@@ -9,8 +10,8 @@ sealed class MapLegend
 {
     const int FirstWorld = 1;
 
-    /// <summary>For all maps, for those of a world, and for those of a quest.</summary>
-    const string Common = "stages/signs.csv", OfWorld = "stages/signs.{0:0000}.csv", OfQuest = "stages/signs.quest.{0:0000}.csv";
+    /// <summary>For all maps, for those of a world, for those of a quest, and for all duels.</summary>
+    const string Common = "stages/signs.csv", OfWorld = "stages/signs.{0:0000}.csv", OfQuest = "stages/signs.quest.{0:0000}.csv", OfDuels = "stages/signs.duel.csv";
 
     const string Tiles = "tiles/", Chips = "assets.csv", ChipStart = "BattleStage_{0:0000}_";
 
@@ -22,13 +23,19 @@ sealed class MapLegend
 
     static readonly string[] decorations = ["Behind", "Before", "Wall", "Platform"];
 
+    /// <summary>What is neither a picture nor a gimmick.</summary>
+    static readonly string[] others = [MapSign.Enemy, MapSign.WayPoint];
+
     readonly Dictionary<char, MapSign> signs = [];
     readonly Dictionary<string, int> chips = [];
 
-    /// <param name="number">Of the world or quest. One that chooses no chips looks like the first world, and quests know its signs, too.</param>
+    /// <param name="number">
+    /// Of the world or quest; duels are held in worlds. One that chooses no chips looks like the first world, and quests know its signs, too.
+    /// </param>
     /// <exception cref="TableException">A table has a mistake.</exception>
-    public MapLegend(int number, bool isQuest = false)
+    public MapLegend(int number, StageKind kind = StageKind.NormalStage)
     {
+        bool isQuest = kind == StageKind.EventStage;
         string file = FileOf(isQuest ? OfQuest : OfWorld, number);
         var own = File.Exists(Content.PathOf(file)) ? Open(file) : null;
         (PictureNumber, string folder) = ChooseChips(own);
@@ -38,6 +45,8 @@ sealed class MapLegend
             Read(Open(FileOf(OfWorld, FirstWorld)), isBorrowed: true);
         if (own != null)
             Read(own);
+        if (kind == StageKind.PvpStage)
+            Read(Open(OfDuels));
     }
 
     /// <summary>Of the set of chips.</summary>
@@ -92,7 +101,7 @@ sealed class MapLegend
                 continue;
             if (row.Cells[sign].Length > 1)
                 throw table.Fault(row.Line, $"\"{row.Cells[sign]}\" is more than one sign.");
-            if (!decorations.Contains(row.Cells[kind]) && row.Cells[kind] != "Enemy" && !Enum.TryParse<GimmickType>(row.Cells[kind], out _))
+            if (!decorations.Contains(row.Cells[kind]) && !others.Contains(row.Cells[kind]) && !Enum.TryParse<GimmickType>(row.Cells[kind], out _))
                 throw table.Fault(row.Line, $"There is no kind \"{row.Cells[kind]}\".");
             var read = new MapSign(
                 row.Cells[sign].FirstOrDefault(), row.Cells[kind], row.Cells[turn] == "" ? null : (int)Numbers(row.Cells[turn])[0], Numbers(row.Cells[numbers]),

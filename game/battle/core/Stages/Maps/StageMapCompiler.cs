@@ -11,7 +11,7 @@ using Tessaron.Util;
 public sealed class StageMapCompiler
 {
     const float CellSize = 0.64f;
-    const string QuestStart = "Event";
+    const string QuestStart = "Event", DuelStart = "Pvp";
 
     /// <summary>Of so many cells with moss one bears something by itself.</summary>
     const uint WildShare = 4;
@@ -21,11 +21,12 @@ public sealed class StageMapCompiler
     readonly GroundChips ground;
     readonly Dictionary<TileType, Dictionary<(int X, int Y), int>> layers = [];
     readonly StageData stage = new();
+    readonly List<(int X, int Y)> wayPoints = [];
 
-    StageMapCompiler(string file, string text, int world, bool isQuest)
+    StageMapCompiler(string file, string text, int number, StageKind kind)
     {
-        map = new(file, text);
-        legend = new(world, isQuest);
+        map = new(file, text, isMirrored: kind == StageKind.PvpStage);
+        legend = new(number, kind);
         ground = new(map, legend);
         stage.PictureNumber = legend.PictureNumber;
         for (int y = 0; y < map.Height; y++)
@@ -33,23 +34,35 @@ public sealed class StageMapCompiler
                 Read(x, y);
         foreach (var type in (TileType[])[TileType.Normal, TileType.Platform, TileType.NoHit, TileType.Water, TileType.NotIgnore, TileType.NoHit2])
             stage.TileMapDatas.Add(JsonRecord.Write(MakeLayer(type)));
+        if (kind != StageKind.PvpStage)
+            return;
+        AddWays();
+        if (DuelRules.FindFault(stage.GimmickDataList) is { } fault)
+            throw map.Fault(fault);
     }
 
     /// <summary>The world's middle lies over the origin.</summary>
     int Left => -map.Width / 2;
 
     /// <summary>Reads a map such as "StageMapData_0001_0012.txt"; the first number is that of its world, or of its quest in "EventStageMapData_0001_0011.txt".</summary>
+    /// <remarks>Those of duels are called "PvpStageMapData_0001_0011.txt", by the world in which they are held.</remarks>
     /// <exception cref="TableException">The map, or a table that it needs, has a mistake.</exception>
     public static string Compile(string path)
     {
         string[] parts = Path.GetFileNameWithoutExtension(path).Split('_');
-        if (parts.Length != 3 || !int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out int world))
+        if (parts.Length != 3 || !int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out int number))
             throw new TableException(path, 1, "The name of a map ends with two numbers, as in StageMapData_0001_0012.");
-        return JsonRecord.Write(new StageMapCompiler(Path.GetRelativePath(Content.Folder, path), File.ReadAllText(path), world, parts[0].StartsWith(QuestStart, StringComparison.Ordinal)).stage);
+        return JsonRecord.Write(new StageMapCompiler(Path.GetRelativePath(Content.Folder, path), File.ReadAllText(path), number, FindKind(parts[0])).stage);
     }
 
+    /// <param name="name">Of a map, or how it begins.</param>
+    public static StageKind FindKind(string name) =>
+        name.StartsWith(QuestStart, StringComparison.Ordinal) ? StageKind.EventStage
+        : name.StartsWith(DuelStart, StringComparison.Ordinal) ? StageKind.PvpStage
+        : StageKind.NormalStage;
+
     /// <summary>The number of the chips that the maps of a world or a quest are painted with.</summary>
-    public static int FindPictures(int number, bool isQuest) => new MapLegend(number, isQuest).PictureNumber;
+    public static int FindPictures(int number, StageKind kind) => new MapLegend(number, kind).PictureNumber;
 
     void Read(int x, int y)
     {
@@ -69,7 +82,7 @@ public sealed class StageMapCompiler
             LetGrow(x, y);
         else if (legend[sign] is { } known)
         {
-            Place(known, x, y);
+            Place(map.IsMirrorImage(x) ? known.Mirrored : known, x, y);
             if (known.Pictures.Length == 0)
                 Hide(x, y);
         }
@@ -96,7 +109,9 @@ public sealed class StageMapCompiler
             return;
         }
         var place = FindPlace(sign, x, y);
-        if (sign.Kind == "Enemy")
+        if (sign.Kind == MapSign.WayPoint)
+            wayPoints.Add((x, y));
+        else if (sign.Kind == MapSign.Enemy)
             stage.EnemyDatas.Add(JsonRecord.Write(new SetEnemyData
             {
                 PosX = place.X, PosY = place.Y, Id = (int)sign.Numbers[0], StartWaitTime = sign.Numbers.ElementAtOrDefault(1),
@@ -110,6 +125,20 @@ public sealed class StageMapCompiler
             }));
     }
 
+    /// <summary>Each point names those before it to which it is linked.</summary>
+    void AddWays()
+    {
+        var links = new WayLinks(map, ground).Find(wayPoints);
+        for (int i = 0; i < wayPoints.Count; i++)
+            stage.AutoPositionDatas.Add(JsonRecord.Write(new SetAutoPositionData
+            {
+                PosX = (wayPoints[i].X + Left + 0.5f) * CellSize, PosY = (wayPoints[i].Y + 0.5f) * CellSize,
+                ObjectName = NameOf(i), RelationObject = string.Join(',', links[i].Select(NameOf)),
+            }));
+
+        static string NameOf(int point) => (point + 1).ToString(CultureInfo.InvariantCulture);
+    }
+
     /// <summary>What stands in a curtain of leaves doesn't tear a hole into it.</summary>
     void Hide(int x, int y)
     {
@@ -121,7 +150,7 @@ public sealed class StageMapCompiler
     /// <summary>What floats does so about the middle of its cell; foes fly with their feet at its bottom.</summary>
     Vector2 FindPlace(MapSign sign, int x, int y)
     {
-        var foot = sign.Turn is { } turn ? DownFor(turn) : sign.Kind == "Enemy" ? DownFor(0) : default;
+        var foot = sign.Turn is { } turn ? DownFor(turn) : sign.Kind == MapSign.Enemy ? DownFor(0) : default;
         return (new Vector2(x + Left + 0.5f, y + 0.5f) + foot / 2) * CellSize;
     }
 
