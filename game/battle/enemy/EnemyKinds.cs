@@ -1,6 +1,7 @@
 namespace Tessaron.Battle.Enemy;
 
 using Tessaron.Define.Battle;
+using Tessaron.Pvp.Enemy;
 
 /// <summary>All kinds of moves and attacks; null where there is none.</summary>
 static class EnemyKinds
@@ -17,6 +18,7 @@ static class EnemyKinds
         EnemyMovePattern.DetourMove => new DetourMove(),
         EnemyMovePattern.ChargeDashMove => new ChargeDashMove(),
         EnemyMovePattern.EscapeMove => new EscapeMove(),
+        EnemyMovePattern.PvpBossChangeAction => new PvpBossChangeAction(),
         _ => null,
     };
 

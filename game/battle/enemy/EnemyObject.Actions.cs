@@ -70,7 +70,9 @@ public partial class EnemyObject
         return true;
     }
 
-    public virtual EnemyMove? GetMatchEnemyMove(EnemyMovePattern enemyMovePattern) => EnemyKinds.CreateMove(enemyMovePattern);
+    /// <summary>Null for what only the referee of a match does.</summary>
+    public virtual EnemyMove? GetMatchEnemyMove(EnemyMovePattern enemyMovePattern) =>
+        enemyMovePattern == EnemyMovePattern.PvpBossChangeAction ? null : EnemyKinds.CreateMove(enemyMovePattern);
 
     public virtual EnemyAttack? GetMatchEnemyAttack(EnemyAttackPattern enemyAttackPattern) => EnemyKinds.CreateAttack(enemyAttackPattern);
 
