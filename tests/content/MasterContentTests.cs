@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using Tessaron.Battle.Enemy;
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Pvp.Enemy;
 using EnemyAttackData = Tessaron.Data.EnemyAttackData;
 using EnemyMoveData = Tessaron.Data.EnemyMoveData;
 
@@ -51,7 +52,7 @@ public class MasterContentTests
     [Fact]
     public void Enemies_have_the_numbers_that_their_moves_and_attacks_read()
     {
-        var enemy = new EnemyObject();
+        var enemy = new PvpEnemyObject();
         var foes = Rows<EnemyData>().Select(row => row.Id).ToHashSet();
         foreach (var row in Rows<EnemyAttackData>())
         {

@@ -16,13 +16,13 @@ public partial class EnemyManager
     Action? loadEnemySkeletonComplete;
 
     /// <summary>Loads what these floors need and lets go of all else.</summary>
-    public void LoadEnemySkeletonAssets(IReadOnlyList<StageData> stageDatas)
+    public void LoadEnemySkeletonAssets(IReadOnlyList<StageData> stageDatas) => LoadEnemySkeletonAssets(
+        stageDatas.SelectMany(stage => stage.EnemyDataList).SelectMany(placement => GetEnemyDataContainedInTheEnemy(placement.Id)));
+
+    protected void LoadEnemySkeletonAssets(IEnumerable<EnemyData> enemies)
     {
         isLoadEnemySkeletonComplete = false;
-        var needed = stageDatas
-            .SelectMany(stage => stage.EnemyDataList)
-            .SelectMany(placement => GetEnemyDataContainedInTheEnemy(placement.Id))
-            .Select(enemy => enemy.ModelName).Distinct().ToList();
+        var needed = enemies.Select(enemy => enemy.ModelName).Distinct().ToList();
         foreach (string unused in enemySkeletonDataList.Keys.Except(needed).ToList())
         {
             Director.I.Resource.ReleaseDataEnemy(unused);

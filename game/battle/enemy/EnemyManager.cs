@@ -34,8 +34,8 @@ public partial class EnemyManager : Component
     /// <summary>Whom all of them aim at.</summary>
     public Reference<Vector2> TargetPosition { get; } = new();
 
-    /// <summary>Null before the manager is initialised.</summary>
-    public EnemyBook? Book { get; private set; }
+    /// <summary>Null before the manager is initialised, and where nobody writes one.</summary>
+    public EnemyBook? Book { get; protected set; }
 
     public void Initialize(Reference<bool> isPlayBattle)
     {
@@ -125,9 +125,7 @@ public partial class EnemyManager : Component
         enemy.OnDeathEndCallback += Remove;
         enemy.IsAction = new(() => IsEnemyAction);
         enemy.OnReceiveDamage += damage => ReceiveDamageMethod(damage, enemy);
-        enemy.TargetPosition.CopyReference(TargetPosition);
-        enemy.GenerateEnemy = (id, count, callback) => GenerateEnemy(id, count, isIncrease: true, callback);
-        enemy.IsPlayBattle = IsPlayBattle;
+        Connect(enemy);
         enemy.SetEnemy(enemyId, enemyNumber);
         enemy.Initialize();
         battleObjectManager.AddKnownTimeScales(enemy);
@@ -139,6 +137,14 @@ public partial class EnemyManager : Component
         Book?.EnemyEncount(enemy.EnemyData);
         AddEnemyList(enemy);
         AddEnemyCallbackMethod(enemy);
+    }
+
+    /// <summary>Tells a new one whom it aims at, and how it calls others.</summary>
+    protected virtual void Connect(EnemyObject enemy)
+    {
+        enemy.TargetPosition.CopyReference(TargetPosition);
+        enemy.GenerateEnemy = (id, count, callback) => GenerateEnemy(id, count, isIncrease: true, callback);
+        enemy.IsPlayBattle = IsPlayBattle;
     }
 
     /// <summary>One has left the list.</summary>

@@ -22,6 +22,9 @@ public partial class EnemyObject
     /// <summary>Whether something else may come in between.</summary>
     public bool IsPossibleChangeAction { get; private set; } = true;
 
+    /// <summary>Among these it chooses now.</summary>
+    protected IReadOnlyList<EnemyActionPattern> ActionPatterns => isNotice ? afterNoticeActionPatternList : beforeNoticeActionPatternList;
+
     public bool IsMoveAction => (actionState & EnemyActionPhase.Move) != 0;
     public bool IsAttackStayAction => (actionState & EnemyActionPhase.AttackStay) != 0;
     public bool IsAttackAction => (actionState & EnemyActionPhase.Attack) != 0;

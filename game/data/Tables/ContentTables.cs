@@ -6,7 +6,8 @@ using Tessaron.Engine;
 
 /// <summary>
 /// The tables that designers write under content/master. "Weapon.csv" becomes "Weapon.json"; its columns may be spread over
-/// further files such as "Weapon.Texts.csv", and the rows of a world may stand in a file of their own such as "EnemyMove.World02.csv".
+/// further files such as "Weapon.Texts.csv", and the rows of a world or of duels may stand in a file of their own such as
+/// "EnemyMove.World02.csv" and "EnemyMove.Duels.csv".
 /// </summary>
 public static partial class ContentTables
 {
@@ -69,7 +70,7 @@ public static partial class ContentTables
         var table = new MasterTable(type, found ?? (fault => throw fault));
         var main = Open(path);
         var records = table.Read(main);
-        var parts = PartsOf(path).ToLookup(part => OfWorld.IsMatch(part));
+        var parts = PartsOf(path).ToLookup(part => BringsRows.IsMatch(part));
         foreach (string rows in parts[true])
             records.AddRange(table.Read(Open(rows)));
         foreach (string columns in parts[false])
@@ -98,6 +99,6 @@ public static partial class ContentTables
     [GeneratedRegex("[0-9]{4}")]
     private static partial Regex Number { get; }
 
-    [GeneratedRegex(@"\.World[0-9]+\.csv$")]
-    private static partial Regex OfWorld { get; }
+    [GeneratedRegex(@"\.(World[0-9]+|Duels)\.csv$")]
+    private static partial Regex BringsRows { get; }
 }
