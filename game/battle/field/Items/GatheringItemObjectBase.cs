@@ -12,6 +12,9 @@ public abstract class GatheringItemObjectBase : ItemObject
 {
     const float TurnRate = 50;
 
+    /// <summary>Degrees by which it turns away from the hero at first.</summary>
+    protected static readonly (float Min, float Max) awayRange = (155, 205);
+
     /// <summary>Factors over the seconds of the flight.</summary>
     static readonly Curve speedCurve = Curve.Parse("0 1, 1 1.3"), turnCurve = Curve.Parse("0 1, 4 5");
 
@@ -61,8 +64,11 @@ public abstract class GatheringItemObjectBase : ItemObject
         trailRenderer.Enabled = true;
         trailRenderer.Clear();
         notice.PutOnTriggerEnter(onPlayerEnter);
-        angle = BattleUtility.GetAngle(TargetPosition, Position) + RandomGenerator.Global.Range(155f, 205f);
+        SetGatheringVelocity(RandomGenerator.Global.Range(awayRange.Min, awayRange.Max));
     }
+
+    /// <param name="turn">Degrees between its way and the way to the hero.</param>
+    protected void SetGatheringVelocity(float turn) => angle = BattleUtility.GetAngle(TargetPosition, Position) + turn;
 
     protected override void OnEnabled()
     {

@@ -11,7 +11,16 @@ public class PvpGatheringItemObject : GatheringItemObject
     PvpPlayerObject? playerObject;
 
     /// <param name="random">Of whoever lets it go.</param>
-    public void StartGathering(Vector2 position, PvpPlayerObject playerObject, BattleRandom random) => (Position, this.playerObject) = (position, playerObject);
+    public void StartGathering(Vector2 position, PvpPlayerObject playerObject, BattleRandom random)
+    {
+        Position = position;
+        Object.Place.Jump();
+        this.playerObject = playerObject;
+        TargetPosition = new(() => playerObject.Center);
+        GatheringFlag = new(static () => true);
+        StartGathering();
+        SetGatheringVelocity(random.Range(awayRange.Min, awayRange.Max));
+    }
 
     public override void ReflectOnPlayer(PlayerObject playerObject)
     {

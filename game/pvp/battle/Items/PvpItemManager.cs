@@ -20,6 +20,15 @@ public class PvpItemManager : BaseItemManager
 
     public PvpGatheringItemObject TechnicalAttackPointObject() => ItemInstantiate(technicalAttackPointObject);
 
+    /// <summary>Of two that are as near, the later one.</summary>
     /// <param name="members">Those for whom it may be; what is for nobody in particular always counts.</param>
-    public ItemObject? GetNearItemInRange(Vector2 position, MemberType members, float range, Func<ItemObject, bool>? terms = null) => null;
+    public ItemObject? GetNearItemInRange(Vector2 position, MemberType members, float range, Func<ItemObject, bool>? terms = null)
+    {
+        ItemObject? nearest = null;
+        foreach (var item in itemObjectList)
+            if (item.IsActive && item.Object.IsActive && (item is not IPvpMode mode || PvpDefine.IsMember(members, mode.MemberType)) && terms?.Invoke(item) != false
+                && Vector2.Distance(item.Center, position) is var distance && distance <= range)
+                (nearest, range) = (item, distance);
+        return nearest;
+    }
 }
