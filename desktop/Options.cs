@@ -27,6 +27,7 @@ sealed record Options
           --outlines           draw what physics sees; Control and O switch it
           --autoplay           let a scripted player play by simple rules
           --climbs NUMBER      let it play so many times without a window, and print how it went
+          --duels NUMBER       let it fight so many duels without a window, and print how they went
           --days NUMBER        let it live so many days without a window, and print what each brought
           --world 3            in this world, with what somebody has by then; "3.7" plays only its floor 7
           --jobs NUMBER        so many climbs at the same time (1)
@@ -65,6 +66,7 @@ sealed record Options
     public bool Autoplay { get; private set; }
     public int Climbs { get; private set; }
     public int Days { get; private set; }
+    public int Duels { get; private set; }
 
     /// <summary>As the page BattleStart takes it; empty for the way that new players go.</summary>
     public string World { get; private set; } = "";
@@ -118,6 +120,7 @@ sealed record Options
             case "--autoplay": Autoplay = true; break;
             case "--climbs": Climbs = ReadCount(Value()); break;
             case "--days": Days = ReadCount(Value()); break;
+            case "--duels": Duels = ReadCount(Value()); break;
             case "--world": World = ReadPlace(Value()); break;
             case "--jobs": Jobs = ReadCount(Value()); break;
             case "--reports": Reports = true; break;

@@ -26,6 +26,8 @@ static class Program
                 ClimbCount.Run(options);
             else if (options.Days > 0)
                 DayCount.Run(options.Days);
+            else if (options.Duels > 0)
+                DuelCount.Run(options);
             else if (options.Serve is { } port)
                 Serve(options.Data, port);
             else if (options.EmptyWindow)

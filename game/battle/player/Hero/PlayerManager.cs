@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.Player;
 
+using System.Numerics;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Skill;
@@ -62,11 +63,7 @@ public class PlayerManager : Component
     {
         mainPlayer.IsAlreadyMovement.SetReference(() => inputPlayerController.IsAlreadyMovement);
         mainPlayer.MoveVector.SetReference(inputPlayerController.GetControllVector);
-        inputPlayerController.OnClick += position =>
-        {
-            if (mainPlayer.AbilityManager.IsWarpMove())
-                mainPlayer.AbilityManager.SetWarpPosition(position);
-        };
+        inputPlayerController.OnClick += TapStage;
     }
 
     public virtual void Initialize(Reference<bool> isPlayBattle, PlayerWeaponDeckManager playerWeaponDeckManager) =>
@@ -110,6 +107,13 @@ public class PlayerManager : Component
     public virtual void ObjectFixedUpdate() => mainPlayer.ObjectFixedUpdate();
 
     protected override void OnEnabled() => StartRoutine(StageColliderUnitPositionCheck());
+
+    /// <summary>Whoever is away comes out where the player taps.</summary>
+    protected virtual void TapStage(Vector2 position)
+    {
+        if (mainPlayer.AbilityManager.IsWarpMove())
+            mainPlayer.AbilityManager.SetWarpPosition(position);
+    }
 
     /// <summary>Puts it back where it was last free, if the simulation has left it in a wall.</summary>
     protected static void LeaveWall(PlayerObject player)

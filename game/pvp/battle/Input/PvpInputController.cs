@@ -22,6 +22,9 @@ public sealed class PvpInputController : InputPlayerController
     /// <summary>In a replay: the way of the finger, in world units.</summary>
     public event Action<Vector2>? OnDrag;
 
+    /// <summary>Steers in place of fingers and keys.</summary>
+    [Derived] public Func<Vector2>? Hand { get; set; }
+
     public IReadOnlyList<PlayerInputLog> PlayerInputLogList => playerInputLogList;
 
     /// <param name="playerInputLogList">What a replay gives back; null in a match that is played.</param>
@@ -50,7 +53,7 @@ public sealed class PvpInputController : InputPlayerController
     }
 
     /// <summary>Each call is one reading.</summary>
-    public override Vector2 GetControllVector() => isReplay ? Replay() : CheckVector(base.GetControllVector());
+    public override Vector2 GetControllVector() => isReplay ? Replay() : CheckVector(Hand?.Invoke() ?? base.GetControllVector());
 
     /// <summary>Notes a reading.</summary>
     public Vector2 CheckVector(Vector2 vector)
@@ -84,7 +87,7 @@ public sealed class PvpInputController : InputPlayerController
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        OnDrag = null;
+        (OnDrag, Hand) = (null, null);
     }
 
     /// <summary>Nothing is held any more once all is used up.</summary>

@@ -65,6 +65,9 @@ public sealed partial class PvpManager : BaseBattleManager
     public PvpPlayerObject MatchPlayerObject => playerManager.MatchPlayer;
     public bool IsReplay => isReplay;
 
+    /// <summary>The record of this match; whole as soon as its result begins.</summary>
+    public PvpReplayLogData PvpBattleData => pvpBattleData;
+
     public override bool IsPlayBattle => startCountDown.IsCountEnd && !isBattleLimitTime;
 
     static BattleUtility Hub => BattleUtility.I;

@@ -1,10 +1,10 @@
 namespace Tessaron.Pvp.Replay;
 
-using System.Numerics;
 using Tessaron.Battle;
+using Tessaron.Battle.Player;
 using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Data;
-using Tessaron.Define.Pvp;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Pvp.Enemy;
 using Tessaron.Pvp.Input;
@@ -17,17 +17,19 @@ using Tessaron.Pvp.UI;
 [ExecutionOrder(int.MinValue)]
 public sealed class ReplayManager : Component
 {
-    /// <summary>All numbers are kept in hundredths.</summary>
+    /// <summary>Moments are hundredths of a second of the match's clock.</summary>
     const float SaveRate = 100;
 
-    readonly List<UnitData> collisionDataList = [];
     readonly List<TechnicalAttackReplayData> technicalAttackReplayDataList = [];
-    readonly List<ContactPoint> contacts = [];
 
-    PvpPlayerManager pvpPlayerManager = null!;
-    PvpEnemyManager pvpEnemyManager = null!;
     PvpGameTimer pvpGameTimer = null!;
+    Corrections corrections = null!;
+    Taps taps = null!;
+    PlayerObject player = null!;
     bool isReplay;
+
+    /// <summary>After the simulation of each step.</summary>
+    public event Action? StepEndCallback;
 
     /// <summary>The moment of the match by which everything is noted.</summary>
     public int GameTime => (int)(pvpGameTimer.GameTimer * SaveRate);
@@ -38,42 +40,48 @@ public sealed class ReplayManager : Component
         PvpPlayerManager pvpPlayerManager, PvpEnemyManager pvpEnemyManager, PvpInputManager pvpInputManager, PvpUIManager pvpUIManager, PvpGameTimer pvpGameTimer,
         PvpReplayLogData pvpReplayLogData, bool isReplay)
     {
-        (this.pvpPlayerManager, this.pvpEnemyManager, this.pvpGameTimer, this.isReplay) = (pvpPlayerManager, pvpEnemyManager, pvpGameTimer, isReplay);
+        (this.pvpGameTimer, this.isReplay, player) = (pvpGameTimer, isReplay, pvpPlayerManager.PvpMainPlayer);
+        (corrections, taps) = (new(pvpPlayerManager, pvpEnemyManager), new(player));
         Physics.IsAutomatic = false;
         if (isReplay)
         {
-            collisionDataList.AddRange(pvpReplayLogData.UnitDataList);
+            corrections.Load(pvpReplayLogData.UnitDataList);
             technicalAttackReplayDataList.AddRange(pvpReplayLogData.TechnicalAttackReplayDataList);
         }
         else
         {
+            pvpInputManager.TechnicalAttackButtonManager1P.TapCallback = taps.Add;
+            pvpPlayerManager.TapCallback = taps.Add;
+            player.TechnicalAttackManager.OnStartTechnicalAttack += Note;
             pvpUIManager.ResultStartCallback += () =>
             {
                 pvpReplayLogData.SetPlayerInputLogList(pvpInputManager.PvpInputController.PlayerInputLogList);
-                pvpReplayLogData.SetUnitDataList(collisionDataList);
+                pvpReplayLogData.SetUnitDataList(corrections.Noted);
                 pvpReplayLogData.SetTechnicalAttackReplayDataList(technicalAttackReplayDataList);
             };
-            pvpPlayerManager.PvpMainPlayer.TechnicalAttackManager.OnStartTechnicalAttack += Note;
         }
         StartRoutine(Simulate());
     }
 
-    /// <summary>In a replay: starts what was started at this moment.</summary>
+    /// <summary>At the start of each step: the first player's knacks.</summary>
     public void BeforeTimeCountObjectUpdate()
     {
-        if (!isReplay)
+        if (!IsBattleStart)
             return;
-        int now = GameTime, place = technicalAttackReplayDataList.FindLastIndex(entry => entry.GameTime == now);
-        if (place < 0)
-            return;
-        var entry = technicalAttackReplayDataList[place];
-        technicalAttackReplayDataList.RemoveAt(place);
-        var attacks = pvpPlayerManager.PvpMainPlayer.TechnicalAttackManager;
-        if (attacks.TechnicalAttackOperationDataList.FirstOrDefault(operation => operation.Id == entry.Id) is { } operation)
-            attacks.StartTechnicalAttack(operation);
+        if (isReplay)
+            Repeat(GameTime);
+        else
+            taps.Take(GameTime);
     }
 
-    protected override void OnDestroyed() => Physics.IsAutomatic = true;
+    /// <summary>Wants a knack of the first player, as a tap does.</summary>
+    public void Tap(TechnicalAttackOperationData operation) => taps.Add(operation);
+
+    protected override void OnDestroyed()
+    {
+        Physics.IsAutomatic = true;
+        StepEndCallback = null;
+    }
 
     IEnumerator<Wait> Simulate()
     {
@@ -82,8 +90,31 @@ public sealed class ReplayManager : Component
             yield return Wait.EndOfStep;
             if (!BattleUtility.I.Time.IsStop)
                 Physics.Simulate(Time.StepLength);
+            if (IsBattleStart && isReplay)
+                corrections.Apply(GameTime);
+            else if (IsBattleStart)
+                corrections.Note(GameTime);
+            StepEndCallback?.Invoke();
         }
     }
 
-    void Note(TechnicalAttackOperationData operation) => technicalAttackReplayDataList.Add(new(operation.Id, GameTime));
+    void Repeat(int moment)
+    {
+        int place = technicalAttackReplayDataList.FindLastIndex(entry => entry.GameTime == moment);
+        if (place < 0)
+            return;
+        var entry = technicalAttackReplayDataList[place];
+        technicalAttackReplayDataList.RemoveAt(place);
+        if (entry is RandomWarpClickReplayData click && Taps.FindWarp(player) is { } warp)
+            warp.SetWarpPosition(click.Position);
+        else if (player.TechnicalAttackManager.TechnicalAttackOperationDataList.FirstOrDefault(operation => operation.Id == entry.Id) is { } operation)
+            player.TechnicalAttackManager.StartTechnicalAttack(operation);
+    }
+
+    void Note(TechnicalAttackOperationData operation)
+    {
+        technicalAttackReplayDataList.Add(new(operation.Id, GameTime));
+        if (operation.TechnicalAttackType == TechnicalAttackType.Warp && Taps.FindWarp(player) is { } warp)
+            warp.OnSetWarpPosition += place => technicalAttackReplayDataList.Add(new RandomWarpClickReplayData(operation.Id, GameTime, place));
+    }
 }

@@ -45,6 +45,9 @@ public class TechnicalAttackButtonManager : Component
     public TechnicalAttackManager? TechnicalAttackManager => PlayerObject?.TechnicalAttackManager;
     public CanvasRect GaugeParent => gaugeParent;
 
+    /// <summary>Takes what is tapped, and starts it when it is time. Without it moves start at once.</summary>
+    [Derived] public Action<TechnicalAttackOperationData>? TapCallback { get; set; }
+
     /// <summary>Without moves there is nothing to see.</summary>
     public virtual void Initialize(PlayerObject playerObject)
     {
@@ -63,7 +66,7 @@ public class TechnicalAttackButtonManager : Component
                 continue;
             var operation = operations[i];
             button.Initialize(operation, playerObject, controllEventTrigger);
-            button.OnPointerUpEvent += () => manager.StartTechnicalAttack(operation);
+            button.OnPointerUpEvent += () => (TapCallback ?? manager.StartTechnicalAttack)(operation);
         }
         manager.OnStartTechnicalAttack += OnStartTechnicalAttack;
         cutIn.Initialize(playerObject);
@@ -124,7 +127,7 @@ public class TechnicalAttackButtonManager : Component
             gaugeList[i].Fill = manager.TechnicalAttackPoint / full - i;
     }
 
-    protected override void OnDestroyed() => OnTechnicalAttackAnimation = null;
+    protected override void OnDestroyed() => (OnTechnicalAttackAnimation, TapCallback) = (null, null);
 
     static void Put(CanvasRect rect, Vector2 edge, Vector2 offset) => (rect.AnchorMin, rect.AnchorMax, rect.Offset) = (edge, edge, offset);
 

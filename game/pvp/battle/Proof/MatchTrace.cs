@@ -1,0 +1,98 @@
+namespace Tessaron.Pvp.Proof;
+
+using System.Globalization;
+using Tessaron.Battle;
+
+/// <summary>
+/// Takes down all that decides a match, step by step, or compares it with what another run has taken down: of equal records
+/// both must be equal to the last bit.
+/// </summary>
+public sealed class MatchTrace : IDisposable
+{
+    readonly NumberTape tape;
+    readonly bool isWriting;
+    readonly StateReader state = new();
+    PvpManager match = null!;
+
+    MatchTrace(Stream stream, bool isWriting) => (tape, this.isWriting) = (new(stream, isWriting), isWriting);
+
+    /// <summary>The first thing that wasn't as in the other run: step, clock, unit, value, and what it was.</summary>
+    public string? Difference { get; private set; }
+
+    public int StepCount { get; private set; }
+
+    public static MatchTrace Write(Stream stream) => new(stream, isWriting: true);
+
+    public static MatchTrace Compare(Stream stream) => new(stream, isWriting: false);
+
+    /// <summary>From the first step of its clock on.</summary>
+    public void Follow(PvpManager match)
+    {
+        this.match = match;
+        match.replayManager.StepEndCallback += TakeStep;
+    }
+
+    public void Dispose() => tape.Dispose();
+
+    void TakeStep()
+    {
+        if (!match.PvpGameTimer.IsBattleStart || match.uIManager.IsResult || Difference != null)
+            return;
+        StepCount++;
+        Read();
+        if (isWriting)
+            tape.Write(state.Numbers);
+        else
+            Compare(tape.Read());
+    }
+
+    void Read()
+    {
+        state.Clear();
+        state.Read("clock", match.PvpGameTimer.GameTimer);
+        state.Read("chances", BattleUtility.Random);
+        state.ReadUnit("first hero", match.PlayerObject);
+        state.ReadUnit("second hero", match.MatchPlayerObject);
+        state.ReadUnit("first ring", match.PlayerObject.PlayerWeaponManager);
+        state.ReadUnit("second ring", match.MatchPlayerObject.PlayerWeaponManager);
+        state.ReadUnit("mind", match.inputManager.AutoPlayerController);
+        state.ReadUnit("foes", match.enemyManager);
+        foreach (var enemy in match.enemyManager.EnemyList)
+            state.ReadUnit($"foe {enemy.UniqueId}", enemy);
+        foreach (var weapon in BattleUtility.I.WeaponObject.UsingWeaponList)
+            state.ReadUnit("weapon", weapon);
+        foreach (var unit in BattleUtility.I.BattleUnit.BattleUnitList)
+            state.ReadUnit("shot", unit);
+        state.ReadUnit("field", match.gimmickManager);
+        foreach (var gimmick in match.gimmickManager.GimmickObjectList)
+            state.ReadUnit("thing", gimmick);
+        foreach (var item in match.itemManager.ItemObjectList)
+            state.ReadUnit("pick-up", item);
+        state.ReadUnit("waves", match.waveManager);
+    }
+
+    void Compare(IReadOnlyList<int>? other)
+    {
+        if (other == null)
+        {
+            Difference = Tell("The other run had ended.");
+            return;
+        }
+        int place = 0;
+        while (place < other.Count && place < state.Numbers.Count && other[place] == state.Numbers[place])
+            place++;
+        if (place == other.Count && place == state.Numbers.Count)
+            return;
+        int? now = place < state.Numbers.Count ? state.Numbers[place] : null, was = place < other.Count ? other[place] : null;
+        state.Wanted = place;
+        Read();
+        Difference = Tell($"{state.Found ?? "the end"} is {Show(now)} and was {Show(was)}.");
+        state.Wanted = null;
+    }
+
+    string Tell(string what) => string.Create(CultureInfo.InvariantCulture, $"Step {StepCount}, clock {match.PvpGameTimer.GameTimer:0.00}: {what}");
+
+    /// <summary>Nobody knows any more whether it was a fraction.</summary>
+    static string Show(int? bits) =>
+        bits is { } known ? string.Create(CultureInfo.InvariantCulture, $"{known} ({BitConverter.Int32BitsToSingle(known):R})") : "nothing";
+}

@@ -1,0 +1,19 @@
+namespace Tessaron.Pvp.Proof;
+
+using Tessaron.Battle;
+using Tessaron.Battle.Effect;
+using Tessaron.Battle.Skill;
+using Tessaron.Battle.Weapon;
+
+/// <summary>What only pictures and sounds remember, or tables, and nobody who fights ever asks for.</summary>
+static class PictureState
+{
+    static readonly Type[] types = [typeof(BattleCharacterData), typeof(MagicSkillData), typeof(EffectController), typeof(PlayerWeaponDeckManager)];
+
+    /// <summary>By the type that declares them.</summary>
+    static readonly HashSet<(Type, string)> fields = [(typeof(ComboManager), nameof(ComboManager.IsSave))];
+
+    public static bool Has(Type type) => Array.Exists(types, type.IsAssignableTo) || type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Reference<>);
+
+    public static bool Has(Type owner, string field, Type fieldType) => Has(fieldType) || fields.Contains((owner, field));
+}
