@@ -7,8 +7,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>
-/// Writes the page that explains a gacha. Its words stand in pages/…/gacha, a page for weapons and one for heroes; all numbers come
-/// from what is really drawn.
+/// Writes the page that explains a gacha. Its words stand in pages/…/gacha; all numbers come from what is really drawn.
 /// </summary>
 sealed class GachaPage(ServerTables tables)
 {
@@ -26,7 +25,8 @@ sealed class GachaPage(ServerTables tables)
             return null;
         var holes = Measure(data, offer.Banner.MultiCount, thing => PageWords.In(pots.NameOf(thing, type), language));
         holes["name"] = PageWords.In(pots.TitleOf(offer.Banner), language);
-        return PageWords.Fill($"{language}/gacha/{(type == GachaType.Character ? "heroes" : "weapons")}.html", holes);
+        holes[type == GachaType.Character ? "heroes" : "weapons"] = PageWords.Yes;
+        return PageWords.Fill($"{language}/gacha/bough.html", holes);
     }
 
     static Dictionary<string, string> Measure(GachaData data, int shots, Func<int, string> nameOf)
