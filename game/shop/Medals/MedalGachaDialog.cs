@@ -77,7 +77,7 @@ public sealed class MedalGachaDialog : CommonDialog
             return;
         string times = count > 1 ? string.Format(Text("MedalGachaList", 3), count) : "";
         Director.I.Dialog.OpenDialog(
-            Text("MedalGachaList", 0), string.Format(Text("MedalGachaList", 2), times), Text("CommonList", 6), null, Text("MedalGachaList", 1), () => Turn(count));
+            Text("MedalGachaList", 0), string.Format(Text("MedalGachaList", 2), times, count * MedalDraw.CostUnit), Text("CommonList", 6), null, Text("MedalGachaList", 1), () => Turn(count));
     }
 
     /// <summary>A tap stops the next reel.</summary>
@@ -136,7 +136,7 @@ public sealed class MedalGachaDialog : CommonDialog
         if (prizes.Views.Any(view => view.type is ItemType.Weapon or ItemType.Character))
             Director.I.UserCommon.SetCombatPoint();
         foreach (var slot in slotList)
-            slot.Hide();
+            slot.Rest();
         running = count == MedalDraw.SingleCount ? [singleSlot] : slotList;
         rollIndex = clickIndex = 0;
         SetButtons(false);

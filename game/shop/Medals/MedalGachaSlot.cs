@@ -18,25 +18,16 @@ public sealed class MedalGachaSlot : Component
 
     ItemViewData? shown;
 
-    public void Hide()
-    {
-        shown = null;
-        prize.IsActiveSelf = strip.IsActiveSelf = lightObj.IsActiveSelf = false;
-    }
-
-    /// <summary>Before the first turn the fruit stands still and shows what the machine is about.</summary>
+    /// <summary>The fruit stands still and shows what the machine is about.</summary>
     public void Rest()
     {
-        Hide();
+        shown = null;
+        prize.IsActiveSelf = lightObj.IsActiveSelf = false;
         strip.IsActiveSelf = true;
         animator.Play(Still);
     }
 
-    public void PalyRoll()
-    {
-        strip.IsActiveSelf = true;
-        animator.Play(Down);
-    }
+    public void PalyRoll() => animator.Play(Down);
 
     public void SetResultItem(ItemViewData item)
     {
