@@ -9,10 +9,13 @@ public abstract partial class EventController
     /// <summary>In canvas units a second: how fast it glides to the nearest quest, and from where on it does.</summary>
     const int AutoScrollSpeed = 300, FlingSpeed = 150;
 
-    const float ButtonScrollTime = 0.5f;
+    const float ButtonScrollTime = 0.5f, StillFadeTime = 0.12f;
 
     /// <summary>The way of a button scroll over its time, both from 0 to 1.</summary>
     [Field] Curve buttonScrollCurve;
+
+    /// <summary>What belongs to the quest in the middle but doesn't hang on its sign. While the rope moves, it is gone.</summary>
+    [Field] CanvasGroup stillPart;
 
     InputPause pause;
     bool isAutoScroll, isButtonScroll;
@@ -22,6 +25,8 @@ public abstract partial class EventController
     public bool ScrollUpdate()
     {
         bool atRest = eventScroll.Velocity.Y == 0 && !eventScroll.IsDragged && !isButtonScroll;
+        float fade = Time.UnscaledDelta / StillFadeTime;
+        stillPart.Alpha = Math.Clamp(stillPart.Alpha + (atRest ? fade : -fade), 0, 1);
         int center = CenterEventQuestGroupIndex;
         upButton.Object.IsActiveSelf = atRest && center > 0;
         downButton.Object.IsActiveSelf = atRest && center >= 0 && center < eventQuestGroupDataList.Count - 1;

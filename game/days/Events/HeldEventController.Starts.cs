@@ -35,6 +35,17 @@ public sealed partial class HeldEventController
         return true;
     }
 
+    /// <summary>False, and the player reads why, if its time has run out, perhaps while he still looked at it. Then the list loads anew.</summary>
+    public bool CheckInSession(int questId)
+    {
+        var quest = eventQuestGroupDataList.Find(quest => quest.QuestId == questId);
+        quest?.UpdateElapsedTime();
+        if (quest is { IsInSession: true })
+            return true;
+        Director.I.Dialog.OpenNoButtonDialog(Text("EventList", 5), Text("EventList", 4), () => requestEventData?.Invoke());
+        return false;
+    }
+
     void OnClickStartButton(EventStageNameData row)
     {
         if (!CheckHeld(row))
@@ -49,12 +60,8 @@ public sealed partial class HeldEventController
     bool CheckHeld(EventStageNameData row)
     {
         var quest = CenterEventQuestGroupData!;
-        quest.UpdateElapsedTime();
-        if (!quest.IsInSession)
-        {
-            Director.I.Dialog.OpenNoButtonDialog(Text("EventList", 5), Text("EventList", 4), () => requestEventData?.Invoke());
+        if (!CheckInSession(quest.QuestId))
             return false;
-        }
         if (quest.IsLimit)
             onClickLimitQuestCallback(row);
         return !quest.IsLimit;

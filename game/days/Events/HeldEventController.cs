@@ -9,14 +9,11 @@ using Tessaron.Util;
 /// <summary>The quests that can be played now: those that the server holds, and those that the player has opened.</summary>
 public sealed partial class HeldEventController : EventController
 {
-    const float PeriodFadeTime = 0.12f;
-
     [Field] PlayButtonManager playButtonManager;
 
     /// <summary>How long the quest in the middle is still there, or how often.</summary>
     [Field] Label periodText;
     [Field] SceneObject periodPanel;
-    [Field] CanvasGroup periodFade;
 
     /// <summary>Leads to the quests that can be opened.</summary>
     [Field] CommonButton openEventButton;
@@ -88,12 +85,7 @@ public sealed partial class HeldEventController : EventController
     }
 
     /// <summary>While the rope moves, nobody can tell which quest is meant.</summary>
-    public void SetButtonEnabled(bool isEnabled)
-    {
-        playButtonManager.SetAllButtonEnabled(isEnabled);
-        float step = Time.UnscaledDelta / PeriodFadeTime;
-        periodFade.Alpha = Math.Clamp(periodFade.Alpha + (isEnabled ? step : -step), 0, 1);
-    }
+    public void SetButtonEnabled(bool isEnabled) => playButtonManager.SetAllButtonEnabled(isEnabled);
 
     protected override void OnDestroyed() => requestEventData = null;
 

@@ -20,6 +20,11 @@ public sealed partial class BattleConfirmationManager
                 Localization.GetText(LocalizeSheet.Common, "CommonList", 13), null);
             return;
         }
+        if (stage.Event != null && !Menu.EventManager.HeldEventController.CheckInSession(StageId))
+        {
+            OnClose();
+            return;
+        }
         header.StaminaBar.ChangeStaminaPerformance(-stage.Stamina);
         Director.I.Fade.FadeOut(() =>
         {

@@ -48,6 +48,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
     public BackGround BackGround => backGround;
     public HomeManager HomeManager => homeManager;
     public MissionManager MissionManager => missionManager;
+    public EventManager EventManager => eventManager;
     public BattleConfirmationManager BattleConfirmation => battleConfirmation;
     public MainMenuPunitiveForceManger PunitiveForceManger => punitiveForceManger;
     public SceneObject UnderHeaderParent => underHeaderParent;

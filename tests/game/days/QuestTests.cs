@@ -142,6 +142,20 @@ public sealed class QuestTests : IDisposable
         Assert.Null(ScriptTarget.Find("QuestPage/PlayStage/Play"));
     }
 
+    /// <summary>It may have ended while the player looked at his basket.</summary>
+    [Fact]
+    public void A_quest_that_ends_under_a_last_look_cannot_be_played()
+    {
+        ShowPage(new QuestEventData { QuestId = Chore, TryLimitCount = 3, RemainingTime = 20, Version = 1 });
+        TapUntil("QuestPage/PlayStage/Play", "Go");
+        game.Run(20 * 60);
+        Assert.True(game.Tap("Go"));
+        game.Run(120);
+        Assert.Null(ScriptTarget.Find("Go"));
+        Assert.True(Scene.IsLoaded("MainMenu"));
+        Assert.Equal(0, DataStore.Stage.GetWorldData(StageKind.EventStage, Chore)?.TryCount ?? 0);
+    }
+
     static List<EventContent> Signs()
     {
         var signs = new List<EventContent>();
