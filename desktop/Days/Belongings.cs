@@ -9,23 +9,35 @@ sealed class Belongings
     readonly long gems = DataStore.User.GetTotalGem(), gold = DataStore.User.GetTotalGold();
     readonly int stamps = DataStore.Login.GetLoginBonusData()?.Day ?? 0;
     readonly int missions = Enum.GetValues<MissionType>().Where(type => type != MissionType.None).Sum(type => DataStore.Mission.GetMissionList(type).Count(mission => mission.IsGet));
+    readonly int weapons = DataStore.Weapon.GetWeaponBookDatas().Count, heroes = DataStore.Character.GetCharacterList().Count;
+    readonly int potentials = DataStore.PotentialBoost.GetAllList().Sum(potential => potential.Level);
     readonly int clears = DataStore.Stage.GetAllList().Sum(stage => stage.ClearCount);
     readonly HashSet<int> things = [.. DataStore.Item.GetAllItem().Where(item => item.Quantity > 0).Select(item => item.Id)];
     readonly UserTutorialData lessons = DataStore.Tutorial.GetTutorialData();
 
     /// <param name="before">That morning.</param>
-    public string Tell(Belongings before)
+    /// <param name="chore">That of the day; empty before there are any.</param>
+    /// <param name="spent">Gems that were there and went for shakes.</param>
+    public string Tell(Belongings before, string chore, long spent)
     {
         var news = new List<string>();
         if (stamps != before.stamps)
             news.Add($"stamp {stamps}");
+        if (chore != "")
+            news.Add(chore);
         if (clears > before.clears)
             news.Add($"{clears - before.clears} clears");
+        if (weapons > before.weapons)
+            news.Add($"{weapons - before.weapons} new weapons");
+        if (heroes > before.heroes)
+            news.Add($"{heroes - before.heroes} new heroes");
+        if (potentials > before.potentials)
+            news.Add("a potential");
         if (things.Count(thing => !before.things.Contains(thing)) is > 0 and var kinds)
             news.Add($"{kinds} new things");
         news.AddRange(typeof(UserTutorialData).GetFields()
             .Where(field => field.Name.EndsWith("Dialog", StringComparison.Ordinal) && field.GetValue(lessons) is true && field.GetValue(before.lessons) is false)
             .Select(field => field.Name.Replace("OpenDialog", "").Replace("Dialog", "")));
-        return $"{gems - before.gems,5} gems  {gold - before.gold,7} gold  {missions,3} missions  {string.Join(", ", news)}";
+        return $"{gems - before.gems + spent,5} gems  {gold - before.gold,7} gold  {missions,3} missions  {string.Join(", ", news)}";
     }
 }

@@ -34,6 +34,8 @@ static class DayCount
         for (int day = 0; day < count; day++)
         {
             host.CalendarShift += first.AddDays(day) + evening - host.Now.DateTime;
+            // The server tells the time to a game that has just started.
+            Director.I.UserCommon.ResetStatus();
             _ = Scene.Load(nameof(SceneName.Splash));
             if (!Live(round, player, out var diary))
             {
@@ -53,17 +55,25 @@ static class DayCount
         if (!Do(round.Enter()) || !Do(round.ReadLetters()))
             return false;
         bool hasChore = DataStore.Tutorial.GetTutorialData().EventQuestDialog;
+        string chore = "";
         for (int fight = hasChore ? 0 : 1; fight <= ClimbsADay; fight++)
         {
-            if (fight == 0 && !Do(round.FindChore()))
-                return false;
+            if (fight == 0)
+            {
+                if (!Do(round.FindChore()))
+                    return false;
+                chore = MainMenuManager.I.EventManager.HeldEventController.CenterEventQuestGroupData?.EventQuestGeneralizeDataList[0].EventStageNameData.NowTextStageName ?? "";
+            }
             Fight(player);
             if (!Do(round.GoHome()))
                 return false;
         }
-        if (!Do(round.ClaimMissions()))
+        if (!Do(round.WatchClips()) || !Do(round.GrowPotential()) || !Do(round.ClaimMissions()) || !Do(round.ClaimBooks()))
             return false;
-        diary = new Belongings().Tell(before);
+        long purse = DataStore.User.GetTotalGem();
+        if (!Do(round.ShakeBough()))
+            return false;
+        diary = new Belongings().Tell(before, chore, purse - DataStore.User.GetTotalGem());
         return true;
     }
 

@@ -5,7 +5,7 @@ using Tessaron.Engine;
 using Tessaron.MainMenu;
 
 /// <summary>What players do in the menu each day: they see what is new, claim missions, read letters, and leave for a chore or a climb.</summary>
-public sealed class DailyRound
+public sealed partial class DailyRound
 {
     const string Climb = "Home/Stage/PlayStage/Play", Home = "Foot/Pages/Home";
 
@@ -35,10 +35,10 @@ public sealed class DailyRound
     {
         if (!DataStore.Tutorial.GetTutorialData().MissionDialog)
             yield break;
-        foreach (bool step in Press("Foot/Pages/Mission", () => IsAt(MainMenuManager.PageIndex.Mission)).Concat(Rest()))
+        foreach (bool step in Press(() => IsAt(MainMenuManager.PageIndex.Mission), "Foot/Pages/Mission").Concat(Rest()))
             yield return step;
         if (MainMenuManager.I.MissionManager.CheckAbleAccept())
-            foreach (bool step in Press("Missions/ClaimAll", () => !MainMenuManager.I.MissionManager.CheckAbleAccept()))
+            foreach (bool step in Press(() => !MainMenuManager.I.MissionManager.CheckAbleAccept(), "Missions/ClaimAll"))
                 yield return step;
         foreach (bool step in GoHome())
             yield return step;
@@ -47,14 +47,14 @@ public sealed class DailyRound
     public IEnumerable<bool> ReadLetters()
     {
         var box = MainMenuManager.I.HomeManager.MessageBoxManager;
-        foreach (bool step in Press("Home/Mail", () => box.IsOpen).Concat(Rest()))
+        foreach (bool step in Press(() => box.IsOpen, "Home/Mail").Concat(Rest()))
             yield return step;
         while (box.LetterCount > 0)
         {
             _ = hands.Tap("MailBox/Letter/TapAnywhere") || hands.Tap("Present/TapAnywhere") || hands.Tap("TapAnywhere") || hands.Tap("Board/List/Content/0");
             yield return true;
         }
-        foreach (bool step in Press("Letters/Back", () => !box.IsOpen).Concat(GoHome()))
+        foreach (bool step in Press(() => !box.IsOpen, "Letters/Back").Concat(GoHome()))
             yield return step;
     }
 
@@ -63,22 +63,23 @@ public sealed class DailyRound
     {
         if (!DataStore.Tutorial.GetTutorialData().EventQuestDialog)
             yield break;
-        foreach (bool step in Press("Foot/Pages/Event", () => IsAt(MainMenuManager.PageIndex.Event)).Concat(Rest()))
+        foreach (bool step in Press(() => IsAt(MainMenuManager.PageIndex.Event), "Foot/Pages/Event").Concat(Rest()))
             yield return step;
     }
 
     public IEnumerable<bool> GoHome()
     {
-        foreach (bool step in Press(Home, () => IsAt(MainMenuManager.PageIndex.Home)).Concat(Enter()))
+        foreach (bool step in Press(() => IsAt(MainMenuManager.PageIndex.Home), Home).Concat(Enter()))
             yield return step;
     }
 
-    /// <summary>Until the tap has done its work; what lies in the way is closed.</summary>
-    IEnumerable<bool> Press(string button, Func<bool> isDone)
+    /// <summary>Until the taps have done their work; what lies in the way is closed.</summary>
+    /// <param name="buttons">Of several that can be tapped, the first one is.</param>
+    IEnumerable<bool> Press(Func<bool> isDone, params string[] buttons)
     {
         while (!isDone())
         {
-            if (!hands.Tap(button))
+            if (!Array.Exists(buttons, hands.Tap))
                 Greet();
             yield return true;
         }

@@ -32,6 +32,17 @@ sealed class Hands
         return true;
     }
 
+    /// <summary>Turns the wheel over a list; false when it can't be reached now.</summary>
+    public bool ScrollDown(string path)
+    {
+        if (Time.RealNow < nextTap || ScriptTarget.Find(path) is not { } place)
+            return false;
+        nextTap = Time.RealNow + TapInterval;
+        InputFeed.Point(place);
+        InputFeed.Turn(-1);
+        return true;
+    }
+
     /// <summary>Whoever looks away lets go of all keys.</summary>
     public void Release() => held.Clear();
 

@@ -49,6 +49,9 @@ public sealed partial class PotentialManager : Component
     /// <summary>Whether each has its mark at the foot.</summary>
     bool isActivePotentialBoost, isActiveAllianceBoost;
 
+    /// <summary>Whether the player's rank and gold let another one grow.</summary>
+    public bool CanGrow => upTimes < limitTimes && upTimes < maxUpTimes && DataStore.User.GetTotalGold() >= GetCost();
+
     static UserCommonManager Status => Director.I.UserCommon;
 
     bool IsFinished => upTimes >= rankMaxTimes || upTimes >= maxUpTimes;
@@ -127,7 +130,7 @@ public sealed partial class PotentialManager : Component
             isActiveAllianceBoost = true;
             notice.Count(isMore: true);
         }
-        if (!isActivePotentialBoost && upTimes < limitTimes && upTimes < maxUpTimes && DataStore.User.GetTotalGold() >= GetCost())
+        if (!isActivePotentialBoost && CanGrow)
         {
             isActivePotentialBoost = true;
             notice.Count(isMore: true);
