@@ -7,7 +7,8 @@ using Tessaron.MainMenu;
 using Tessaron.Util;
 
 /// <summary>
-/// Leads to a page of the main menu, as "Menu/Potential" does, with all of it open and a full purse, past the stamp of the day and after a night away.
+/// Leads to a page of the main menu, as "Menu/Potential" does, with all of it open, a full purse and gold medals on all quests, past the stamp of the day
+/// and after a night away. "Menu/Poor" leads to the quests without a single gem.
 /// "Menu/Tickets" leads to Home as a newcomer finds it, with ten tickets and all guides ahead; "Menu/New" past those to the first climb;
 /// "Menu/Guides" to where the later ones are due.
 /// </summary>
@@ -18,8 +19,11 @@ public sealed class MenuPage : Component
     /// <summary>Somebody else to choose.</summary>
     const int Fig = 201;
 
-    /// <summary>In seconds.</summary>
+    // Seconds.
     const int Night = 8 * UserCommonManager.UnitHour;
+    const float BestTime = 75.5f;
+
+    MainMenuManager? first;
 
     protected override void OnStarted()
     {
@@ -36,6 +40,10 @@ public sealed class MenuPage : Component
     {
         if (Scene.IsChanging || MainMenuManager.IsNull || MainMenuManager.I.NowPage == MainMenuManager.PageIndex.None)
             return;
+        if (first != null)
+            return;
+        first = MainMenuManager.I;
+        StartRoutine(ShowPurse());
         bool isGuided = GalleryMenu.FirstPage == "Guides";
         DataStore.Tutorial.SetTutorialData(new(isDone: true)
         {
@@ -48,12 +56,28 @@ public sealed class MenuPage : Component
         DataStore.Login.SetOffLineData(new() { FinalCalculationTime = evening, FinalReceiveTime = evening });
         Director.I.UserCommon.AddGold(Gold, PaymentType.Free);
         Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
+        foreach (var quest in DataStore.StageName.LoadEventMaster().Where(quest => quest.DifficultyLevel == 1))
+            DataStore.Stage.SaveStage(new() { Id = quest.Id, StageKind = StageKind.EventStage, Difficulty = 1, ClearCount = 1, IsGetReward = true, BestClearTime = BestTime });
         ItemPatternBehaviourManager.I.AddItemToUser(ItemType.QuestKey, (int)ItemKind.KingProof, Keys);
         ItemPatternBehaviourManager.I.AddItemToUser(ItemType.StatusUp, (int)ItemKind.HpSeed, Seeds);
         ItemPatternBehaviourManager.I.AddItemToUser(ItemType.Character, Fig, 1);
-        if (Enum.TryParse<MainMenuManager.PageIndex>(GalleryMenu.FirstPage, out var page))
+        if (GalleryMenu.FirstPage == "Poor")
+            Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Event);
+        else if (Enum.TryParse<MainMenuManager.PageIndex>(GalleryMenu.FirstPage, out var page))
             Director.I.TempData.Add(TempKey.ToMainMenu, page);
         Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
+    }
+
+    /// <summary>With the presents of the first day, which arrive between the two menus.</summary>
+    IEnumerator<Wait> ShowPurse()
+    {
+        while (Scene.IsChanging || MainMenuManager.IsNull || MainMenuManager.I == first || MainMenuAsyncManager.IsUnderWay)
+            yield return Wait.NextFrame;
+        yield return Wait.RealSeconds(1);
+        var status = Director.I.UserCommon;
+        status.ResetCurrentGoldGem();
+        status.UseGem(GalleryMenu.FirstPage == "Poor" ? DataStore.User.GetTotalGem() : 0);
+        status.UseGold(0);
         Object.Destroy();
     }
 }

@@ -164,11 +164,16 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Theory]
+    [InlineData(StoreOutcome.StoreUnavailable, 5)]
+    [InlineData(StoreOutcome.OtherPurchaseRunning, 6)]
+    [InlineData(StoreOutcome.ProductUnavailable, 7)]
+    [InlineData(StoreOutcome.WrongSignature, 8)]
     [InlineData(StoreOutcome.Cancelled, 9)]
     [InlineData(StoreOutcome.Declined, 10)]
+    [InlineData(StoreOutcome.BoughtTwice, 11)]
+    [InlineData(StoreOutcome.Unknown, 12)]
     [InlineData(StoreOutcome.Deferred, 16)]
     [InlineData(StoreOutcome.Restricted, 18)]
-    [InlineData(StoreOutcome.Unknown, 12)]
     public void Each_end_has_its_own_sentence(StoreOutcome outcome, int sentence)
     {
         EnterShop();
@@ -176,6 +181,26 @@ public sealed class PurchaseTests : IDisposable
         Shop.Buy(ShopGemItem.ShopGem150);
         Assert.True(Director.I.Dialog.IsActiveLoadingDialog);
         game.Run(30);
+        AssertTold(sentence);
+    }
+
+    [Theory]
+    [InlineData(StoreFault.Unavailable, 1)]
+    [InlineData(StoreFault.NoProducts, 2)]
+    [InlineData(StoreFault.UnknownGame, 3)]
+    public void Without_a_store_players_read_why_and_begin_at_the_title_again(StoreFault fault, int sentence)
+    {
+        game.EnterMenu();
+        Services.Store = new StoreStandIn(Task.FromResult(fault));
+        MainMenuManager.I.ToShop();
+        game.RunUntil(() => NewestDialog.Find() != null);
+        AssertTold(sentence);
+        NewestDialog.Press();
+        game.RunUntil(() => Scene.IsLoaded("Splash"));
+    }
+
+    static void AssertTold(int sentence)
+    {
         Assert.False(Director.I.Dialog.IsActiveLoadingDialog);
         string text = Localization.GetText(LocalizeSheet.ErrorMessageList, "PurchaseErrorList", sentence);
         var labels = new List<Label>();
@@ -187,7 +212,7 @@ public sealed class PurchaseTests : IDisposable
     public void A_store_that_never_answers_leads_back_to_the_title()
     {
         game.EnterMenu();
-        Services.Store = new SilentStore();
+        Services.Store = new StoreStandIn(new TaskCompletionSource<StoreFault>().Task);
         MainMenuManager.I.ToShop();
         game.RunUntil(() => Director.I.Dialog.IsActiveLoadingDialog);
         game.Run(20 * 60);
@@ -225,14 +250,15 @@ public sealed class PurchaseTests : IDisposable
         game.Run(30);
     }
 
-    sealed class SilentStore : IStore
+    /// <summary>It sells nothing.</summary>
+    sealed class StoreStandIn(Task<StoreFault> opening) : IStore
     {
         public event Action<StorePurchase>? Ended { add { } remove { } }
 
         public StoreKind Kind => StoreKind.Full;
         public IReadOnlyList<StoreProduct> Products => [];
 
-        public Task<StoreFault> Open(IEnumerable<StoreItem> items, string account) => new TaskCompletionSource<StoreFault>().Task;
+        public Task<StoreFault> Open(IEnumerable<StoreItem> items, string account) => opening;
         public Task<bool> Restore() => Task.FromResult(false);
         public string? FindOwned(string item) => null;
 
