@@ -84,6 +84,18 @@ public partial class PlayerObject
         ChangeAnimationFromBegin(AnimationWait, true);
     }
 
+    /// <summary>Stands at its start as if it had only just come, however long it has waited there.</summary>
+    protected void BeginAfresh()
+    {
+        PlayerReset();
+        (jumpTimer, highSpeedDropCoolTime, moveFumesEffectStopWatch, moveSoundValue, stepsInGround) = (0, 0, 0, 0, 0);
+        ChangeAnimationFromBegin(AnimationWait, true);
+        mainBone.BoneUpdate();
+        boundingBoxFollower.BoxUpdate();
+        SetStartPoint(startPosition);
+        LastPosition = LastTimePosition = Center;
+    }
+
     /// <summary>The next floor begins to load.</summary>
     public virtual void PlayerReset()
     {

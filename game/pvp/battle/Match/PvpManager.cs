@@ -179,6 +179,8 @@ public sealed partial class PvpManager : BaseBattleManager
         SetFieldAction(true);
         if (!isFirst)
             return;
+        PlayerObject.StartPvpBattle();
+        MatchPlayerObject.StartPvpBattle();
         enemyManager.StartPvpBattle();
         Hub.Sound.PlayBgm(pvpBattleData.PvpStageNameData.Bgm);
     }

@@ -57,6 +57,9 @@ public sealed class PvpPlayerObject : PlayerObject, IPvpMode
         Initialize(character, new(deckPotentialBoostSlotList), new(deckAllianceBoostSlotList), specialSkillManager);
     }
 
+    /// <summary>The first count has ended. Entrance, count and pauses take another number of steps each time, and none of them may count.</summary>
+    public void StartPvpBattle() => BeginAfresh();
+
     /// <summary>Each wave that costs no heart makes some boons stronger.</summary>
     public void WaveUpdate(int wave)
     {

@@ -9,6 +9,9 @@ using Tessaron.Battle;
 /// </summary>
 public sealed class MatchTrace : IDisposable
 {
+    /// <summary>In the step that isn't as it was; what follows from the first difference shows where it leads.</summary>
+    const int MostTold = 12;
+
     readonly NumberTape tape;
     readonly bool isWriting;
     readonly StateReader state = new();
@@ -78,21 +81,22 @@ public sealed class MatchTrace : IDisposable
             Difference = Tell("The other run had ended.");
             return;
         }
-        int place = 0;
-        while (place < other.Count && place < state.Numbers.Count && other[place] == state.Numbers[place])
-            place++;
-        if (place == other.Count && place == state.Numbers.Count)
+        var now = state.Numbers;
+        int count = Math.Max(now.Count, other.Count);
+        for (int i = 0; i < count && state.Wanted.Count < MostTold; i++)
+            if (i >= now.Count || i >= other.Count || now[i] != other[i])
+                state.Wanted.Add(i);
+        if (state.Wanted.Count == 0)
             return;
-        int? now = place < state.Numbers.Count ? state.Numbers[place] : null, was = place < other.Count ? other[place] : null;
-        state.Wanted = place;
+        var found = state.Wanted.Select(place => $"{Show(now, place)} and was {Show(other, place)}").ToList();
         Read();
-        Difference = Tell($"{state.Found ?? "the end"} is {Show(now)} and was {Show(was)}.");
-        state.Wanted = null;
+        Difference = Tell(string.Join("; ", found.Zip(state.Names.Append("the end"), (values, name) => $"{name} is {values}")));
     }
 
     string Tell(string what) => string.Create(CultureInfo.InvariantCulture, $"Step {StepCount}, clock {match.PvpGameTimer.GameTimer:0.00}: {what}");
 
     /// <summary>Nobody knows any more whether it was a fraction.</summary>
-    static string Show(int? bits) =>
-        bits is { } known ? string.Create(CultureInfo.InvariantCulture, $"{known} ({BitConverter.Int32BitsToSingle(known):R})") : "nothing";
+    static string Show(IReadOnlyList<int> numbers, int place) => place >= numbers.Count
+        ? "nothing"
+        : string.Create(CultureInfo.InvariantCulture, $"{numbers[place]} ({BitConverter.Int32BitsToSingle(numbers[place]):R})");
 }

@@ -2,8 +2,10 @@ namespace Tessaron.Pvp.Proof;
 
 using Tessaron.Battle;
 using Tessaron.Battle.Effect;
+using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.Weapon;
+using Tessaron.Pvp.Gimmick;
 
 /// <summary>What only pictures and sounds remember, or tables, and nobody who fights ever asks for.</summary>
 static class PictureState
@@ -11,7 +13,15 @@ static class PictureState
     static readonly Type[] types = [typeof(BattleCharacterData), typeof(MagicSkillData), typeof(EffectController), typeof(PlayerWeaponDeckManager)];
 
     /// <summary>By the type that declares them.</summary>
-    static readonly HashSet<(Type, string)> fields = [(typeof(ComboManager), nameof(ComboManager.IsSave))];
+    static readonly HashSet<(Type, string)> fields =
+    [
+        (typeof(ComboManager), nameof(ComboManager.IsSave)),
+        // Only who fights himself learns about foes.
+        (typeof(EnemyManager), nameof(EnemyManager.Book)),
+        (typeof(EnemyAppearanceGate), nameof(EnemyAppearanceGate.wingSkeletonAnimation)),
+        // Those that it tints.
+        (typeof(ConditionManager), "skeletonAnimationList"),
+    ];
 
     public static bool Has(Type type) => Array.Exists(types, type.IsAssignableTo) || type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Reference<>);
 

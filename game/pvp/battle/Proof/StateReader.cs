@@ -24,17 +24,17 @@ sealed class StateReader
     /// <summary>What was found since the last <see cref="Clear"/>.</summary>
     public List<int> Numbers { get; } = [];
 
-    /// <summary>The place in <see cref="Numbers"/> of which <see cref="Found"/> tells the name.</summary>
-    public int? Wanted { get; set; }
+    /// <summary>The places in <see cref="Numbers"/> of which <see cref="Names"/> tells what stands there.</summary>
+    public HashSet<int> Wanted { get; } = [];
 
-    public string? Found { get; private set; }
+    public List<string> Names { get; } = [];
 
     public void Clear()
     {
         seen.Clear();
         path.Clear();
         Numbers.Clear();
-        Found = null;
+        Names.Clear();
     }
 
     public void Read(string name, object? value)
@@ -104,8 +104,8 @@ sealed class StateReader
 
     void Add(int number)
     {
-        if (Numbers.Count == Wanted)
-            Found = string.Join('.', path);
+        if (Wanted.Count > 0 && Wanted.Contains(Numbers.Count))
+            Names.Add(string.Join('.', path));
         Numbers.Add(number);
     }
 
