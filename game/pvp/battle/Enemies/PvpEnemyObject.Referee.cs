@@ -87,7 +87,14 @@ public partial class PvpEnemyObject
             else if (left > 0)
                 base.ActionUpdate();
             else
-                SetActionPattern(new(), isPossibleChangeAction: true);
+                StandStill();
+    }
+
+    void StandStill()
+    {
+        var nothing = new EnemyActionPattern();
+        nothing.SetEnemyObject(this);
+        SetActionPattern(nothing, isPossibleChangeAction: true);
     }
 
     void ChangeActionPattarn(PvpBossChangeAction rule)

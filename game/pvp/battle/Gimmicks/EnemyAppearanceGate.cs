@@ -82,6 +82,8 @@ public partial class EnemyAppearanceGate : GimmickObject, IPvpMode
             experiencePointDivideList.Enqueue(share);
         (firingAngle, addAngle) = (0, 360f / pvpWaveData.EnemyIdList.Count);
         gateSkeletonAnimation.Play(AnimationNameOpen);
+        // However long it has waited, from here on each match looks the same.
+        wingSkeletonAnimation.Play(AnimationNameWing, isLoop: true);
     }
 
     /// <summary>Somebody freezes or shocks the whole field.</summary>

@@ -1,0 +1,37 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>What the stages of duels and their waves can't do without.</summary>
+public class DuelContentTests
+{
+    /// <summary>Places are rounded to hundredths in each step: whoever moves less would stand still.</summary>
+    const float LeastSpeed = 5;
+
+    const int RefereeRow = 0;
+
+    static readonly List<EnemyData> foes = ContentTables.Read<EnemyData>("EnemyStatus.json");
+
+    public static TheoryData<int> Stages => [.. ContentTables.Read<PvpStageNameData>("PvpStageName.json").Select(stage => stage.Id)];
+
+    [Theory]
+    [MemberData(nameof(Stages))]
+    public void Each_stage_has_maps_music_and_waves_of_its_own_kind(int id)
+    {
+        var stage = ContentTables.Read<PvpStageNameData>("PvpStageName.json").Single(stage => stage.Id == id);
+        Assert.NotEmpty(stage.StageIdList);
+        Assert.All(stage.StageIdList, map => Assert.True(File.Exists(Content.PathOf($"stages/PvpStageMapData_{stage.WorldId:0000}_{map:0000}.txt")), $"Map {map}"));
+        Assert.NotEqual(default, stage.Bgm);
+        var rows = ContentTables.Read<PvpWaveData>($"StagePvp{stage.WaveId:0000}.json").FindAll(row => row.EnemyAttribute == stage.EnemyAttribute);
+        Assert.Single(Assert.Single(rows, row => row.Pattern == RefereeRow).EnemyIdList);
+        var waves = rows.FindAll(row => row.Pattern > RefereeRow);
+        Assert.NotEmpty(waves);
+        Assert.All(waves, wave => Assert.True(wave.RateValue > 0 && wave.EnemyIdList.Count > 0, $"Wave {wave.Pattern} never comes, or is empty."));
+        foreach (var foe in waves.SelectMany(wave => wave.EnemyIdList).Distinct().Select(foe => foes.Single(row => row.Id == foe)))
+            Assert.True(
+                foe.Attribute == stage.EnemyAttribute && (foe.Type == stage.FirstEnemyType || foe.Type == stage.SecondEnemyType) && foe.Speed >= LeastSpeed,
+                $"Foe {foe.Id} doesn't belong here, or is too slow.");
+    }
+}

@@ -1,0 +1,95 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.Enemy;
+using Tessaron.Define.Battle;
+using Tessaron.Define.Pvp;
+using Tessaron.Pvp;
+using Tessaron.Pvp.Enemy;
+
+[Collection("game")]
+public sealed class DuelFoeTests : IDisposable
+{
+    const int Foe = 6101, Referee = 6001, HitPoints = 60, Level = 200;
+
+    readonly PracticeDuel duel = new();
+
+    public DuelFoeTests() => duel.Calm();
+
+    PvpEnemyManager Foes => duel.Manager.enemyManager;
+
+    public void Dispose() => duel.Dispose();
+
+    [Fact]
+    public void The_more_both_deal_out_the_stronger_come_the_next_ones()
+    {
+        var referee = MakeReferee();
+        float before = Foes.AccumulationDamage, attack = referee.Attack / Foes.EnemyAttackRate;
+        var first = Make(MemberType.Player);
+        Hit(first, duel.Rival, HitPoints / 2);
+        Hit(first, duel.Rival, 10 * HitPoints);
+        Assert.Equal(before + first.MaxHitPoint, Foes.AccumulationDamage);
+        Hit(referee, duel.Hero, 2 * Level);
+        Assert.Equal((int)(Foes.AccumulationDamage / Level) + 1, Foes.EnemyLevel);
+        Assert.True(Foes.EnemyLevel >= 3);
+        Assert.Equal(attack * Foes.EnemyAttackRate, referee.Attack, 4);
+        var later = Make(MemberType.Player);
+        Assert.Equal((int)(HitPoints * Foes.EnemyHitPointRate), later.MaxHitPoint);
+        Assert.Equal(referee.Attack / 4 * 3, later.Attack, 4);
+    }
+
+    [Fact]
+    public void Called_ones_fight_for_the_side_of_their_caller_and_have_numbers_of_their_own()
+    {
+        var caller = Make(MemberType.Player);
+        var called = caller.GenerateEnemy(Foe, 3, enemy => enemy.Group = caller.Group);
+        Assert.All(called, enemy => Assert.Equal((MemberType.Player, duel.Rival.Center), (((IPvpMode)enemy).MemberType, enemy.TargetPosition.Value)));
+        Assert.Distinct(called.Append(caller).Select(enemy => enemy.UniqueId));
+        Assert.Equal(4, Foes.GetEnemyCountInRange(default, MemberType.Player | MemberType.None, float.PositiveInfinity));
+        Assert.Equal(0, Foes.GetEnemyCountInRange(default, MemberType.MatchPlayer, float.PositiveInfinity));
+    }
+
+    [Fact]
+    public void The_referee_turns_on_whoever_hurt_him_more()
+    {
+        var referee = MakeReferee();
+        Foes.SetEnemyAction(true);
+        Hit(referee, duel.Hero, 50);
+        Hit(referee, duel.Rival, 500);
+        RunUntil(() => referee.TargetPosition.Value == duel.Rival.Center);
+        Hit(referee, duel.Hero, 5000);
+        RunUntil(() => referee.TargetPosition.Value == duel.Hero.Center);
+        RunUntil(() => referee.TargetPosition.Value == PvpEnemyObject.PvpBossNoneTarget.Value);
+        Assert.Equal(referee.MaxHitPoint, referee.HitPoint);
+    }
+
+    [Fact]
+    public void A_list_that_only_asks_lets_him_stand_still()
+    {
+        var referee = MakeReferee();
+        var action = new EnemyActionData();
+        var question = new EnemyActionPatternData { EnemyMoveData = new() { EnemyMovePattern = EnemyMovePattern.PvpBossChangeAction } };
+        action.BeforeActionPatterns.AddRange([question, question]);
+        action.AfterActionPatterns.AddRange([question, question]);
+        referee.SetEnemyAction(action);
+        referee.ActionUpdate();
+        Assert.Equal(EnemyMovePattern.NoneMove, referee.ActionPattern.Move.MovePattern);
+    }
+
+    void RunUntil(Func<bool> condition)
+    {
+        for (int step = 0; !condition(); step++, duel.Run())
+            Assert.True(step < 1000, "It never happened.");
+    }
+
+    PvpEnemyObject Make(MemberType side) => (PvpEnemyObject)Foes.GenerateEnemy(Foe, side);
+
+    PvpEnemyObject MakeReferee() => (PvpEnemyObject)Foes.GeneratePvpBossEnemy(Referee, duel.Hero.Position + Vector2.UnitY, 1)!;
+
+    void Hit(EnemyObject enemy, PvpPlayerObject by, float damage)
+    {
+        enemy.ReceiveAttack(new(new Striker(), AttackerType.Enemy, damage, Define.Attribute.None, null, 0) { SoldierUnit = by });
+        duel.Run(2);
+    }
+}

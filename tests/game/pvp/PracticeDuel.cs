@@ -1,0 +1,63 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Gallery;
+using Tessaron.Pvp;
+using Tessaron.Util;
+
+/// <summary>A duel against one's own copy, as it comes with the game, from the moment when both may play. Each frame runs one step.</summary>
+sealed class PracticeDuel : IDisposable
+{
+    readonly StartedGame game = new();
+
+    public PracticeDuel()
+    {
+        FreshTables.Take();
+        DataStore.Character.SaveCharacter(new() { Id = Define.CharacterStartId, Level = 20 });
+        Director.I.Scene.ChangeScene(SceneName.PvP, saveFlag: false);
+        game.RunUntil(() => Scene.Find<PvpManager>() is { IsPlayBattle: true }, 2000);
+        Manager = Scene.Find<PvpManager>()!;
+    }
+
+    public PvpManager Manager { get; }
+    public PvpPlayerObject Hero => Manager.PlayerObject;
+    public PvpPlayerObject Rival => Manager.MatchPlayerObject;
+
+    /// <summary>Nobody moves or fights by himself any more, and no foe is left.</summary>
+    public void Calm()
+    {
+        Hero.MoveVector.SetReference(static () => Vector2.Zero);
+        Rival.MoveVector.SetReference(static () => Vector2.Zero);
+        Manager.waveManager.Enabled = false;
+        Manager.enemyManager.SetEnemyAction(false);
+        Manager.enemyManager.AllEnforceDelete();
+    }
+
+    /// <summary>Puts both at their best on level ground, two units apart, and takes away all that flies.</summary>
+    public void Face()
+    {
+        BattleUtility.I.BattleUnit.AllBattleUnitUseEnd();
+        foreach (var player in (PvpPlayerObject[])[Hero, Rival])
+        {
+            player.ConditionManager.Clear();
+            player.Recovery(player.MaxHitPoint);
+            player.ResetHitback();
+            player.Velocity = Vector2.Zero;
+        }
+        Hero.SetStartPoint(Ground(-1));
+        Rival.SetStartPoint(Ground(1));
+        Hero.SetDirection(1);
+        Rival.SetDirection(-1);
+    }
+
+    public void Run(int steps = 1) => game.Run(steps);
+
+    public void Dispose() => game.Dispose();
+
+    static Vector2 Ground(float x) =>
+        Physics.Raycast(new(x, BattleUtility.I.Stage.NormalCollider2D.Bounds.Center.Y), -Vector2.UnitY, 20, Layer.GroundPlatformLayerMask, out var ground) ? ground.Point : default;
+}
