@@ -28,11 +28,19 @@ public sealed partial class AutoPlayerController
     float userTechnicalAttackTimer, randomWarpMoveTimer;
     Vector2 shadowShiftTargetPosition;
 
-    BattleRandom Random => playerObject.Random;
+    /// <summary>Where all its chances come from: its hero's stream, unless it plays in the place of a person.</summary>
+    [Derived] public BattleRandom Random { get; set; } = null!;
+
+    /// <summary>Makes a great move, and says where a warp ends. Who plays in the place of a person taps for both.</summary>
+    [Derived] public Action<TechnicalAttackOperationData> MakeKnack { get; set; } = null!;
+
+    [Derived] public Action<Vector2> EndWarp { get; set; } = null!;
+
     TechnicalAttackManager Knacks => playerObject.TechnicalAttackManager;
 
     void ConnectKnacks()
     {
+        (Random, MakeKnack, EndWarp) = (playerObject.Random, Knacks.StartTechnicalAttack, playerObject.AbilityManager.SetWarpPosition);
         Knacks.OnAddPointCallback += _ =>
         {
             if (userTechnicalAttackTimer <= 0)
@@ -72,15 +80,15 @@ public sealed partial class AutoPlayerController
             }
             StartTechnicalAttack();
         }
-        if (playerObject.LocalTimeScale > 0 && randomWarpMoveTimer <= 0 && FindHiddenWarp() is { } warp)
-            warp.SetWarpPosition(GetNoneEnemyPosition());
+        if (playerObject.LocalTimeScale > 0 && randomWarpMoveTimer <= 0 && IsHidden())
+            EndWarp(GetNoneEnemyPosition());
     }
 
     void AnswerTimeStop()
     {
         if (FindTimeStop() is not { } timeStop)
             return;
-        Knacks.StartTechnicalAttack(timeStop);
+        MakeKnack(timeStop);
         EndMeasure();
     }
 
@@ -98,14 +106,9 @@ public sealed partial class AutoPlayerController
         return null;
     }
 
-    WarpSpecialAttackData? FindHiddenWarp()
-    {
-        if (playerObject.SpecialAttackManager!.TotalInvoke<WarpSpecialAttackData>(SpecialAttackType.Warp, isAllInvoke: false, out var warps))
-            foreach (var warp in warps)
-                if (warp.IsWarpMove)
-                    return warp;
-        return null;
-    }
+    /// <summary>A warp has taken the hero away.</summary>
+    bool IsHidden() =>
+        playerObject.SpecialAttackManager!.TotalInvoke<WarpSpecialAttackData>(SpecialAttackType.Warp, isAllInvoke: false, out var warps) && warps[0].IsWarpMove;
 
     /// <summary>Makes one of those that it can make now, if it doesn't hold back.</summary>
     void StartTechnicalAttack()
@@ -126,7 +129,7 @@ public sealed partial class AutoPlayerController
             left -= priority;
             if (left > 0)
                 continue;
-            Knacks.StartTechnicalAttack(operation);
+            MakeKnack(operation);
             return;
         }
     }

@@ -1,0 +1,100 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.BattleUnit;
+using Tessaron.Battle.TechnicalAttack;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Define.Pvp;
+using Tessaron.Gallery;
+using Tessaron.Pvp;
+using Tessaron.Pvp.Gimmick;
+
+[Collection("game")]
+public sealed class KnackDuelTests : IDisposable
+{
+    const int Foe = 6101, MostSteps = 250;
+
+    readonly PracticeDuel duel = new();
+
+    public void Dispose() => duel.Dispose();
+
+    [Fact]
+    public void What_strikes_hits_all_that_walk_into_it_but_its_own_side()
+    {
+        duel.Calm();
+        var strikes = DataStore.TechnicalAttack.LoadMaster().FindAll(row => row.DamageRate > 0);
+        Assert.All(strikes, row => Assert.Equal("MatchPlayer, foe of MatchPlayer, foe of None", FindStruck(duel.Hero, row)));
+        Assert.All(strikes, row => Assert.Equal("Player, foe of None, foe of Player", FindStruck(duel.Rival, row)));
+    }
+
+    /// <summary>Lets everybody stand in what the hero releases.</summary>
+    string FindStruck(PvpPlayerObject hero, TechnicalAttackData row)
+    {
+        duel.Face();
+        var struck = new SortedSet<string>(StringComparer.Ordinal);
+        foreach (var player in (PvpPlayerObject[])[duel.Hero, duel.Rival])
+            player.OnReceiveDamageCallback += hit => Note(player.MemberType.ToString(), hit);
+        foreach (var side in Enum.GetValues<MemberType>())
+            duel.Manager.enemyManager.GenerateEnemy(Foe, side).OnReceiveDamage += hit => Note($"foe of {side}", hit);
+        Make(hero, row);
+        for (int i = 0; i < MostSteps; i++)
+        {
+            if (BattleUtility.I.BattleUnit.BattleUnitList.OfType<BaseAttackObject>().LastOrDefault(attack => attack.SoldierUnit == hero && !attack.IsDestroy) is { } attack
+                && !BattleUtility.I.Stage.IsTouchingGroundNonePlatform(attack.Collider2D.Bounds.Center))
+                Gather(attack.Collider2D.Bounds.Center);
+            duel.Run();
+        }
+        duel.Manager.enemyManager.AllEnforceDelete();
+        return string.Join(", ", struck);
+
+        // Nobody else hits, so what was avoided came from the hero, too.
+        void Note(string name, DamageData hit)
+        {
+            if (hit.AttackRelay?.SoldierUnit == hero || hit.DamageType == DamageType.Miss)
+                struck.Add(name);
+        }
+    }
+
+    void Gather(Vector2 place)
+    {
+        duel.Hero.Center = duel.Rival.Center = place;
+        foreach (var foe in duel.Manager.enemyManager.EnemyList)
+            foe.Center = place;
+    }
+
+    [Fact]
+    public void What_reaches_the_whole_field_stops_all_but_its_hero_and_what_belongs_to_him()
+    {
+        duel.Calm();
+        var kinds = new[] { TechnicalAttackType.TimeStop, TechnicalAttackType.Slow, TechnicalAttackType.AbsoluteZero, TechnicalAttackType.WorldSpark };
+        foreach (var (hero, other) in new[] { (duel.Hero, duel.Rival), (duel.Rival, duel.Hero) })
+            foreach (var kind in kinds)
+            {
+                duel.Face();
+                var foes = Enum.GetValues<MemberType>().Select(side => duel.Manager.enemyManager.GenerateEnemy(Foe, side)).ToList();
+                var units = BattleUtility.I.BattleUnit;
+                var (own, others) = (units.GetBattleUnit<KunaiObject>(hero, AttackerType.Enemy)!, units.GetBattleUnit<KunaiObject>(other, AttackerType.Enemy)!);
+                Make(hero, KnackRange.All(DataStore.TechnicalAttack.LoadMaster()).Find(row => row.TechnicalAttackType == kind)!);
+                duel.Run(2);
+                bool isTime = kind is TechnicalAttackType.TimeStop or TechnicalAttackType.Slow;
+                Assert.Equal((false, true), (IsHeld(hero, hero.ConditionManager), IsHeld(other, other.ConditionManager)));
+                Assert.All(foes, foe => Assert.True(IsHeld(foe, foe.ConditionManager)));
+                Assert.Equal((1, isTime), (own.LocalTimeScale, others.LocalTimeScale < 1));
+                Assert.All(duel.Manager.gimmickManager.GimmickObjectList.OfType<EnemyAppearanceGate>(), gate => Assert.True(gate.LocalTimeScale < 1));
+                duel.Manager.enemyManager.AllEnforceDelete();
+                duel.Run(500);
+                Assert.Equal(1, other.LocalTimeScale);
+            }
+
+        static bool IsHeld(BaseBattleObject unit, UnitConditionManager conditions) => unit.LocalTimeScale < 1 || conditions.IsElectricShock();
+    }
+
+    static void Make(PvpPlayerObject hero, TechnicalAttackData row)
+    {
+        hero.TechnicalAttackManager.AddPoint(TechnicalAttackManager.MaxPoint);
+        hero.TechnicalAttackManager.StartTechnicalAttack(new(row));
+    }
+}
