@@ -39,6 +39,7 @@ public sealed class KnackDuelTests : IDisposable
             player.OnReceiveDamageCallback += hit => Note(player.MemberType.ToString(), hit);
         foreach (var side in Enum.GetValues<MemberType>())
             duel.Manager.enemyManager.GenerateEnemy(Foe, side).OnReceiveDamage += hit => Note($"foe of {side}", hit);
+        Gather(hero.Center);
         Make(hero, row);
         for (int i = 0; i < MostSteps; i++)
         {
