@@ -20,10 +20,13 @@ sealed class QuestPage(ServerTables tables)
         var row = rows[0];
         var holes = new Dictionary<string, string> { ["name"] = PageWords.In(row.StageName, language), ["words"] = PageWords.In(row.BannerTextBottom, language) };
         if (tables.Rows<QuestOffer>().FirstOrDefault(offer => offer.Quest.QuestId == id) is { } offer)
-        {
-            holes["tries"] = Number(offer.Quest.TryLimitCount);
-            holes[offer.Schedule.Weekdays is [var day] ? $"day{(int)day}" : "weekend"] = PageWords.Yes;
-        }
+            if (offer.Quest.TryLimitCount > 0)
+            {
+                holes["tries"] = Number(offer.Quest.TryLimitCount);
+                holes[offer.Schedule.Weekdays is [var day] ? $"day{(int)day}" : "weekend"] = PageWords.Yes;
+            }
+            else
+                holes["rank"] = Number(row.RankLimit);
         if (row.OpenType == ItemUseType.Time)
             holes["minutes"] = Number(row.OpenValue);
         if (row.OpenType == ItemUseType.Count)

@@ -26,7 +26,7 @@ sealed class WeekPage(ServerTables tables, TimeProvider clock)
                 string name = PageWords.In(quest.StageName, language);
                 if (offer.Schedule.Weekdays is [var day])
                     holes[$"chore{(int)day}"] = $"{name} ({PageWords.In(quest.BannerTextLeft, language)})";
-                else if (Enumerable.Range(monday, DaysInWeek).Any(offer.Schedule.IsOpenOn))
+                else if (offer.Schedule.Turns > 1 && Enumerable.Range(monday, DaysInWeek).Any(offer.Schedule.IsOpenOn))
                     holes["quest"] = name;
             }
         foreach (var offer in tables.Rows<GachaOffer>().Where(offer => offer.Schedule.Turns > 1 && offer.Schedule.IsOpenOn(today)))

@@ -121,11 +121,11 @@ public sealed partial class HeldEventController : EventController
         bool IsKnown(int id) => EventStageNameDataList.Any(row => row.Id == id);
     }
 
-    /// <summary>The quest that opens the expeditions stays until it is cleared.</summary>
+    /// <summary>The quest that opens the expeditions is there until it is cleared, whether the server holds it or not.</summary>
     void PunitiveForceOpenQuestCheck(int userRank)
     {
         const int Id = MainMenuTutorialManager.PunitiveForceQuestId;
-        if (!MainMenuTutorialManager.I.CheckPunitiveForceQuestClear() || !EventStageNameDataList.Any(row => row.Id == Id))
+        if (!MainMenuTutorialManager.I.CheckPunitiveForceQuestClear() || !EventStageNameDataList.Any(row => row.Id == Id) || eventQuestGroupDataList.Exists(quest => quest.QuestId == Id))
             return;
         UserOpenStageData opened = new() { Id = Id, StageKind = StageKind.EventStage, OpenTiming = Director.I.UserCommon.GetNowTime(), OpenPeriod = -1 };
         int place = eventQuestGroupDataList.FindIndex(quest => quest.IsFirstQuestRankLimit);
