@@ -71,7 +71,7 @@ ref struct MotionReader
         while (NextName() is { } state)
         {
             var transitions = new List<AnimatorTransition>();
-            var motion = ReadMotion(state, transitions);
+            var motion = ReadMotion(state, states.Select(other => other.Motion), transitions);
             if (state == AnimatorStates.Any)
                 fromAny = [.. transitions];
             else
@@ -85,18 +85,21 @@ ref struct MotionReader
         var motions = new Dictionary<string, Motion>();
         json.Read();
         while (NextName() is { } name)
-            motions.Add(name, ReadMotion(name));
+            motions.Add(name, ReadMotion(name, motions.Values));
         return motions;
     }
 
+    /// <param name="earlier">A name in place of a motion stands for one of these.</param>
     /// <param name="transitions">Given for the state of an animator: it may lead on to others, and needs no time of its own.</param>
-    Motion ReadMotion(string name, List<AnimatorTransition>? transitions = null)
+    Motion ReadMotion(string name, IEnumerable<Motion> earlier, List<AnimatorTransition>? transitions = null)
     {
         long length = transitions == null ? 0 : AnimatorStates.DefaultLength;
         bool isLoop = false;
         var events = new List<MotionEvent>();
         var tracks = new List<MotionTrack>();
         json.Read();
+        if (json.TokenType == JsonTokenType.String)
+            return FindMotion(earlier, json.GetString()!) with { Name = name };
         while (NextName() is { } field)
         {
             json.Read();
@@ -131,6 +134,9 @@ ref struct MotionReader
             throw new FormatException($"\"{name}\" needs a time above 0");
         return new(name, length, isLoop, [.. events], [.. tracks]);
     }
+
+    static Motion FindMotion(IEnumerable<Motion> earlier, string name) =>
+        earlier.FirstOrDefault(motion => motion.Name == name) ?? throw new FormatException($"there is no motion \"{name}\" above");
 
     MotionEvent ReadEvent()
     {

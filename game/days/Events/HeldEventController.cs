@@ -85,7 +85,7 @@ public sealed partial class HeldEventController : EventController
     }
 
     /// <summary>While the rope moves, nobody can tell which quest is meant.</summary>
-    public void SetButtonEnabled(bool isEnabled) => playButtonManager.SetAllButtonEnabled(isEnabled);
+    public void SetButtonEnabled(bool isEnabled) => MainMenuManager.I.PunitiveForceManger.SetButtonEnabled(isEnabled);
 
     protected override void OnDestroyed() => requestEventData = null;
 

@@ -136,7 +136,7 @@ public sealed class StaminaBar : Component
             timeText.Text = $"{shownTime / UserCommonManager.UnitMinute}:{shownTime % UserCommonManager.UnitMinute:00}";
     }
 
-    void OpenStaminaDialog()
+    public void OpenStaminaDialog()
     {
         if (!staminaDialog.IsAlive())
         {

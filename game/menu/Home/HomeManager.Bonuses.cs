@@ -65,12 +65,7 @@ public sealed partial class HomeManager
     public void ChangeStaminaMedal()
     {
         if (SuspendData is null or { IsReceiveResultReward: true })
-        {
-            int held = DataStore.PunitiveForce.GetPunitiveList()
-                .Where(force => force.IsSortie).Sum(force => book.Events.GetValueOrDefault((force.Id, force.Difficulty))?.Stamina ?? 0);
-            int points = Math.Max(DataStore.User.GetStaminaUsePoint() - held, 0), rest = points % Define.PointChangeConditions;
-            CommonBehaviourManager.I.StaminaMedalDialog(points / Define.PointChangeConditions, rest, held + rest);
-        }
+            StaminaMedals.Take(party => book.Events.GetValueOrDefault((party.Id, party.Difficulty)));
         MainMenuAsyncManager.NextProgression();
     }
 

@@ -74,6 +74,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         missionManager.Init();
         potentialManager.Init();
         battleConfirmation.Init();
+        punitiveForceManger.Init();
         CommonBehaviourManager.I.Header!.MainMenuSetClick(ToGoldShop, ToGemShop);
         Director.I.UserCommon.SetCombatPoint();
         var first = Director.I.TempData.Get(TempKey.ToMainMenu, PageIndex.Home);

@@ -29,6 +29,8 @@ public sealed partial class MainMenuTutorialManager
 
     public bool CheckPunitiveForceOpen() => userTutorialData.PunitiveForceClear;
 
+    public bool CheckPunitiveForceTutorial() => userTutorialData is { PunitiveForceDialog: true, PunitiveForceTutorial: false };
+
     public bool CheckToGachaPresentDialogTutorial() => userTutorialData.GachaPresentDialog;
 
     public bool CheckToGachaTutorial() => userTutorialData is { GachaPresentDialog: true, GachaTutorial: false };
@@ -42,6 +44,8 @@ public sealed partial class MainMenuTutorialManager
     public void SaveEventQuestTutorial() => Save(out userTutorialData.EventQuestTutorial);
 
     public void SavePotentialBoostTutorial() => Save(out userTutorialData.PotentialBoostTutorial);
+
+    public void SavePunitiveForceTutorial() => Save(out userTutorialData.PunitiveForceTutorial);
 
     public void SaveSaleTutorial() => Save(out userTutorialData.SaleTutorial);
 

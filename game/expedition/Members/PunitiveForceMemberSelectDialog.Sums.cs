@@ -1,0 +1,85 @@
+namespace Tessaron.MainMenu;
+
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+using Define = Tessaron.Define.Define;
+
+// What the party could do, and in which order the heroes stand.
+public sealed partial class PunitiveForceMemberSelectDialog
+{
+    const string NoneTimeString = "-", SortWardsPath = "CharacterSortWards_PunitiveForce";
+
+    [Field] TextAnim successValueText, successRateText, timeText;
+    [Field] DropRateStarsPerformance dropRateStars;
+    [Field] SortFilterButton sortButton;
+    [Field] Label sortTypeText;
+    [Field] PunitiveForceSortDialog sortDialog;
+
+    float successRate;
+    long clearTime;
+    int dropItemStarCount, sortIndex;
+
+    /// <summary>The first order of each visit turns it round, to the natural one.</summary>
+    bool isDescendingOrder = true;
+
+    /// <summary>The same order once more turns the list round.</summary>
+    public void OnClickSortButton(int buttonIndex)
+    {
+        var buttons = sortDialog.SortButtonList;
+        buttons.ElementAtOrDefault(sortIndex)?.SetOff();
+        buttons.ElementAtOrDefault(buttonIndex)?.SetOn();
+        isDescendingOrder = buttonIndex == sortIndex && !isDescendingOrder;
+        sortIndex = buttonIndex;
+        DataStore.PunitiveForce.SaveMemberSortIndex(buttonIndex);
+        userCharaList = PunitiveForceSortDialog.SortRefineList(userCharaList, eventStageNameData, sortIndex, isDescendingOrder);
+        stockScroll.ResetCount(userCharaList.Count);
+        SetSlotButton();
+        string way = isDescendingOrder ? "↓" : "↑";
+        sortTypeText.Text = $"{Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 4)}：{Localization.GetText(LocalizeSheet.MainMenu, SortWardsPath, buttonIndex)} {way}";
+        if (!sortDialog.Object.IsActive)
+            return;
+        sortDialog.SetCloseAction(OnCloseSortDialog);
+        sortDialog.CloseDialog();
+        foreach (var stock in stockDic.Values)
+            stock.PlayNoneAnime();
+    }
+
+    public void DataReCalculation(bool isInit)
+    {
+        var rules = PunitiveForceDataManager.I;
+        clearTime = rules.GetClaerTime(eventStageNameData, edtingIds);
+        dropItemStarCount = rules.GetDropItemStarCount(rules.GetDropItemRate(edtingIds));
+        (successRate, int strength, int needed) = rules.GetSuccessRate(eventStageNameData, edtingIds);
+        Show(successValueText, strength, $"{{0}}/{needed}", isInit);
+        Show(successRateText, Define.Round(successRate * 100), "{0}%", isInit);
+        var (time, unit) = GetTimeFormat(clearTime);
+        if (time < 1)
+            timeText.SetText(0, target: NoneTimeString);
+        else
+            Show(timeText, time, $"{{0}}{unit}", isInit || timeText.CurrentValuelong == 0);
+        dropRateStars.SetStar(dropItemStarCount, isInit);
+    }
+
+    /// <summary>Whole minutes, or seconds below one.</summary>
+    public static (long Value, string Unit) GetTimeFormat(long seconds) => seconds < UserCommonManager.UnitMinute
+        ? (Math.Max(seconds, 0), Localization.GetText(LocalizeSheet.Common, "TimeList", 3))
+        : (seconds / UserCommonManager.UnitMinute, Localization.GetText(LocalizeSheet.Common, "TimeList", 2));
+
+    static void Show(TextAnim text, long value, string format, bool isAtOnce)
+    {
+        if (isAtOnce)
+            text.SetText(value, format);
+        else
+            text.ChangeValue(value, format: format);
+    }
+
+    /// <summary>Now the heroes come out in their new order.</summary>
+    void OnCloseSortDialog()
+    {
+        foreach (var stock in stockDic.Values)
+            stock.PlayPickUpAnime();
+        sortDialog.SetCloseAction(null);
+    }
+}
