@@ -117,6 +117,9 @@ static class Program
     /// <param name="scene">Its name; for the gallery with a page, as in "Gallery/Buttons".</param>
     static void Begin(string scene)
     {
+        // Only the menu sets up the board of the alliance.
+        if (scene == nameof(SceneName.AllianceBoost) && DataStore.AllianceBoost.GetAllianceVersion() == 0)
+            scene = "Boughs";
         string[] parts = scene.Split('/', 2);
         if (parts is [_, var page])
             GalleryMenu.FirstPage = page;

@@ -78,9 +78,7 @@ public sealed partial class PotentialManager : Component
             (upTimes, maxUpTimes) = (upTimes + user.Level, maxUpTimes + most);
         }
         upButton.SetClick(OnClickUp);
-        if (SceneManager.Exists(SceneName.AllianceBoost))
-            allianceBoostButton.SetClick(() => SceneLink.Open(
-                SceneName.AllianceBoost, () => Director.I.TempData.Add(TempKey.ToAlliance, (SceneName.MainMenu, (int)MainMenuManager.PageIndex.Potential))));
+        allianceBoostButton.SetClick(() => SceneLink.OpenAllianceBoost(SceneName.MainMenu, (int)MainMenuManager.PageIndex.Potential));
         allianceBoostNoticeIcon.Init();
         CheckIn();
     }

@@ -1,5 +1,6 @@
 namespace Tessaron.MainMenu;
 
+using Tessaron.AllianceBoost;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -82,7 +83,8 @@ public sealed partial class MainMenuAsyncManager
 
     static void CountAlliancePoints(AllianceDefineSet rules, bool isFirst)
     {
-        int total = CharacterPoints(rules) + rules.ApStatusUp * returnedSeeds.Sum(id => (int)Math.Min(ItemPatternBehaviourManager.I.GetStockCount(ItemType.StatusUp, id), MostSeeds));
+        int total = Character.CharacterBehaviourManager.I.GetAllUserChara().Sum(user => AllianceEarnings.Of(user, rules).Earned)
+            + rules.ApStatusUp * returnedSeeds.Sum(id => (int)Math.Min(ItemPatternBehaviourManager.I.GetStockCount(ItemType.StatusUp, id), MostSeeds));
         int gained = 0, points = 0;
         DataStore.Commit(() =>
         {
@@ -110,24 +112,5 @@ public sealed partial class MainMenuAsyncManager
         DataStore.AllianceBoost.SaveParameterList(Enum.GetValues<AllianceParameter>().ToDictionary(parameter => parameter, _ => 0));
         DataStore.AllianceBoost.SaveDefaultSeed(rules.DefaultSeed);
         DataStore.AllianceBoost.SaveUniqueSeed(RandomGenerator.Global.Range(int.MinValue, int.MaxValue));
-    }
-
-    static int CharacterPoints(AllianceDefineSet rules)
-    {
-        var heroes = Character.CharacterBehaviourManager.I;
-        return heroes.GetAllUserChara().Sum(user =>
-        {
-            var master = heroes.GetCharaData(user.Id);
-            int learnt = master.TechnicalAttackList.Where((knack, slot) => IsLearnt(user.OpenTechnicalAttacks, slot, knack.ReleaseLevel))
-                .Sum(knack => IsPaid(knack.ReleaseItemList) ? rules.ApTechnicalAttackLarge : rules.ApTechnicalAttackSmall);
-            learnt += master.MagicSkillList.Where((trait, slot) => IsLearnt(user.OpenMagicSkills, slot, trait.ReleaseLevel))
-                .Sum(trait => IsPaid(trait.ReleaseItemList) ? rules.ApMagicSkillLarge : rules.ApMagicSkillSmall);
-            int levels = rules.ApLvInterval == 0 ? 0 : user.Level / rules.ApLvInterval;
-            return learnt + rules.ApLvUp * levels + rules.ApStatusUp * (user.UpCountHp + user.UpCountAttack + user.UpCountLuck) + rules.ApOverLimit * user.OverLimitCount;
-        });
-
-        static bool IsLearnt(List<bool> flags, int slot, int releaseLevel) => slot < flags.Count && flags[slot] && releaseLevel > 1;
-
-        static bool IsPaid(List<ItemPatternData> items) => items.Exists(item => !ItemPatternBehaviourManager.I.CheckIsNonItem(item));
     }
 }

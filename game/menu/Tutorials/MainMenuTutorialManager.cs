@@ -87,7 +87,8 @@ public sealed partial class MainMenuTutorialManager : SingletonComponent<MainMen
         }
     }
 
-    static void ExplainAlliance() =>
+    /// <summary>Why its button is locked.</summary>
+    internal static void ExplainAlliance() =>
         Director.I.Dialog.OpenDialog(Texts.Find("MainMenu/AllianceBoost_24"), Texts.Find("MainMenu/AllianceBoost_23"), Texts.Find("Common/CommonList_13"), null);
 
     IEnumerable<TutorialLockButton> ButtonsOf(ShowDialog feature) => lockButtons.Where(button => button.Feature == feature);

@@ -16,7 +16,8 @@ public sealed partial class CharacterSelectManager : Component
 
     [Field] VisibilityScroll charaScroll;
     [Field] CanvasRect charaButtonPfb;
-    [Field] CommonButton okButton, detailButton;
+    [Field] CommonButton okButton, detailButton, allianceBoostButton;
+    [Field] NoticeControllerAllianceBoost allianceBoostNoticeIcon;
     [Field] BackButton backButton;
     [Field] CharaSkeletonGraphicView skeletonView;
     [Field] CharaNameRareGroup charaNameRareGroup;
@@ -176,6 +177,9 @@ public sealed partial class CharacterSelectManager : Component
         sortButton.SetClick(sortDialog.OpenDialog);
         detailButton.SetClick(OnOpenDetails);
         okButton.SetClick(Choose);
+        allianceBoostButton.SetClick(GoToAllianceBoost);
+        allianceBoostNoticeIcon.Init();
+        allianceBoostNoticeIcon.CheckData();
         skeletonView.SetSkeletonChangedCallback(Land);
     }
 
@@ -188,6 +192,15 @@ public sealed partial class CharacterSelectManager : Component
         sound.RegisterSe(SeList);
         sound.LoadSound(() => Director.I.Fade.FadeIn(() => CharacterSelectTutorialManager.I.Initialize(userCharacterList), FadeManager.FadeTime));
     }, skeletonView.Size);
+
+    /// <summary>Whoever comes back from there finds the same way on.</summary>
+    void GoToAllianceBoost()
+    {
+        Director.I.TempData.Add(TempKey.ToCharaSelect, (fromScene, pageIndex));
+        if (isFromDeckEdit)
+            Director.I.TempData.Add(TempKey.DeckEditToCharacterSelect, true);
+        SceneLink.OpenAllianceBoost(SceneName.CharacterSelect);
+    }
 
     void Choose()
     {

@@ -13,6 +13,7 @@ public sealed class CharacterSelectTutorialManager : SingletonComponent<Characte
     [Field] TutorialMessageDialog messageDialogPfb;
     [Field] TutorialSpotlight spotlight;
     [Field] CommonButton detailButton;
+    [Field] TutorialLockButton allianceButton;
     [Field] CharaStatusGroup charaStatusGroup;
     [Field] VisibilityScroll visibilityScroll;
     [Field] SeedCharaSelectTutorialTemplateManager seedTutorialPfb;
@@ -24,7 +25,7 @@ public sealed class CharacterSelectTutorialManager : SingletonComponent<Characte
     {
         var seen = DataStore.Tutorial.GetTutorialData();
         SetNoticeActive(seen is { OverLimitOpenDialog: true, OverLimitCharacterTutorial: false });
-        // To come: the way to the alliance board.
+        ShowAllianceBoost(seen.AllianceBoostOpenDialog);
         bool isGrown = seen.CharacterLevelUpTutorial || seen.CharacterDetailTutorial;
         if (seen.CharacterSelectTutorial)
         {
@@ -50,6 +51,13 @@ public sealed class CharacterSelectTutorialManager : SingletonComponent<Characte
     {
         if (!DataStore.Tutorial.GetTutorialData().SeedTutorial && ItemPatternBehaviourManager.I.CheckIsHaveSeedStatusItem())
             seedTutorialPfb.Copy(CommonBehaviourManager.I.CanvasSecond).StartTutorial(detailButton, visibilityScroll.Object);
+    }
+
+    void ShowAllianceBoost(bool isOpen)
+    {
+        allianceButton.Show(isOpen, string.Format(Texts.Find("Tutorial/Tutorial_Open_Rank") ?? "", MainMenuTutorialManager.AllianceBoostRank));
+        if (!isOpen)
+            allianceButton.SetButtonClick(MainMenuTutorialManager.ExplainAlliance);
     }
 
     void StartCharacterTutorial(List<UserCharacterData> characterList)

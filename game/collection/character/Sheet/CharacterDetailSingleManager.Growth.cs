@@ -4,6 +4,7 @@ using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 using Tessaron.Util;
 
 // Growing: what all ways to it have in common.
@@ -17,6 +18,7 @@ public sealed partial class CharacterDetailSingleManager
     [Field] CanvasGroup allianceBoostCanvasGroup;
     [Field] CommonButton allianceBoostButton;
     [Field] Animator allianceBoostAnimator;
+    [Field] NoticeControllerAllianceBoost allianceBoostNoticeIcon;
 
     /// <summary>Takes the costs and changes the hero, both at one stroke. Then everything shows it.</summary>
     /// <param name="points">The alliance points that it brings.</param>
@@ -76,18 +78,12 @@ public sealed partial class CharacterDetailSingleManager
 
     internal static string Format(string key, int index, params object[] values) => string.Format(CultureInfo.InvariantCulture, Text(key, index), values);
 
-    /// <summary>To come: only when the points are enough for the next fruit.</summary>
+    /// <summary>From the board itself nothing has to lead there.</summary>
     void ShowAllianceBoost()
     {
-        if (!SceneManager.Exists(SceneName.AllianceBoost))
+        if (Director.I.Scene.CheckScene(SceneName.AllianceBoost) || !allianceBoostNoticeIcon.CheckData())
             return;
         allianceBoostObj.IsActiveSelf = true;
         allianceBoostAnimator.Play(AllianceOpen);
     }
-
-    static void GoToAllianceBoost() => Director.I.Fade.FadeOut(() =>
-    {
-        Director.I.TempData.Add(TempKey.ToAlliance, (SceneName.CharacterSelect, 0));
-        Director.I.Scene.ChangeScene(SceneName.AllianceBoost, true);
-    }, FadeManager.FadeTime, true);
 }

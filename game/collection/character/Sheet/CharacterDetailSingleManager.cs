@@ -3,6 +3,7 @@ namespace Tessaron.Character.CharacterDetail;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 using Tessaron.Util;
 using Tessaron.Util.Header;
 
@@ -123,7 +124,8 @@ public sealed partial class CharacterDetailSingleManager : SingletonComponent<Ch
         header.ShopCloseEvent += CallDataChangeEvent;
         header.SetShopEnterCallback(() => SetCovered(true));
         header.SetShopCloseCallback(() => SetCovered(false));
-        allianceBoostButton.SetClick(GoToAllianceBoost);
+        allianceBoostButton.SetClick(() => SceneLink.OpenAllianceBoost(SceneName.CharacterSelect));
+        allianceBoostNoticeIcon.Init();
         allianceBoostObj.IsActiveSelf = false;
     }
 

@@ -1,0 +1,101 @@
+namespace Tessaron.Tests;
+
+using Tessaron.AllianceBoost;
+using Tessaron.Character;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Gallery;
+using Tessaron.Util;
+using Define = Tessaron.Define.Define;
+
+[Collection("game")]
+public sealed class BoardSceneTests : IDisposable
+{
+    const int Points = 1_000;
+
+    readonly StartedGame game = new();
+
+    public BoardSceneTests()
+    {
+        FreshTables.Take();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        DataStore.AllianceBoost.SaveParameterList(Enum.GetValues<AllianceParameter>().ToDictionary(parameter => parameter, _ => 0));
+        DataStore.AllianceBoost.SaveDefaultSeed(1);
+        DataStore.AllianceBoost.SaveAlliancePoint(Points);
+        DataStore.Character.SaveCharacter(new() { Id = Define.CharacterStartId });
+        Scene.Load("AllianceBoost");
+        game.RunUntil(() => ScriptTarget.Find("Ripen") != null);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static AllianceGroupView View => Scene.Find<AllianceStrip>()!.Current;
+
+    /// <summary>Somebody taps whatever can be tapped, in any moment of any motion. The board never hangs, and shows what is saved.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Impatient_fingers_lose_nothing(int seed)
+    {
+        var random = new Random(seed);
+        string[] targets = ["Ripen", "Ripen", "TapAnywhere", "TapAnywhere", "TapAnywhere", "Window/Close", "Others", "Swap", "Info", "Learners", "Upper", "Lower", "M1", "M2", "S1", "S2", "S3", "S4", "S5", "S6"];
+        DataStore.User.AddGem(100 * AllianceBoard.ResetLGemCount, PaymentType.Free);
+        game.RunUntil(() =>
+        {
+            game.Tap(targets[random.Next(targets.Length)]);
+            game.Run(random.Next(20));
+            return DataStore.AllianceBoost.GetGroupNumber() == 4;
+        }, 20_000);
+        game.RunUntil(() =>
+        {
+            game.Tap("TapAnywhere");
+            game.Tap("Window/Close");
+            game.Run(10);
+            return !StartedGame.IsCovered && ScriptTarget.Find("Info") != null && View.Group.Number == 4;
+        }, 2_000);
+        game.Run(100);
+        Assert.Equal((0, true), (Log.ErrorCount, Director.I.BackKey.IsEnabled));
+        Assert.Equal(DataStore.AllianceBoost.GetGroupList(), View.Group.List);
+        Assert.Equal(DataStore.AllianceBoost.GetGroupProgress(), View.BlockList.Count(block => block.Object.Find("Face/Swelling/Mark")!.IsActiveSelf) + (View.Group.GotLIndex >= 0 ? 1 : 0));
+        Assert.Equal($"{AllianceBoard.StockAp}", Scene.Current.Roots.Select(root => root.Find("Frame/Purse/Points/Value")).OfType<SceneObject>().Single().Get<Label>()!.Text);
+    }
+
+    /// <summary>It flashes in the first half, holds, and settles into its own colour.</summary>
+    [Fact]
+    public void A_fruit_ripens_in_twice_the_time_whatever_the_games_clock_does()
+    {
+        var fruit = View.BlockList[0];
+        var body = fruit.Object.Find("Face/Swelling/Whole/Body")!.Get<Image>()!;
+        Time.Scale = 0;
+        fruit.SetUnLockAnim(0.5f);
+        Run(0.4f);
+        Assert.Equal(fruit.HighLight, body.Color);
+        Run(0.4f);
+        Assert.Equal(Palette.Read("gold"), body.Color);
+    }
+
+    /// <summary>Nothing learned, some of it, and all there is.</summary>
+    [Fact]
+    public void Heroes_bring_points_for_what_they_have_learned()
+    {
+        var heroes = CharacterBehaviourManager.I;
+        var (awards, master) = (DataStore.AllianceBoost.LoadDefineMaster(), heroes.GetCharaData(Define.CharacterStartId));
+        var all = new UserCharacterData
+        {
+            Id = master.Id, Level = CharacterLevelLimitDataManager.I.MaxLv, OverLimitCount = CharacterLevelLimitDataManager.I.GetMaxLimit(master.Rarity),
+            UpCountAttack = 10, UpCountHp = 10, UpCountLuck = 10,
+            OpenMagicSkills = [.. master.MagicSkillList.Select(_ => true)], OpenTechnicalAttacks = [.. master.TechnicalAttackList.Select(_ => true)],
+        };
+        Assert.Equal(1, AllianceEarnings.Of(all, awards).Rate);
+        Assert.Equal(0, AllianceEarnings.Of(new() { Id = master.Id, Level = 9, OpenMagicSkills = [true] }, awards).Earned);
+        Assert.Equal(6 + 2 + 3, AllianceEarnings.Of(new() { Id = master.Id, Level = 19, OverLimitCount = 2, UpCountLuck = 3 }, awards).Earned);
+        Assert.Equal(AllianceEarnings.Of(all, awards).Earned - all.Level / 10 * 6, AllianceEarnings.Of(all, awards with { ApLvInterval = 0 }).Earned);
+    }
+
+    void Run(float seconds)
+    {
+        for (double end = Time.UnscaledNow + seconds; Time.UnscaledNow < end;)
+            game.Run();
+    }
+}
