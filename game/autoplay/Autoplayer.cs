@@ -19,6 +19,9 @@ public sealed class Autoplayer
     /// <summary>How near foes are when he stands to fight, and when he minds their wind-up.</summary>
     const float FightRange = 4.5f, DodgeRange = 3;
 
+    /// <summary>From here most foes notice him and come.</summary>
+    const float NoticeRange = 6;
+
     /// <summary>How near a hazard hurts, and how near he stands in a gate or an orb.</summary>
     const float PainRange = 0.5f, GoalWidth = 0.45f, GoalHeight = 1;
 
@@ -238,7 +241,8 @@ public sealed class Autoplayer
         if (FindOrb(hero) is { } orb && ways!.Find(hero.Position, IsAt(orb)) is { } toOrb)
             return toOrb;
         if (battle!.enemyManager.EnemyList.Count > 0)
-            return ways!.Find(hero.Position, IsFightHere) ?? ways.Find(hero.Position, IsNearAnybody);
+            return ways!.Find(hero.Position, IsFightHere)
+                ?? ways.Find(hero.Position, feet => IsNearAnybody(feet, NoticeRange)) ?? ways.Find(hero.Position, feet => IsNearAnybody(feet, 2 * FightRange));
         return ways!.Find(hero.Position, IsAt(battle.gimmickManager.GetGatePosition()));
     }
 
@@ -267,10 +271,10 @@ public sealed class Autoplayer
         return false;
     }
 
-    bool IsNearAnybody(Vector2 feet)
+    bool IsNearAnybody(Vector2 feet, float range)
     {
         foreach (var enemy in battle!.enemyManager.EnemyList)
-            if (Vector2.Distance(enemy.Center, feet) < 2 * FightRange)
+            if (Vector2.Distance(enemy.Center, feet) < range)
                 return true;
         return false;
     }

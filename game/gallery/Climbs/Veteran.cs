@@ -52,11 +52,16 @@ public static class Veteran
     {
         while (FindBattle() == null)
             yield return Wait.NextFrame;
+        var battle = FindBattle()!;
         var stage = (BattleStageManager)BattleUtility.I.Stage;
-        stage.StartLoadStageCallbackMethod(() => stage.LoadStage(floor - 1));
+        stage.StartLoadStageCallbackMethod(() =>
+        {
+            // Nobody has fought the foes of the first floor.
+            battle.enemyManager.AllEnforceDelete();
+            stage.LoadStage(floor - 1);
+        });
         while (FindBattle() == null || stage.StageId != floor)
             yield return Wait.NextFrame;
-        var battle = FindBattle()!;
         var hero = battle.PlayerObject;
         int found = Math.Min(MostWeapons, FirstBuds * Math.Min(floor - 1, FirstFloors) + Math.Max(0, floor - 1 - FirstFloors));
         while (hero.PlayerWeaponManager.PlayerWeaponInformationList.Count < found
