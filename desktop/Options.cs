@@ -1,6 +1,7 @@
 namespace Tessaron.Desktop;
 
 using System.Globalization;
+using Tessaron.Define;
 
 /// <summary>What the command line asks for.</summary>
 sealed record Options
@@ -28,6 +29,8 @@ sealed record Options
           --autoplay           let a scripted player play by simple rules
           --climbs NUMBER      let it play so many times without a window, and print how it went
           --duels NUMBER       let it fight so many duels without a window, and print how they went
+          --class Gold1        with baskets of this class; "Gold1:Silver" sets a lower one against it
+          --proof              see each duel again from its record, and tell the first thing that isn't the same
           --days NUMBER        let it live so many days without a window, and print what each brought
           --world 3            in this world, with what somebody has by then; "3.7" plays only its floor 7
           --jobs NUMBER        so many climbs at the same time (1)
@@ -67,6 +70,11 @@ sealed record Options
     public int Climbs { get; private set; }
     public int Days { get; private set; }
     public int Duels { get; private set; }
+
+    /// <summary>That of both sides, or those of each with a colon between them.</summary>
+    public string Classes { get; private set; } = "Gold1";
+
+    public bool Proof { get; private set; }
 
     /// <summary>As the page BattleStart takes it; empty for the way that new players go.</summary>
     public string World { get; private set; } = "";
@@ -121,6 +129,8 @@ sealed record Options
             case "--climbs": Climbs = ReadCount(Value()); break;
             case "--days": Days = ReadCount(Value()); break;
             case "--duels": Duels = ReadCount(Value()); break;
+            case "--class": Classes = ReadClasses(Value()); break;
+            case "--proof": Proof = true; break;
             case "--world": World = ReadPlace(Value()); break;
             case "--jobs": Jobs = ReadCount(Value()); break;
             case "--reports": Reports = true; break;
@@ -151,6 +161,11 @@ sealed record Options
         text.Split('.') is { Length: <= 2 } parts && Array.TrueForAll(parts, part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number > 0)
             ? text
             : throw new FormatException($"--world needs the number of a world, or of a world and a floor such as 3.7, not \"{text}\".");
+
+    static string ReadClasses(string text) =>
+        text.Split(':') is { Length: <= 2 } names && Array.TrueForAll(names, name => Enum.TryParse<PvpClass>(name, out _))
+            ? text
+            : throw new FormatException($"--class needs the name of a class, or two with a colon such as Gold1:Silver, not \"{text}\".");
 
     static DateTime ReadDate(string text) =>
         DateTime.TryParseExact(text, ["yyyy-MM-ddTHH:mm", "yyyy-MM-dd"], CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)

@@ -1,53 +1,123 @@
 namespace Tessaron.Desktop;
 
-using System.Numerics;
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.Json;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.Pvp;
+using Tessaron.Pvp.Input;
 using Tessaron.Pvp.Proof;
 using Tessaron.Server;
 using Tessaron.Util;
 
-/// <summary>Lets duels play themselves without a window, and prints how they went.</summary>
+/// <summary>Lets the opponent's mind play both sides of duels without a window, and prints how fair and how lively they are.</summary>
 static class DuelCount
 {
+    static readonly int[] boons = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
+
     public static void Run(Options options)
     {
+        if (options.Reports)
+        {
+            Play(options, report => Console.WriteLine(JsonSerializer.Serialize(report)));
+            return;
+        }
+        var reports = new List<DuelReport>();
+        if (options.Jobs > 1)
+            Share(options, Take);
+        else
+            Play(options, Take);
+        Print(reports);
+
+        void Take(DuelReport report)
+        {
+            lock (reports)
+            {
+                reports.Add(report);
+                Console.WriteLine($"{reports.Count,4}  {report}");
+            }
+        }
+    }
+
+    /// <summary>There is one game in a process, so each job is one.</summary>
+    static void Share(Options options, Action<DuelReport> take)
+    {
+        int jobs = Math.Min(options.Jobs, options.Duels);
+        Task.WaitAll([.. Enumerable.Range(0, jobs).Select(job => Task.Run(() =>
+        {
+            List<string> words = [typeof(DuelCount).Assembly.Location, "--reports", "--duels", ((options.Duels + job) / jobs).ToString(CultureInfo.InvariantCulture), "--class", options.Classes];
+            if (options.Proof)
+                words.Add("--proof");
+            using var worker = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, words) { RedirectStandardOutput = true })!;
+            while (worker.StandardOutput.ReadLine() is { } line)
+                if (line.StartsWith('{'))
+                    take(JsonSerializer.Deserialize<DuelReport>(line)!);
+                else
+                    Console.WriteLine(line);
+        }))]);
+    }
+
+    static void Play(Options options, Action<DuelReport> take)
+    {
         string folder = Directory.CreateTempSubdirectory("tessaron-duels-").FullName;
-        GameLoop.Start(new HeadlessHost());
+        var host = new HeadlessHost();
+        GameLoop.Start(host);
         GameStart.Prepare(folder);
         Web.Use(new InsideServers(folder));
-        Log.Enabled = true;
         if (!FreshTables.Take())
             return;
         FirstSteps.GiveRank();
+        Neighbours.Login();
+        string[] classes = options.Classes.Split(':');
+        var own = Neighbours.List(Enum.Parse<PvpClass>(classes[0]));
+        var others = classes.Length == 1 ? own : Neighbours.List(Enum.Parse<PvpClass>(classes[1]));
         for (int i = 0; i < options.Duels; i++)
         {
-            var tape = new MemoryStream();
-            var hand = new RandomGenerator(i);
-            var stick = Vector2.Zero;
-            int left = 0;
-            var delivery = new PvpDeliveryTempData
-            {
-                PvpStageNameData = DataStore.StageName.LoadPvpMaster()[0], IsPractice = true, SpecialSkillIdList = [1, 2, 3], SpecialSkillAcquisitionType = SpecialSkillAcquisitionType.Random,
-                MatchPlayerData = new("2", Network.DeckRestClient.GetPvpDeckCharacterData(), Network.DeckRestClient.GetPvpSlotDeckWeapons(), [], []),
-            };
-            var record = PlayedDuel.Play(delivery, duel =>
-            {
-                MatchTrace.Write(tape).Follow(duel);
-                duel.inputManager.PvpInputController.Hand = () =>
-                {
-                    if (left-- <= 0)
-                        (stick, left) = (new(hand.Range(-1, 2), hand.Range(-1, 2)), hand.Range(5, 60));
-                    return stick;
-                };
-            }, _ => { });
-            tape.Position = 0;
-            Console.WriteLine($"{i}: {tape.Length} bytes, {record.PlayerInputLogList.Count} strokes, {record.UnitDataList.Count} corrections: {PlayedDuel.Repeat(record, tape) ?? "the same"}");
+            // Chances are drawn by the moment at which somebody plays.
+            host.CalendarShift += TimeSpan.FromMilliseconds(Random.Shared.Next(1000));
+            int place = Random.Shared.Next(Math.Min(own.Count, others.Count));
+            Neighbours.Become(own[place]);
+            take(Play(others[place], options.Proof));
         }
         GameLoop.Stop();
         Directory.Delete(folder, true);
+    }
+
+    static DuelReport Play(PvpUserData opponent, bool isProof)
+    {
+        var stages = DataStore.StageName.LoadPvpMaster();
+        var delivery = new PvpDeliveryTempData(
+            stages[Random.Shared.Next(stages.Count)], opponent, opponent.PvpClass, 1, 0, boons, SpecialSkillAcquisitionType.Random,
+            (WeaponAppearanceType)Random.Shared.Next(3), isRematch: false, isPractice: true);
+        using var tape = new MemoryStream();
+        DuelWatch? watch = null;
+        var record = PlayedDuel.Play(delivery, duel =>
+        {
+            watch = new(duel);
+            watch.Begin();
+            Substitute.Play(duel, Random.Shared.Next());
+            if (isProof)
+                MatchTrace.Write(tape).Follow(duel);
+        });
+        tape.Position = 0;
+        if (isProof)
+            watch!.Report.Difference = PlayedDuel.Repeat(record, tape);
+        return watch!.Report;
+    }
+
+    static void Print(List<DuelReport> duels)
+    {
+        Line($"1P won {duels.Count(duel => duel.Winner == 1)}, 2P {duels.Count(duel => duel.Winner == 2)}, draws {duels.Count(duel => duel.Winner == 0)}.");
+        Line($"They lasted {duels.Min(duel => duel.Seconds):0} to {duels.Max(duel => duel.Seconds):0} s, {duels.Average(duel => duel.Seconds):0} on average; {duels.Count(duel => duel.Seconds < 60)} ended within a minute.");
+        Line($"In {duels.Count(duel => duel.Changes.Exists(at => at > 60))} the lead changed after the first minute.");
+        Line($"Nobody was stuck for longer than {duels.Max(duel => duel.Stuck):0.0} s.");
+        Line($"{duels.Count(duel => duel.Difference != null)} weren't repeated.");
+        foreach (var knack in duels.SelectMany(duel => duel.Knacks).GroupBy(knack => knack.Key).OrderByDescending(group => group.Sum(knack => knack.Value)))
+            Line($"{knack.Sum(made => made.Value),7}  {knack.Key}");
+
+        static void Line(FormattableString text) => Console.WriteLine(text.ToString(CultureInfo.InvariantCulture));
     }
 }

@@ -16,10 +16,10 @@ static class PlayedDuel
 
     /// <param name="ready">The duel stands, and the entrance begins.</param>
     /// <returns>Its whole record.</returns>
-    public static PvpReplayLogData Play(PvpDeliveryTempData delivery, Action<PvpManager> ready, Action<PvpManager> watch)
+    public static PvpReplayLogData Play(PvpDeliveryTempData delivery, Action<PvpManager> ready)
     {
         Director.I.TempData.Add(TempKey.ToPvpBattle, delivery);
-        return Run(ready, watch);
+        return Run(ready);
     }
 
     /// <returns>The first thing that wasn't as in the duel; null when all was.</returns>
@@ -27,11 +27,11 @@ static class PlayedDuel
     {
         Director.I.TempData.Add(TempKey.ToPvpReplay, (record, WatchPlayerType.MainPlayer));
         using var comparison = MatchTrace.Compare(trace);
-        Run(comparison.Follow, _ => { });
+        Run(comparison.Follow);
         return comparison.Difference;
     }
 
-    static PvpReplayLogData Run(Action<PvpManager> ready, Action<PvpManager> watch)
+    static PvpReplayLogData Run(Action<PvpManager> ready)
     {
         var before = Scene.Find<PvpManager>();
         Director.I.Scene.ChangeScene(SceneName.PvP, saveFlag: false);
@@ -45,8 +45,6 @@ static class PlayedDuel
                 duel = found;
                 ready(duel);
             }
-            if (duel != null)
-                watch(duel);
             if (Time.RealNow > end)
                 throw new TimeoutException("A duel doesn't end.");
         }

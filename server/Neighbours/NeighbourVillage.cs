@@ -65,13 +65,13 @@ sealed class NeighbourVillage(ServerTables tables)
         int inClass = place % InClass, pvpClass = place / InClass % Classes, language = place / InClass / Classes;
         var random = new RandomGenerator(place);
         var growth = new NeighbourGrowth(FirstRank + pvpClass * RanksInClass + inClass * RanksInClass / InClass);
+        string comment = tables.Rows<NeighbourComment>().Count == 0
+            ? "" : TextIn(tables.Rows<NeighbourComment>()[random.Range(0, tables.Rows<NeighbourComment>().Count)].Comment, (LocalizeType)(language + 1));
+        var profile = CreateProfile(place, (PvpClass)(pvpClass + 1), growth, random);
+        var hero = tables.Rows<CharacterData>().First(hero => hero.Id == profile.CharacterId);
         return new(
-            IdOf(place),
-            NameOf(names.Value[language], pvpClass, inClass),
-            tables.Rows<NeighbourComment>().Count == 0 ? "" : TextIn(tables.Rows<NeighbourComment>()[random.Range(0, tables.Rows<NeighbourComment>().Count)].Comment, (LocalizeType)(language + 1)),
-            (LocalizeType)(language + 1),
-            inClass + 1,
-            CreateProfile(place, (PvpClass)(pvpClass + 1), growth, random));
+            IdOf(place), NameOf(names.Value[language], pvpClass, inClass), comment, (LocalizeType)(language + 1), inClass + 1, profile,
+            [.. hero.TechnicalAttackList.Select(knack => knack.ReleaseLevel <= growth.HeroLevel)]);
     }
 
     /// <summary>Each class begins elsewhere in the list and goes through it in steps, so that nobody there is called like another one.</summary>

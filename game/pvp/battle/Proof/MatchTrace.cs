@@ -63,14 +63,14 @@ public sealed class MatchTrace : IDisposable
         foreach (var enemy in match.enemyManager.EnemyList)
             state.ReadUnit($"foe {enemy.UniqueId}", enemy);
         foreach (var weapon in BattleUtility.I.WeaponObject.UsingWeaponList)
-            state.ReadUnit("weapon", weapon);
+            state.ReadUnit(weapon.GetType().Name, weapon);
         foreach (var unit in BattleUtility.I.BattleUnit.BattleUnitList)
-            state.ReadUnit("shot", unit);
+            state.ReadUnit(unit.GetType().Name, unit);
         state.ReadUnit("field", match.gimmickManager);
         foreach (var gimmick in match.gimmickManager.GimmickObjectList)
-            state.ReadUnit("thing", gimmick);
+            state.ReadUnit(gimmick.GetType().Name, gimmick);
         foreach (var item in match.itemManager.ItemObjectList)
-            state.ReadUnit("pick-up", item);
+            state.ReadUnit(item.GetType().Name, item);
         state.ReadUnit("waves", match.waveManager);
     }
 

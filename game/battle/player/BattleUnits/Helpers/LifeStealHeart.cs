@@ -90,7 +90,7 @@ public class LifeStealHeart : BaseBattleUnit
 
     void OnTouch(Collider other)
     {
-        if (IsDestroy || SoldierUnit is not PlayerObject owner || other.MainObject() != owner.Object)
+        if (IsDestroy || SoldierUnit is not PlayerObject owner || other != owner.Collider)
             return;
         BattleUtility.I.Effect.GetEffect(EffectType.LifeStealEffect, new Reference<Vector2>(() => owner.Center));
         ReflectOnPlayer(owner);
