@@ -65,6 +65,8 @@ static class Program
         if (options.Outlines)
             PhysicsOverlay.Show();
         Begin(options.Scene);
+        if (!options.Headless)
+            EarlyCompilation.Begin();
         while (!GameLoop.IsEnding && !GameLoop.Host.IsCloseRequested && !(Time.UnscaledNow >= options.Until))
         {
             script?.Advance();

@@ -8,6 +8,9 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
 {
     readonly Dictionary<string, (Func<CancellationToken, Task<HttpResponseMessage?>> Answer, bool IsOnce)> faults = [];
 
+    /// <summary>How often calls are still answered as usual before their fault comes.</summary>
+    readonly Dictionary<string, int> spared = [];
+
     bool isGone;
 
     public bool HasNetwork
@@ -23,11 +26,12 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
     public void AnswerAsUsual(string call) => faults.Remove(call);
 
     /// <summary>
-    /// Takes faults from a file. Each line names a call, what happens to it, and whether always:
+    /// Takes faults from a file. Each line names a call, what happens to it, and whether always, or not before some have gone well:
     /// <code>
     /// login     gone                # the network is gone until the next call
     /// time      slow 5              # takes so many seconds longer
     /// rank      400 40001 always    # is refused with this status and this code
+    /// list      gone after 2
     /// </code>
     /// </summary>
     /// <exception cref="FormatException">Names the line that can't be read.</exception>
@@ -39,6 +43,11 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
             if (words.Length == 0)
                 continue;
             bool isAlways = words[^1] == "always";
+            if (words is [var call, .. var fault, "after", var text] && int.TryParse(text, CultureInfo.InvariantCulture, out int count))
+            {
+                spared[call] = count;
+                words = [call, .. fault];
+            }
             Spoil(words[0], ReadFault(isAlways ? words[1..^1] : words[1..]) ?? throw new FormatException($"{path}({index + 1}): \"{line}\" is no fault."), !isAlways);
         }
     }
@@ -47,6 +56,11 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
     {
         isGone = false;
         string call = request.RequestUri!.Segments[^1];
+        if (spared.GetValueOrDefault(call) > 0)
+        {
+            spared[call]--;
+            return await base.SendAsync(request, abort);
+        }
         if (!faults.TryGetValue(call, out var fault))
             return await base.SendAsync(request, abort);
         if (fault.IsOnce)

@@ -2,6 +2,7 @@ namespace Tessaron.Desktop;
 
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Tessaron.Engine;
 
 /// <summary>Runs the game and tells how long its frames take, without the graphics driver.</summary>
@@ -9,6 +10,21 @@ static class Frames
 {
     /// <summary>Seconds of a frame on a usual display.</summary>
     const double Frame = 1 / 60.0;
+
+    /// <summary>As Linux numbers the clocks of a process.</summary>
+    const int ThreadClock = 3;
+
+    /// <summary>Seconds and nanoseconds.</summary>
+    static readonly long[] processorTime = new long[2];
+
+    static double ProcessorTime
+    {
+        get
+        {
+            _ = GetTime(ThreadClock, processorTime);
+            return processorTime[0] * 1000.0 + processorTime[1] / 1e6;
+        }
+    }
 
     public static string Tell(string what, double value, string unit, double most) =>
         string.Create(CultureInfo.InvariantCulture, $"{what,-44}{value,9:0.##} {unit,-3} (at most {most} {unit})");
@@ -22,12 +38,16 @@ static class Frames
         return seconds;
     }
 
-    /// <summary>The slowest of so many, in milliseconds.</summary>
+    /// <summary>The slowest of so many, in milliseconds of this thread's processor time: what else the machine does isn't counted.</summary>
     public static double Slowest(int count)
     {
         double slowest = 0;
         for (int frame = 0; frame < count; frame++)
-            slowest = Math.Max(slowest, Run());
+        {
+            double start = ProcessorTime;
+            GameLoop.RunFrame();
+            slowest = Math.Max(slowest, ProcessorTime - start);
+        }
         return slowest;
     }
 
@@ -37,4 +57,7 @@ static class Frames
         GameLoop.RunFrame();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
+
+    [DllImport("libc", EntryPoint = "clock_gettime")]
+    static extern int GetTime(int clock, [Out] long[] time);
 }

@@ -21,6 +21,7 @@ sealed class MenuBench : IDisposable
     public MenuBench()
     {
         GameLoop.Start(new HeadlessHost());
+        EarlyCompilation.Begin();
         GameStart.Prepare(folder);
         Web.Use(new InsideServers(folder));
         _ = Scene.Load("First");

@@ -72,6 +72,8 @@ public abstract partial class EventController : Component
         upButton.SetClick(() => StartRoutine(ButtonScroll(isUpButton: true)));
         downButton.SetClick(() => StartRoutine(ButtonScroll(isUpButton: false)));
         eventScroll.Changed = _ => OnScrollValueChange(isForceUpdate: false);
+        // Not only when the player looks.
+        EventContentInstantiate();
     }
 
     /// <summary>Takes drags that the rope can't follow.</summary>

@@ -10,14 +10,17 @@ using Tessaron.Util;
 /// Leads to a page of the main menu, as "Menu/Potential" does, with all of it open, a full purse and gold medals on all quests, past the stamp of the day
 /// and after a night away. "Menu/Poor" leads to the quests without a single gem.
 /// "Menu/Tickets" leads to Home as a newcomer finds it, with ten tickets and all guides ahead; "Menu/New" past those to the first climb;
-/// "Menu/Guides" to where the later ones are due.
+/// "Menu/Guides" to where the later ones are due. "Longest/Home" and the others have the longest name and the fullest purse;
+/// "Falls/Fall" leads to Home before a climb that ends at once.
 /// </summary>
 public sealed class MenuPage : Component
 {
-    const int Rank = 24, Gold = 200_000, Gems = 2_000, Keys = 3, Seeds = 5;
+    const int Keys = 3, Seeds = 5, Jams = 2;
 
     /// <summary>Somebody else to choose.</summary>
     const int Fig = 201;
+
+    const int FirstJam = 23;
 
     // Seconds.
     const int Night = 8 * UserCommonManager.UnitHour;
@@ -25,10 +28,18 @@ public sealed class MenuPage : Component
 
     MainMenuManager? first;
 
+    public int Rank = 24;
+    public long Gold = 200_000, Gems = 2_000;
+
+    /// <summary>Empty for the usual one.</summary>
+    public string PlayerName = "";
+
     protected override void OnStarted()
     {
         Object.KeepForEver();
         FirstSteps.Skip();
+        if (PlayerName != "")
+            DataStore.User.SetUserName(PlayerName);
         if (GalleryMenu.FirstPage == "Tickets")
             DataStore.Tutorial.SetTutorialData(new() { FirstBattleClear = true });
         Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
@@ -51,6 +62,8 @@ public sealed class MenuPage : Component
             SeedTutorial = !isGuided,
         });
         DataStore.User.SetUserRank(Rank);
+        DataStore.User.SetUserExperience(DataStore.UserRank.LoadMaster().Find(row => row.Level == Rank)!.TotalExperience);
+        Director.I.UserCommon.SetMaxStamina();
         DataStore.Login.SetLogin(false);
         long evening = Director.I.UserCommon.GetNowTime() - Night;
         DataStore.Login.SetOffLineData(new() { FinalCalculationTime = evening, FinalReceiveTime = evening });
@@ -60,6 +73,7 @@ public sealed class MenuPage : Component
             DataStore.Stage.SaveStage(new() { Id = quest.Id, StageKind = StageKind.EventStage, Difficulty = 1, ClearCount = 1, IsGetReward = true, BestClearTime = BestTime });
         ItemPatternBehaviourManager.I.AddItemToUser(ItemType.QuestKey, (int)ItemKind.KingProof, Keys);
         ItemPatternBehaviourManager.I.AddItemToUser(ItemType.StatusUp, (int)ItemKind.HpSeed, Seeds);
+        ItemPatternBehaviourManager.I.AddItemToUser(ItemType.Buff, FirstJam, Jams);
         ItemPatternBehaviourManager.I.AddItemToUser(ItemType.Character, Fig, 1);
         if (GalleryMenu.FirstPage == "Poor")
             Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Event);

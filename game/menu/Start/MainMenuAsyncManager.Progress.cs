@@ -41,9 +41,6 @@ public sealed partial class MainMenuAsyncManager
     {
         nowProgress = Progress.None;
         progressDictionary.Clear();
-        // To come: the steps that aren't named below. Until their owners are there, each goes straight on.
-        for (var step = Progress.Login; step < Progress.Last; step++)
-            progressDictionary[step] = NextProgression;
         progressDictionary[Progress.Login] = CheckLogin;
         progressDictionary[Progress.UserDataDelete] = CheckUserDataDeleteFlag;
         progressDictionary[Progress.ModelChange] = CheckModelChange;

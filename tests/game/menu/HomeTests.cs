@@ -87,6 +87,21 @@ public sealed class HomeTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_killed_game_has_new_ranks_with_all_that_they_bring_or_neither()
+    {
+        using var saves = new SavePoints(game.Files);
+        var before = Belongings();
+        var ranks = DataStore.UserRank.LoadMaster();
+        Status.AddExperience(ranks.Find(row => row.Level == 4)!.TotalExperience, ItemPatternBehaviourManager.I.AddItemToUser);
+        var after = Belongings();
+        Assert.Equal((4, ranks.FindAll(row => row.Level is > 1 and <= 4).SelectMany(row => row.ItemList).Sum(gift => gift.Quantity)), (after.Rank, after.Gems - before.Gems));
+        Assert.Equal([before, after], saves.Look(Belongings));
+
+        static (int Rank, int Experience, long Gems, int Stamina) Belongings() =>
+            (DataStore.User.GetUserRank(), DataStore.User.GetUserExperience(), DataStore.User.GetTotalGem(), DataStore.User.GetStamina(0));
+    }
+
     /// <summary>The designers begin a world anew, or only its times.</summary>
     [Theory]
     [InlineData(1, 0, 0, 0, 300f)]
