@@ -34,4 +34,8 @@ public class DuelContentTests
                 foe.Attribute == stage.EnemyAttribute && (foe.Type == stage.FirstEnemyType || foe.Type == stage.SecondEnemyType) && foe.Speed >= LeastSpeed,
                 $"Foe {foe.Id} doesn't belong here, or is too slow.");
     }
+
+    [Fact]
+    public void Each_knack_that_strikes_also_hurts_the_other_hero() => Assert.All(
+        ContentTables.Read<TechnicalAttackData>("TechnicalAttack.json"), knack => Assert.Equal(knack.DamageRate > 0, knack.PvpOpponentDamageRate > 0));
 }

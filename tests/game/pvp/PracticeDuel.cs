@@ -14,10 +14,13 @@ sealed class PracticeDuel : IDisposable
 {
     readonly StartedGame game = new();
 
-    public PracticeDuel()
+    /// <param name="map">Any when null.</param>
+    public PracticeDuel(int? map = null)
     {
         FreshTables.Take();
         DataStore.Character.SaveCharacter(new() { Id = Define.CharacterStartId, Level = 20 });
+        if (map is { } wanted)
+            ChooseMap(wanted);
         Director.I.Scene.ChangeScene(SceneName.PvP, saveFlag: false);
         game.RunUntil(() => Scene.Find<PvpManager>() is { IsPlayBattle: true }, 2000);
         Manager = Scene.Find<PvpManager>()!;
@@ -57,6 +60,13 @@ sealed class PracticeDuel : IDisposable
     public void Run(int steps = 1) => game.Run(steps);
 
     public void Dispose() => game.Dispose();
+
+    static void ChooseMap(int map)
+    {
+        var stage = DataStore.StageName.LoadPvpMaster().Find(stage => stage.StageIdList.Contains(map))!;
+        stage.StageIdList = [map];
+        Director.I.TempData.Add(TempKey.ToPvpBattle, new PvpDeliveryTempData { PvpStageNameData = stage, MatchPlayerData = { DeckCharacterData = { Id = Define.CharacterStartId, Level = 20 } }, IsPractice = true });
+    }
 
     static Vector2 Ground(float x) =>
         Physics.Raycast(new(x, BattleUtility.I.Stage.NormalCollider2D.Bounds.Center.Y), -Vector2.UnitY, 20, Layer.GroundPlatformLayerMask, out var ground) ? ground.Point : default;

@@ -28,6 +28,9 @@ public sealed partial class AutoPlayerController
     /// <summary>An enemy or an item.</summary>
     Component? lastSearchObject;
 
+    /// <summary>It goes for an item though an enemy was in reach, and doesn't turn back as soon as that one is out of reach.</summary>
+    bool isPassing;
+
     RoutePointData? routePointData;
 
     /// <summary>Goes to the nearest enemy of the other side or the nearest item, and stops where its weapons reach.</summary>
@@ -44,10 +47,11 @@ public sealed partial class AutoPlayerController
         }
         float distance = enemy == null ? float.MaxValue : Distance(Center, enemy.Center);
         bool isInReach = enemy != null && playerObject.Distance >= distance;
-        target = Choose(enemy, isInReach ? float.MaxValue : distance, item, item == null ? float.MaxValue : Distance(Center, item.Position));
+        isPassing = item != null && item == lastSearchObject && (isPassing || isInReach);
+        target = isPassing ? item : Choose(enemy, isInReach ? float.MaxValue : distance, item);
         if (target == enemy && isInReach)
             return Rest();
-        var vector = GetWay(target == enemy ? enemy!.Center : item!.Position);
+        var vector = GetWay(target == enemy ? enemy!.Center : item!.Center);
         if (MoveRestrictions(ref vector))
             return vector;
         lastMoveType = MoveType.None;
@@ -62,8 +66,9 @@ public sealed partial class AutoPlayerController
         return lastVector = Vector2.Zero;
     }
 
-    Component? Choose(PvpEnemyObject? enemy, float enemyCost, ItemObject? item, float itemCost)
+    Component? Choose(PvpEnemyObject? enemy, float enemyCost, ItemObject? item)
     {
+        float itemCost = item == null ? float.MaxValue : Distance(Center, item.Center);
         if (Math.Abs(itemCost - enemyCost) >= SameCostRange || !lastSearchObject.IsAlive())
             return itemCost >= enemyCost ? enemy : item;
         if (lastSearchObject == enemy)
@@ -80,7 +85,11 @@ public sealed partial class AutoPlayerController
         if (routePointData == null || !routePointData.EndPosition().IsNear(routePointManager.GetNearestRoutePointPosition(goal)))
             routePointData = routePointManager.GetRoute(Center, goal);
         if (Distance(Center, routePointData.TargetPoint()) < RoutePointRange)
+        {
+            if (routePointData.IsLast)
+                return straight.Normalized();
             routePointData.Next();
+        }
         var vector = (routePointData.TargetPoint() - Center).Normalized();
         // It goes on jumping until it is up.
         return vector.Y > 0 && !playerObject.IsGround ? vector with { Y = 1 } : vector;
@@ -128,17 +137,23 @@ public sealed partial class AutoPlayerController
         {
             null or PvpEnemyObject { IsStageBoss: true } => Vector2.Zero,
             PvpEnemyObject enemy => PassBoss(vector, enemy.Center),
-            _ => PassBoss(vector, target.Position),
+            ItemObject item => PassBoss(vector, item.Center),
+            _ => vector,
         };
     }
 
     void PredictExplosion(PvpEnemyObject enemy)
     {
-        if (!enemy.IsAttackStayAction || enemy.ActionPattern.Attack is not EnemyExplosion explosion
-            || explosionPredictionList.Exists(known => known.TriggerObject == enemy.Object))
+        if (!enemy.IsAttackStayAction || enemy.ActionPattern.Attack is not EnemyExplosion explosion)
             return;
-        explosionPredictionList.Add(new(enemy.Object, enemy.LiveCenter, explosion.ExplosionRange, new(() => enemy.IsAlive() && enemy.IsAttackStayAction)));
+        foreach (var known in explosionPredictionList)
+            if (known.TriggerObject == enemy.Object)
+                return;
+        explosionPredictionList.Add(PredictExplosion(enemy, explosion.ExplosionRange));
     }
+
+    static ExplosionPrediction PredictExplosion(PvpEnemyObject enemy, float range) =>
+        new(enemy.Object, enemy.LiveCenter, range, new(() => enemy.IsAlive() && enemy.IsAttackStayAction));
 
     /// <summary>Makes a detour when the boss stands in the way.</summary>
     Vector2 PassBoss(Vector2 vector, Vector2 goal)

@@ -38,8 +38,10 @@ sealed class FreeDirection
     bool MergeNext(int index)
     {
         var (start, end) = blocked[index];
-        int next = blocked.FindIndex(index + 1, other => Overlaps(other, 0) || Overlaps(other, 360));
-        if (next < 0)
+        int next = index + 1;
+        while (next < blocked.Count && !Overlaps(blocked[next], 0) && !Overlaps(blocked[next], 360))
+            next++;
+        if (next == blocked.Count)
             return false;
         var found = blocked[next];
         if (Overlaps(found, 0) && found.End >= end)

@@ -11,6 +11,9 @@ public sealed class RoutePointData(IReadOnlyList<Vector2> pointList, float dista
     public float Distance { get; } = distance;
     public IReadOnlyList<Vector2> PointList { get; } = pointList;
 
+    /// <summary>Whether no further place follows.</summary>
+    public bool IsLast => routePointIndex >= PointList.Count - 1;
+
     public Vector2 EndPosition() => PointList[^1];
 
     /// <summary>Where to go now.</summary>
