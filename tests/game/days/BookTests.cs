@@ -43,13 +43,12 @@ public sealed class BookTests
         long gems = DataStore.User.GetTotalGem();
         _ = Scene.Load(nameof(SceneName.CharacterBook));
         game.RunUntil(() => Scene.IsLoaded(nameof(SceneName.CharacterBook)) && ScriptTarget.Find("Claim") != null);
+        using var saves = new SavePoints(game.Files);
         Assert.True(game.Tap("Claim"));
-        game.RunUntil(() => DataStore.Character.GetCharacterBookReward() > 0);
-        // Killed at this very moment, the game has both at the next start.
-        game.Files.Restart();
-        Assert.Equal((1, gems + 60), (DataStore.Character.GetCharacterBookReward(), DataStore.User.GetTotalGem()));
+        game.Run(60);
         Assert.Null(ScriptTarget.Find("Claim"));
         Assert.Equal(0, Log.ErrorCount);
+        Assert.Equal([(0, gems), (1, gems + 60)], saves.Look(() => (DataStore.Character.GetCharacterBookReward(), DataStore.User.GetTotalGem())));
     }
 
     static WeaponData Read(string text)

@@ -118,6 +118,20 @@ public sealed class QuestTests : IDisposable
         static int CountItems() => DataStore.Item.GetAllItem().Sum(item => item.Quantity);
     }
 
+    [Fact]
+    public void A_killed_game_has_the_gifts_of_a_medal_or_still_owes_them()
+    {
+        DataStore.Stage.SaveStage(new() { Id = Chore, StageKind = StageKind.EventStage, Difficulty = 1, ClearCount = 1, IsGetReward = true, BestClearTime = 60 });
+        ShowPage(new QuestEventData { QuestId = Chore, TryLimitCount = 3, RemainingTime = -1, Version = 1 });
+        game.Run(60);
+        long gems = DataStore.User.GetTotalGem();
+        using var saves = new SavePoints(game.Files);
+        Assert.True(game.Tap("Times/Medal"));
+        game.Run(60);
+        Assert.Equal([(gems, false), (gems + 6, true)], saves.Look(() =>
+            (DataStore.User.GetTotalGem(), DataStore.Stage.GetStage(StageKind.EventStage, Chore, 1)!.IsTimeAttackGoldReward)));
+    }
+
     /// <summary>One that is alone can be played, too; an empty list spoils none that comes later.</summary>
     [Fact]
     public void A_single_quest_can_be_played()

@@ -7,7 +7,7 @@ using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
 
-/// <summary>The game is killed at each save between the tap and the closed result.</summary>
+/// <summary>The game is killed at each save between the tap and the closed result: nothing is lost, and nothing comes for nothing.</summary>
 [Collection("game")]
 public sealed class KilledShopperTests : IDisposable
 {
@@ -82,6 +82,16 @@ public sealed class KilledShopperTests : IDisposable
         var seen = saves.Look(() => (Price: findPrice(), Purse: Count()));
         Assert.Equal(2, seen.Count);
         Assert.True(seen[0].Price != seen[1].Price && seen[0].Purse != seen[1].Purse);
+    }
+
+    /// <summary>The last ticket may have gone while the Little Tree waited.</summary>
+    [Fact]
+    public void Without_a_ticket_nothing_falls()
+    {
+        var before = Count();
+        Offer("gifts of the Little Tree for a ticket").Agree();
+        game.Run(60);
+        Assert.Equal(before, Count());
     }
 
     /// <summary>Opens the dialog of a deal, and tells how to agree to it and where its price is noted.</summary>

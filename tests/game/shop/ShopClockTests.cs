@@ -1,0 +1,104 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+
+/// <summary>What time does to the shop. The game begins on a Tuesday, the first of April.</summary>
+[Collection("game")]
+public sealed class ShopClockTests : IDisposable
+{
+    const int Hour = 3600;
+
+    readonly StartedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static HeadlessHost Host => (HeadlessHost)GameLoop.Host;
+
+    [Fact]
+    public void A_sale_ends_under_the_eyes_of_the_player()
+    {
+        Visit(TimeSpan.FromHours(5 * 24 + 14.9));
+        Assert.Equal(1, Count<ShopItemButton>("8"));
+        Pass(Hour / 5);
+        Assert.Equal(0, Count<ShopItemButton>("8"));
+        Assert.Equal(0, Log.ErrorCount);
+    }
+
+    [Fact]
+    public void What_was_bought_out_comes_back_with_the_month_and_free_gold_after_some_hours()
+    {
+        Visit(default);
+        Services.Videos = new VideoStandIn(isWatched: true);
+        ((SimulatedStore)Services.Store).Outcome = StoreOutcome.Paid;
+        for (int pack = 0; pack < 3; pack++)
+            Buy(ItemKind.PackBattle);
+        Buy(ItemKind.SuperRareCharacterConfirmedTicket);
+        Director.I.Ad.UpdateGetFreeGoldTime();
+        Assert.Equal((0, false, 0), Look());
+        Pass(8 * Hour);
+        Assert.Equal((0, false, 1), Look());
+        Visit(TimeSpan.FromDays(1));
+        Assert.Equal((0, false, 1), Look());
+        Visit(TimeSpan.FromDays(30));
+        Assert.Equal((1, true, 1), Look());
+    }
+
+    /// <summary>Battle packs, whether the ticket is sold, and cards with free gold.</summary>
+    (int Packs, bool Ticket, int Gold) Look()
+    {
+        game.Run(60);
+        return (Count<ShopItemSetButton>("Battle Jams"), IsTicketSold(), Count<FreeGoldNotice>("Ready for a clip"));
+    }
+
+    static bool IsTicketSold() =>
+        DataStore.Item.GetGachaTicketData().Find(ticket => ticket.GachaTickeType == ItemKind.SuperRareCharacterConfirmedTicket) is { SaleType: not SaleType.SoldOut };
+
+    /// <summary>Rows that can be seen and say this.</summary>
+    static int Count<T>(string words) where T : Component
+    {
+        var rows = new List<T>();
+        ShopManager.I.Object.CollectBelow(rows);
+        return rows.Count(row =>
+        {
+            var labels = new List<Label>();
+            row.Object.CollectBelow(labels);
+            return labels.Exists(label => label.Text == words && label.Object.IsActive);
+        });
+    }
+
+    void Buy(ItemKind product)
+    {
+        Director.I.Purchase.Buy(product);
+        game.RunUntil(() => game.Tap("Window/Close") || game.Tap("TapAnywhere"));
+        game.Run(60);
+    }
+
+    /// <summary>A new start of the game.</summary>
+    void Visit(TimeSpan later)
+    {
+        Host.CalendarShift += later;
+        Director.I.UserCommon.ResetStatus();
+        _ = Scene.Load("MainMenu");
+        game.EnterMenu();
+        var lessons = DataStore.Tutorial.GetTutorialData();
+        lessons.SaleOpenDialog = true;
+        DataStore.Tutorial.SetTutorialData(lessons);
+        MainMenuTutorialManager.I.Init();
+        MainMenuManager.I.ToShop();
+        game.RunUntil(() => Director.I.Purchase.GetAllProducts().Count > 0);
+        game.Run(60);
+    }
+
+    void Pass(int seconds)
+    {
+        Host.FrameSeconds = 20;
+        game.Run(seconds / 20);
+        Host.FrameSeconds = Time.FullStep;
+        game.Run(10);
+    }
+}
