@@ -15,7 +15,7 @@ using Tessaron.Engine;
 /// </summary>
 public sealed class FieldPage : HeroPage
 {
-    const float RainInterval = 4, RestTime = 1.5f, WayFromStart = -5;
+    const float RainInterval = 4, RestTime = 1.5f, WayFromStart = 5;
 
     public BaseGimmickManager Gimmicks;
     public ItemManager Items;
@@ -31,8 +31,6 @@ public sealed class FieldPage : HeroPage
 
     readonly BattleRandom random = new();
     float timer;
-
-    protected override int Floor => 12;
 
     protected override void OnStarted()
     {

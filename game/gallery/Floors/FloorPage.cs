@@ -6,14 +6,15 @@ using Tessaron.Battle.Stage;
 using Tessaron.Define;
 using Tessaron.Engine;
 
-/// <summary>A page on a floor of the first world.</summary>
+/// <summary>A page on the flat stage of the first world's last boss.</summary>
 public abstract class FloorPage : Component
 {
-    protected const int World = 1;
+    protected const int World = 1, Floor = 101;
+
+    /// <summary>What lies across the top of the floor.</summary>
+    const float LidHeight = 2;
 
     public BattleUtility Hub;
-
-    protected virtual int Floor => 11;
 
     /// <summary>Nothing begins with tables that have mistakes.</summary>
     protected override void OnCreated() => Enabled = Hub.Object.IsActiveSelf = FreshTables.Take();
@@ -39,7 +40,8 @@ public abstract class FloorPage : Component
 
     protected Vector2 Ground(float x)
     {
-        float foot = Hub.Stage.NormalCollider2D.Bounds.Min.Y;
-        return Physics.Raycast(new(x, foot + 4), -Vector2.UnitY, 4, Layer.GroundLayerMask, out var ground) ? ground.Point : new(x, foot);
+        var stage = Hub.Stage.NormalCollider2D.Bounds;
+        float top = stage.Max.Y - LidHeight;
+        return Physics.Raycast(new(x, top), -Vector2.UnitY, top - stage.Min.Y, Layer.GroundLayerMask, out var ground) ? ground.Point : new(x, stage.Min.Y);
     }
 }

@@ -84,7 +84,7 @@ public sealed class ShotPage : FloorPage
         dummy.Object.IsActiveSelf = true;
     }
 
-    /// <summary>Where the hero can see all targets, near the foot of the stage.</summary>
+    /// <summary>Where the hero can see all targets.</summary>
     float FindLevelGround()
     {
         const float step = 0.32f;
