@@ -57,6 +57,15 @@ public sealed class WebPageTests : IDisposable
         Assert.Null(Scene.Find<WebView>());
     }
 
+    /// <summary>Tables name them, and servers send tables.</summary>
+    [Theory]
+    [InlineData("quest_1.html", true)]
+    [InlineData("../help/index.html", false)]
+    [InlineData("//elsewhere/quest_1.html", false)]
+    [InlineData("https://elsewhere/quest_1.html", false)]
+    public void A_page_stays_below_its_folder(string page, bool isThere) =>
+        Assert.Equal(isThere ? UrlDefine.EventQuestPath + page : null, UrlDefine.FindPage(UrlDefine.EventQuestPath, page));
+
     [Fact]
     public void Pages_exist_in_every_language()
     {

@@ -55,6 +55,25 @@ public sealed class FirstLoginTests : IDisposable
         Assert.Equal((1, 1, 1), Stamps());
     }
 
+    [Fact]
+    public void A_backup_leaves_the_mark_of_what_changed_meanwhile()
+    {
+        game.EnterMenu();
+        BackUp(isChanged: true);
+        Assert.True(DataStore.UserFlag.GetBackUp());
+        BackUp(isChanged: false);
+        Assert.False(DataStore.UserFlag.GetBackUp());
+
+        void BackUp(bool isChanged)
+        {
+            DataStore.UserFlag.SetBackUp(true);
+            FirstLoginManager.I.CheckUploadSaveData(isBackGround: true, null);
+            if (isChanged)
+                DataStore.UserFlag.SetBackUp(true);
+            game.Run(60);
+        }
+    }
+
     static (int Version, int Day, int Beginner) Stamps()
     {
         var stamps = DataStore.Login.GetLoginBonusData()!;

@@ -40,6 +40,14 @@ public sealed class MenuLetterTests : IDisposable
     }
 
     [Fact]
+    public void Two_letters_of_one_moment_are_both_kept()
+    {
+        for (int letter = 0; letter < 3; letter++)
+            DataStore.Message.AddLocalMessage(new() { Id = "1741600000000" });
+        Assert.Equal(3, DataStore.Message.GetLocalMessageList().Select(letter => letter.Id).Distinct().Count());
+    }
+
+    [Fact]
     public void A_killed_game_has_the_present_or_still_the_claim_to_it()
     {
         server.Answer("receive", """{"data":{}}""");
