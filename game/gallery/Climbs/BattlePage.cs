@@ -32,7 +32,7 @@ public sealed class BattlePage : Component
         NewPlayer.FillEmptyDeck();
         if (place is [> 0, ..])
             DataStore.Battle.DeleteSuspendBattleData();
-        LearnKnacks();
+        GalleryPlayer.LearnKnacks();
         Director.I.TempData.Add(TempKey.MainMenuToBattle,
             (stage, place.ElementAtOrDefault(2) is > 0 and var difficulty ? difficulty : Difficulty, isQuest ? StageKind.EventStage : StageKind.NormalStage));
         Director.I.Scene.ChangeScene(SceneName.Battle, saveFlag: false);
@@ -42,13 +42,4 @@ public sealed class BattlePage : Component
 
     /// <summary>Other scenes begin a battle, too, and their pages are called otherwise.</summary>
     static int ReadNumber(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : 0;
-
-    /// <summary>Players learn them one by one; here all can be tried.</summary>
-    static void LearnKnacks()
-    {
-        var hero = DataStore.Character.GetCharacter(DataStore.Character.GetSelectedCharacterId())!;
-        hero.OpenTechnicalAttacks = [.. hero.OpenTechnicalAttacks.Select(_ => true)];
-        DataStore.Character.SaveCharacter(hero);
-        DataStore.Battle.SaveTechnicalAttackTutorial(true);
-    }
 }

@@ -1,6 +1,8 @@
 namespace Tessaron.Gallery;
 
 using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -24,6 +26,7 @@ public sealed class DuelKnackPage : Component
         if (!FreshTables.Take())
             return;
         GalleryPlayer.Create();
+        GalleryPlayer.LearnKnacks();
         NewPlayer.FillEmptyDeck();
         Director.I.Scene.ChangeScene(SceneName.PvP, saveFlag: false);
         Director.I.StartRoutine(Play(GalleryMenu.FirstPage.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
@@ -35,6 +38,8 @@ public sealed class DuelKnackPage : Component
             yield return Wait.NextFrame;
         var duel = Scene.Find<PvpManager>()!;
         var rows = KnackRange.All(DataStore.TechnicalAttack.LoadMaster()).FindAll(row => names.Length == 0 || names.Contains(row.TechnicalAttackType.ToString()));
+        foreach (var row in rows)
+            BattleUtility.I.LoadIconTechnicalAttack(row.IconName, null, isAsyn: true);
         for (int i = 0; duel.IsAlive() && duel.IsPlayBattle; i++)
         {
             var (hero, other) = i % 2 == 0 ? (duel.PlayerObject, duel.MatchPlayerObject) : (duel.MatchPlayerObject, duel.PlayerObject);
@@ -50,7 +55,7 @@ public sealed class DuelKnackPage : Component
         other.Recovery(other.MaxHitPoint);
         other.Position = hero.Position + new Vector2(hero.Position.X > 0 ? -Distance : Distance, 0.5f);
         hero.SetDirection(other.Position.X - hero.Position.X);
-        hero.TechnicalAttackManager.AddPoint(Battle.TechnicalAttack.TechnicalAttackManager.MaxPoint);
+        hero.TechnicalAttackManager.AddPoint(TechnicalAttackManager.MaxPoint);
         hero.TechnicalAttackManager.StartTechnicalAttack(new(row));
     }
 }

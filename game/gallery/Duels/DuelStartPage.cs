@@ -29,6 +29,7 @@ public sealed class DuelStartPage : Component
         GalleryPlayer.Create();
         if (isNew)
             Veteran.Grow(wanted.ElementAtOrDefault(1) is > 0 and var world ? world : UsualWorld);
+        GalleryPlayer.LearnKnacks();
         NewPlayer.FillEmptyDeck();
         Director.I.TempData.Add(TempKey.ToPvpBattle, new PvpDeliveryTempData
         {

@@ -1,5 +1,6 @@
 namespace Tessaron.Gallery;
 
+using Tessaron.Data;
 using Tessaron.MainMenu;
 using Tessaron.Weapon;
 
@@ -17,5 +18,14 @@ public static class GalleryPlayer
         store.Init();
         if (store.GetWeaponStockCount() == 0)
             store.CreateWeaponByIdMulti([.. weapons.Where(store.CheckWeaponId)], isDebug: false);
+    }
+
+    /// <summary>Players learn them one by one; here all can be tried.</summary>
+    public static void LearnKnacks()
+    {
+        var hero = DataStore.Character.GetCharacter(DataStore.Character.GetSelectedCharacterId())!;
+        hero.OpenTechnicalAttacks = [.. hero.OpenTechnicalAttacks.Select(_ => true)];
+        DataStore.Character.SaveCharacter(hero);
+        DataStore.Battle.SaveTechnicalAttackTutorial(true);
     }
 }

@@ -100,9 +100,10 @@ public sealed partial class AutoPlayerController
 
     TechnicalAttackOperationData? FindTimeStop()
     {
-        foreach (var operation in Knacks.TechnicalAttackOperationDataList)
-            if (operation.TechnicalAttackType == TechnicalAttackType.TimeStop && IsUsable(operation))
-                return operation;
+        var all = Knacks.TechnicalAttackOperationDataList;
+        for (int i = 0; i < all.Count; i++)
+            if (all[i].TechnicalAttackType == TechnicalAttackType.TimeStop && IsUsable(all[i]))
+                return all[i];
         return null;
     }
 

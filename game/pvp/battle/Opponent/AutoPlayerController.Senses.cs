@@ -132,8 +132,9 @@ public sealed partial class AutoPlayerController
     List<PvpEnemyObject> GetHostileEnemies(float range)
     {
         hostileEnemies.Clear();
-        foreach (var item in pvpEnemyManager.EnemyList)
-            if (item is PvpEnemyObject enemy && PvpDefine.IsMember(Hostile, enemy.MemberType) && Distance(Center, enemy.Center) <= range)
+        var all = pvpEnemyManager.EnemyList;
+        for (int i = 0; i < all.Count; i++)
+            if (all[i] is PvpEnemyObject enemy && PvpDefine.IsMember(Hostile, enemy.MemberType) && Distance(Center, enemy.Center) <= range)
                 hostileEnemies.Add(enemy);
         return hostileEnemies;
     }
