@@ -52,7 +52,7 @@ static class Program
         var script = options.Input is { } file ? InputScript.Load(file) : null;
         var autoplayer = options.Autoplay ? new Autoplayer() : null;
         GameLoop.Start(OpenHost(options));
-        GameStart.Prepare(options.Data);
+        PrepareGame(options);
         if (options.Server is { } address)
             UseServers(ServerPorts.CallsTo(address), options.Faults);
         else if (ServerConfig.IsInside)
@@ -75,6 +75,19 @@ static class Program
         }
         script?.Finish();
         GameLoop.Stop();
+    }
+
+    static void PrepareGame(Options options)
+    {
+        try
+        {
+            GameStart.Prepare(options.Data);
+        }
+        catch (IOException refusal) when (GameLoop.Host is WindowHost && !options.IsWatched)
+        {
+            WindowHost.Tell("Tessaron", refusal.Message);
+            throw;
+        }
     }
 
     static void Serve(string folder, int port)

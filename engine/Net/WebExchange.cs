@@ -17,7 +17,8 @@ sealed class WebExchange : IDisposable
     public WebExchange(WebCall call, Observer<WebReply> listener)
     {
         (this.call, this.listener) = (call, listener);
-        _ = Run();
+        // Servers hear of nothing that may still get lost.
+        Storage.WhenSettled(() => _ = Run());
         if (call.Progress != null)
             MainThread.Post(Watch);
     }
@@ -32,6 +33,8 @@ sealed class WebExchange : IDisposable
 
     async Task Run()
     {
+        if (isOver)
+            return;
         try
         {
             end.CancelAfter(call.TimeLimit);

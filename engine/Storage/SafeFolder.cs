@@ -13,36 +13,58 @@ sealed class SafeFolder : IDisposable
 {
     const string LastLine = "end";
 
-    readonly string root, written, kept, commit;
+    // The kept versions lie in one folder, so that all of them can go at one stroke.
+    readonly string root, written, kept, nextKept, oldKept, commit;
     readonly Predicate<byte[]> isSound;
     readonly FileStream owner;
     readonly Lock gate = new();
     readonly HashSet<string> unflushed = [];
     long changes;
-    bool isFlushAsked;
+    bool isFlushAsked, isClosed;
+
+    /// <summary>Whether a list of changes lies on the disk that couldn't be worked off. Until then nothing else may change.</summary>
+    bool isCommitOpen;
 
     /// <param name="root">The folder, made if it isn't there.</param>
     /// <param name="isSound">Tells contents that reached the disk whole from others.</param>
-    /// <exception cref="IOException">Another program has the folder open.</exception>
+    /// <exception cref="FolderRefusedException">Another program has the folder open, or nothing can be written there.</exception>
+    /// <exception cref="IOException">What an earlier run has left can't be read now.</exception>
     public SafeFolder(string root, Predicate<byte[]> isSound)
     {
         this.root = root;
         this.isSound = isSound;
         string work = Path.Combine(root, ".changes");
         written = Path.Combine(work, "new");
-        kept = Path.Combine(work, "kept");
+        (kept, nextKept, oldKept) = (Path.Combine(work, "kept"), Path.Combine(work, "kept.next"), Path.Combine(work, "kept.old"));
         commit = Path.Combine(work, "commit");
-        Directory.CreateDirectory(written);
-        Directory.CreateDirectory(kept);
-        owner = new(Path.Combine(work, "owner"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        Recover();
+        owner = Enter(Path.Combine(work, "owner"));
+        try
+        {
+            Recover();
+        }
+        catch
+        {
+            owner.Dispose();
+            throw;
+        }
     }
 
-    public void Dispose() => owner.Dispose();
+    public void Dispose()
+    {
+        // A flush may still be at work.
+        lock (gate)
+            isClosed = true;
+        owner.Dispose();
+    }
 
     public byte[]? Read(string name) => File.Exists(PlaceOf(name)) ? File.ReadAllBytes(PlaceOf(name)) : null;
 
     public bool Exists(string name) => File.Exists(PlaceOf(name));
+
+    /// <summary>The names of all files here and in folders of this one. What others put there has a dot in its name.</summary>
+    public IEnumerable<string> List() =>
+        Directory.GetFiles(root).Select(file => Path.GetFileName(file)).Concat(Directory.GetDirectories(root).SelectMany(folder => List(Path.GetFileName(folder))))
+            .Where(name => !name.Contains('.'));
 
     /// <summary>The names of all files in a folder of this one.</summary>
     public IEnumerable<string> List(string folder)
@@ -52,25 +74,28 @@ sealed class SafeFolder : IDisposable
     }
 
     /// <summary>Writes a new version beside the old one, for a change to come.</summary>
-    public void Prepare(string name, ReadOnlySpan<byte> contents) => File.WriteAllBytes(In(written, name), contents);
-
-    public byte[] ReadPrepared(string name) => File.ReadAllBytes(In(written, name));
+    /// <exception cref="IOException">The disk refuses it; see <see cref="Change"/>.</exception>
+    public void Prepare(string name, ReadOnlySpan<byte> contents)
+    {
+        FinishOpenCommit();
+        File.WriteAllBytes(In(written, name), contents);
+    }
 
     /// <summary>Puts the prepared versions in place and deletes what is to be deleted: all of it, or nothing.</summary>
+    /// <exception cref="IOException">
+    /// The disk refuses it. Once the list of several changes was written, they happen all the same: before the next change, or at
+    /// the next start. Whoever keeps them in memory and tries again does no harm.
+    /// </exception>
     public void Change(params IReadOnlyCollection<FileChange> files)
     {
+        FinishOpenCommit();
         if (files.Count > 1)
-        {
-            // A full disk may have stopped an earlier one half-way.
-            if (File.Exists(commit))
-                FinishCommit();
             WriteCommit(files);
-        }
         lock (gate)
             foreach (var file in files)
                 Apply(file);
         if (files.Count > 1)
-            File.Delete(commit);
+            EndCommit();
         AskForFlush();
     }
 
@@ -85,18 +110,20 @@ sealed class SafeFolder : IDisposable
             seen = changes;
             names = [.. unflushed];
         }
-        foreach (string name in names)
-            FlushFile(PlaceOf(name));
-        lock (gate)
+        try
         {
-            // Whoever changed something meanwhile has asked for another flush.
-            if (changes != seen || !Directory.Exists(kept))
-                return;
-            foreach (string name in unflushed)
-                File.Delete(In(kept, name));
-            unflushed.Clear();
+            foreach (string name in names)
+                FlushFile(PlaceOf(name));
+            ForgetKept(seen);
+        }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+        {
+            // The kept versions stay, and the next change asks again.
+            Log.Warning($"Nobody knows whether the disk has everything: {refusal.Message}");
         }
     }
+
+    static FileStream Open(string owner) => new(owner, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
 
     static void FlushFile(string path)
     {
@@ -120,13 +147,43 @@ sealed class SafeFolder : IDisposable
         MainThread.Post(() => Task.Run(() => Guard.Run(this, static folder => folder.Flush())));
     }
 
+    FileStream Enter(string ownerPath)
+    {
+        try
+        {
+            Directory.CreateDirectory(written);
+            Directory.CreateDirectory(kept);
+            return Open(ownerPath);
+        }
+        catch (Exception reason) when (reason is IOException or UnauthorizedAccessException)
+        {
+            throw new FolderRefusedException(reason);
+        }
+    }
+
+    /// <summary>All at one stroke: one that stayed behind would pass for the last flushed version later.</summary>
+    void ForgetKept(long seen)
+    {
+        lock (gate)
+        {
+            // Whoever changed something meanwhile has asked for another flush.
+            if (isClosed || changes != seen || unflushed.Count == 0 || !Directory.Exists(kept))
+                return;
+            Directory.CreateDirectory(nextKept);
+            Directory.Move(kept, oldKept);
+            Directory.Move(nextKept, kept);
+            unflushed.Clear();
+            Directory.Delete(oldKept, true);
+        }
+    }
+
     void Apply(FileChange file)
     {
         string source = In(written, file.Name), place = PlaceOf(file.Name), old = In(kept, file.Name);
         if (!File.Exists(file.IsDeletion ? place : source))
             return;
         changes++;
-        bool isFirst = unflushed.Add(file.Name);
+        bool isFirst = !unflushed.Contains(file.Name);
         if (file.IsDeletion && isFirst)
             File.Move(place, old);
         else if (file.IsDeletion)
@@ -141,6 +198,7 @@ sealed class SafeFolder : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(place)!);
             File.Move(source, place, true);
         }
+        unflushed.Add(file.Name);
     }
 
     /// <summary>From here on the change happens, if need be at the next start.</summary>
@@ -149,10 +207,27 @@ sealed class SafeFolder : IDisposable
         string path = commit + ".new";
         File.WriteAllLines(path, files.Select(file => (file.IsDeletion ? "delete " : "replace ") + file.Name).Append(LastLine));
         File.Move(path, commit, true);
+        isCommitOpen = true;
+    }
+
+    void FinishOpenCommit()
+    {
+        if (!isCommitOpen)
+            return;
+        FinishCommit();
+        EndCommit();
+    }
+
+    void EndCommit()
+    {
+        File.Delete(commit);
+        isCommitOpen = false;
     }
 
     void Recover()
     {
+        if (Directory.Exists(oldKept))
+            Directory.Delete(oldKept, true);
         unflushed.UnionWith(Directory.GetFiles(kept).Select(file => Path.GetFileName(file).Replace('+', '/')));
         bool isWhole = !File.Exists(commit) || FinishCommit();
         if (!isWhole || unflushed.Any(name => Read(name) is { } contents && !isSound(contents)))
@@ -169,8 +244,9 @@ sealed class SafeFolder : IDisposable
     {
         if (File.ReadAllLines(commit) is not [.. var lines, LastLine])
             return false;
-        foreach (string line in lines)
-            Apply(new(line[(line.IndexOf(' ') + 1)..], line.StartsWith("delete ")));
+        lock (gate)
+            foreach (string line in lines)
+                Apply(new(line[(line.IndexOf(' ') + 1)..], line.StartsWith("delete ")));
         return true;
     }
 

@@ -9,23 +9,38 @@ public sealed partial class SaveFolder : IDisposable
 {
     readonly SaveCipher cipher;
     readonly SafeFolder files;
+    readonly Inventory inventory;
     readonly MemoryStream buffer = new();
     readonly Dictionary<string, StrongBox<int>> versions = [];
     OrderedDictionary<string, CommitEntry>? commit;
     bool isReporting;
 
-    /// <exception cref="IOException">The game is already running with this folder, or it can't be written.</exception>
+    /// <exception cref="FolderRefusedException">The game is already running with this folder, or it can't be written.</exception>
+    /// <exception cref="IOException">Some of its files can't be read now.</exception>
     public SaveFolder(string path, string password)
     {
         cipher = new(password);
         files = new(path, contents => cipher.IsSound(contents));
+        inventory = new(ReadInventory(), files.List);
     }
+
+    /// <summary>Gives the encrypted contents of a file; they stand until the next ones are made.</summary>
+    delegate ReadOnlySpan<byte> Contents();
 
     /// <summary>
     /// Hears of each attempt to open a damaged or foreign file, before the attempt fails. What it opens itself in order to
     /// record the fault may be damaged, too: of that it isn't told.
     /// </summary>
     public Action<string, Exception>? OpeningFailed { get; set; }
+
+    /// <summary>The number of this run among all that have saved something here.</summary>
+    public int Run => inventory.Run;
+
+    /// <summary>Whether nobody knows which files there should be, since the list of them was damaged.</summary>
+    public bool IsInventoryLost => inventory.IsLost;
+
+    /// <summary>All files that are there or should be.</summary>
+    public IReadOnlyCollection<string> Names => [.. inventory.Runs.Keys.Union(files.List()).Where(name => name != Inventory.Name)];
 
     /// <summary>Hears of each change once it is on the disk. A test can look there at what a killed game would leave.</summary>
     internal Action? Changed { get; set; }
@@ -38,16 +53,24 @@ public sealed partial class SaveFolder : IDisposable
     /// <exception cref="InvalidDataException">The file is damaged or foreign.</exception>
     public KeyValueFile Open(string name, bool isPacked = false) => new(this, name, isPacked);
 
-    public bool Exists(string name) => Pending(name) is { } entry ? !entry.File.IsDeletion : files.Exists(name);
+    public bool Exists(string name) =>
+        Pending(name) is { } entry ? !entry.File.IsDeletion : waiting.TryGetValue(name, out byte[]? contents) ? contents != null : files.Exists(name);
 
     /// <summary>Whether the file can be opened; a missing one can.</summary>
     public bool IsSound(string name) => ReadBytes(name) is not { } bytes || cipher.IsSound(bytes);
 
+    /// <summary>Whether the file was there, and something else than the game has taken it away.</summary>
+    public bool IsMissing(string name) => inventory.Runs.ContainsKey(name) && !Exists(name);
+
+    /// <summary>Whether a file has been saved in that run or later.</summary>
+    public bool IsSavedSince(string name, int run) => inventory.Runs.TryGetValue(name, out object? last) && (int)last >= run;
+
+    /// <summary>A file that is missing is forgotten.</summary>
     public void Delete(string name)
     {
-        if (!Exists(name))
+        if (!Exists(name) && !IsMissing(name))
             return;
-        Change(new(name, IsDeletion: true));
+        Change(new(new(name, IsDeletion: true), null));
         VersionOf(name).Value++;
     }
 
@@ -56,7 +79,7 @@ public sealed partial class SaveFolder : IDisposable
         Check(folder);
         Commit(() =>
         {
-            foreach (string name in files.List(folder))
+            foreach (string name in Names.Where(name => name.StartsWith(folder + '/', StringComparison.Ordinal)))
                 Delete(name);
         });
     }
@@ -64,12 +87,9 @@ public sealed partial class SaveFolder : IDisposable
     /// <summary>The file as it lies on the disk, still encrypted; null if there is none.</summary>
     public byte[]? ReadBytes(string name)
     {
-        if (Pending(name) is not { } entry)
-            return files.Read(name);
-        if (entry.File.IsDeletion)
-            return null;
-        entry.Prepare?.Invoke();
-        return files.ReadPrepared(name);
+        if (Pending(name) is { } entry)
+            return entry.Contents?.Invoke().ToArray();
+        return waiting.TryGetValue(name, out byte[]? contents) ? contents : files.Read(name);
     }
 
     /// <summary>Replaces a file by bytes that <see cref="ReadBytes"/> gave, perhaps on another machine.</summary>
@@ -78,8 +98,7 @@ public sealed partial class SaveFolder : IDisposable
     {
         Check(name);
         cipher.Decrypt(contents);
-        files.Prepare(name, contents);
-        Change(new(name, IsDeletion: false));
+        Change(new(new(name, IsDeletion: false), () => contents));
         VersionOf(name).Value++;
     }
 
@@ -99,10 +118,9 @@ public sealed partial class SaveFolder : IDisposable
         try
         {
             changes();
-            foreach (var entry in commit.Values)
-                entry.Prepare?.Invoke();
-            files.Change([.. commit.Values.Select(entry => entry.File)]);
-            Changed?.Invoke();
+            var all = commit.Values;
+            commit = null;
+            Write(all);
         }
         catch
         {
@@ -140,24 +158,22 @@ public sealed partial class SaveFolder : IDisposable
     internal void Save(string name, Dictionary<string, object> values, bool isPacked)
     {
         Check(name);
-        if (commit != null)
-        {
-            Change(new(name, IsDeletion: false), () => Prepare(name, values, isPacked));
-            return;
-        }
-        Prepare(name, values, isPacked);
-        Change(new(name, IsDeletion: false));
+        Change(new(new(name, IsDeletion: false), () => Encrypt(values, isPacked)));
     }
 
-    void Prepare(string name, Dictionary<string, object> values, bool isPacked)
+    ReadOnlySpan<byte> Encrypt(Dictionary<string, object> values, bool isPacked)
     {
         buffer.SetLength(SaveCipher.ContentsStart);
         buffer.Position = SaveCipher.ContentsStart;
         KeyValueFormat.Write(values, buffer, isPacked);
         var file = buffer.GetBuffer().AsSpan(0, (int)buffer.Length);
         cipher.Encrypt(file);
-        files.Prepare(name, file);
+        return file;
     }
+
+    /// <summary>Null if there is none that can be read.</summary>
+    Dictionary<string, object>? ReadInventory() =>
+        files.Read(Inventory.Name) is { } bytes && cipher.IsSound(bytes) ? KeyValueFormat.Read(cipher.Decrypt(bytes)) : null;
 
     void Report(string name, Exception exception)
     {
@@ -176,15 +192,12 @@ public sealed partial class SaveFolder : IDisposable
         }
     }
 
-    void Change(FileChange file, Action? prepare = null)
+    void Change(CommitEntry entry)
     {
         if (commit != null)
-            commit[file.Name] = new(file, prepare);
+            commit[entry.File.Name] = entry;
         else
-        {
-            files.Change(file);
-            Changed?.Invoke();
-        }
+            Write([entry]);
     }
 
     CommitEntry? Pending(string name)
@@ -203,6 +216,6 @@ public sealed partial class SaveFolder : IDisposable
     [GeneratedRegex(@"^[A-Za-z0-9_-][A-Za-z0-9_.-]*(/[A-Za-z0-9_-][A-Za-z0-9_.-]*)?\z")]
     private static partial Regex SafeName { get; }
 
-    /// <param name="Prepare">Encrypts the new version, which waits until the commit ends or somebody reads it.</param>
-    readonly record struct CommitEntry(FileChange File, Action? Prepare);
+    /// <param name="Contents">Made when the commit ends or somebody reads them; null for a deletion.</param>
+    readonly record struct CommitEntry(FileChange File, Contents? Contents);
 }

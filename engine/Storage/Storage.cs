@@ -14,12 +14,22 @@ public static class Storage
     public static KeyValueFile Preferences => preferences ??= OpenNotes(PreferencesName);
 
     /// <summary>Called once at the start, before anything is read.</summary>
-    /// <exception cref="IOException">The game is already running with this folder, or it can't be written.</exception>
+    /// <exception cref="FolderRefusedException">The game is already running with this folder, or it can't be written.</exception>
+    /// <exception cref="IOException">Some of its files can't be read now.</exception>
     public static void Use(string folder, string password)
     {
         files?.Dispose();
         files = new(folder, password);
         preferences = null;
+    }
+
+    /// <summary>Runs the action as soon as the disk has everything that the game has saved.</summary>
+    internal static void WhenSettled(Action action)
+    {
+        if (files == null)
+            action();
+        else
+            files.WhenSettled(action);
     }
 
     /// <summary>Damaged notes are worth no alarm: they begin anew.</summary>

@@ -37,6 +37,9 @@ public static class Time
         set => scale = value > 0 ? value : 0;
     }
 
+    /// <summary>Stands still whatever the scale is, for what concerns the whole program.</summary>
+    public static bool IsHeld { get; set; }
+
     public static float StepLength => scale is > 0 and < 1 ? FullStep * scale : FullStep;
 
     public static bool IsInStep { get; private set; }
@@ -59,6 +62,7 @@ public static class Time
 
     internal static void BeginFrame(double elapsed)
     {
+        float scale = IsHeld ? 0 : Time.scale;
         FrameNumber++;
         stepsInFrame = 0;
         RealNow += elapsed;
@@ -75,7 +79,7 @@ public static class Time
     /// <summary>Whether another step is due; a little slack keeps one step a frame when both last equally long.</summary>
     internal static bool TakeStep()
     {
-        if (scale == 0 || unsteppedTime < FullStep - 1e-7)
+        if (IsHeld || scale == 0 || unsteppedTime < FullStep - 1e-7)
             return false;
         unsteppedTime = Math.Max(0, unsteppedTime - FullStep);
         return true;
@@ -95,6 +99,6 @@ public static class Time
     {
         (frameDelta, unscaledFrameDelta, frameNow, stepNow, unsteppedTime, scale) = (0, 0, 0, 0, 0, 1);
         (stepsInFrame, stepsAtOnce) = (0, 1);
-        (UnscaledNow, RealNow, FrameNumber, StepNumber, IsInStep) = (0, 0, 0, 0, false);
+        (UnscaledNow, RealNow, FrameNumber, StepNumber, IsInStep, IsHeld) = (0, 0, 0, 0, false, false);
     }
 }

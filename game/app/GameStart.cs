@@ -13,20 +13,42 @@ public static class GameStart
     /// <summary>From the back to the front. Battles have the hero, what flies and what glows on layers of their own; their canvases stand on "Screen".</summary>
     static readonly string[] sortingLayers = ["Default", "Player", "Shots", "Effects", "DeadlyPlayer", "Screen", "Overlay"];
 
+    /// <summary>Milliseconds that others have to let go of the files: a game that is just ending, or a program that looks through the disk.</summary>
+    const int Patience = 2000, Pause = 100;
+
     /// <summary>Afterwards the first scene can be loaded.</summary>
     /// <param name="folder">Where the player's files are.</param>
-    /// <exception cref="IOException">The game is already running with this folder, or it can't be written.</exception>
+    /// <exception cref="IOException">The files can't be used now; the message tells the player why.</exception>
     public static void Prepare(string folder)
     {
-        Storage.Use(folder, Define.SaveFileName.PassWord);
+        Texts.Load(Content.PathOf("texts"));
+        Texts.Language = Define.Localize(Define.SystemLocalize);
+        OpenFiles(folder);
         CollisionMatrix.Apply();
         Assets.Translate("stages", StageMapCompiler.Compile);
         ContentTables.ParameterNames = new EnemyParameterNames();
         Drawing.SortingLayers = sortingLayers;
         Drawing.Background = Palette.Read("ink");
-        Texts.Load(Content.PathOf("texts"));
         Director.Create();
         Texts.Language = Define.Localize(FindLanguage());
+    }
+
+    static void OpenFiles(string folder)
+    {
+        for (long start = Environment.TickCount64; ; Thread.Sleep(Pause))
+            try
+            {
+                Storage.Use(folder, Define.SaveFileName.PassWord);
+                DataStore.Mending.Run();
+                return;
+            }
+            catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+            {
+                if (Environment.TickCount64 - start < Patience)
+                    continue;
+                string reason = refusal is FolderRefusedException { IsInUse: var isInUse } ? isInUse ? "InUse" : "Unwritable" : "Held";
+                throw new IOException(string.Format(Texts.Find($"ErrorMessageList/Folder_{reason}")!, folder), refusal);
+            }
     }
 
     static LocalizeType FindLanguage()

@@ -24,5 +24,10 @@ public sealed class PlayerFiles : IDisposable
         Restart();
     }
 
-    public void Dispose() => folder.Dispose();
+    public void Dispose()
+    {
+        // Nobody writes there any more.
+        Storage.Files.Dispose();
+        folder.Dispose();
+    }
 }

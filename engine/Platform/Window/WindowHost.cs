@@ -99,6 +99,9 @@ public sealed unsafe class WindowHost : IHost
             Log.Warning($"There is no browser: {SDL_GetError()}");
     }
 
+    /// <summary>In a box of the system, for what the game itself can't show. Waits until the player has read it.</summary>
+    public static void Tell(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
     public void EndFrame() => SDL_GL_SwapWindow(window);
 
     public void Dispose()

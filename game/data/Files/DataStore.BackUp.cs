@@ -43,6 +43,7 @@ public static partial class DataStore
                 else
                     DeleteFile(name);
             DeleteFile(Define.SaveFileName.SuspendBattle);
+            Copy.Delete();
         });
         ResetSettings();
         return true;

@@ -10,7 +10,11 @@ public static partial class DataStore
     /// <summary>Forgets the player, but keeps the downloaded tables.</summary>
     public static void DeleteUserAllFiles()
     {
-        Delete([.. Define.SaveFileName.BackUpFileList, Define.SaveFileName.SuspendBattle, Define.SaveFileName.DataBreakFile]);
+        Commit(() =>
+        {
+            Delete([.. Define.SaveFileName.BackUpFileList, Define.SaveFileName.SuspendBattle, Define.SaveFileName.DataBreakFile]);
+            Copy.Delete();
+        });
         ResetSettings();
     }
 

@@ -1,5 +1,6 @@
 namespace Tessaron.MainMenu;
 
+using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
@@ -31,7 +32,21 @@ public sealed partial class MainMenuAsyncManager
         }
         Director.I.Fade.FadeIn(null, 0);
         Director.I.TempData.Add(TempKey.IsLogin, true);
-        NextProgression();
+        TellOfMending();
+    }
+
+    /// <summary>The disk may have damaged files since the last time.</summary>
+    static void TellOfMending()
+    {
+        string? news = DataStore.Mending.RestoredTime is { } time
+            ? string.Format(
+                Texts.Find("ErrorMessageList/Mending_Back")!, time.ToOffset(Time.Date.Offset).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture))
+            : DataStore.Mending.IsClimbLost ? Texts.Find("ErrorMessageList/Mending_Climb") : null;
+        DataStore.Mending.ForgetNews();
+        if (news == null)
+            NextProgression();
+        else
+            Director.I.Dialog.OpenDialog(null, news, OkText, NextProgression);
     }
 
     /// <summary>What counts for missions of our other games.</summary>

@@ -55,7 +55,7 @@ public sealed partial class PurchaseManager
         if (GetSaveAction(goods) is not { } give)
         {
             if (goods.BuyKind == BuyKind.NonConsumable && DataStore.User.GetAdvertisementSkip())
-                iapController.ConfirmPendingPurchase(product);
+                Confirm(product);
             else
                 Log.Warning($"{goods.BuyKind}: 購入完了コールバックが設定されていません。");
             return;
@@ -82,12 +82,12 @@ public sealed partial class PurchaseManager
         return isGiven;
     }
 
-    /// <summary>The store won't tell of it again, so nobody has to remember it.</summary>
-    void Confirm(StorePurchase product)
+    /// <summary>Once the disk has the goods. The store won't tell of it again, so nobody has to remember it.</summary>
+    void Confirm(StorePurchase product) => Storage.Files.WhenSettled(() =>
     {
         iapController.ConfirmPendingPurchase(product);
         DataStore.Item.ForgetPurchase(product.Transaction);
-    }
+    });
 
     Func<StorePurchase, bool>? GetSaveAction(ShopData goods)
     {

@@ -59,6 +59,26 @@ public class CrashTests(ITestOutputHelper output)
             .Select(name => files.Read(name) is { } contents ? Encoding.UTF8.GetString(contents) : "-"));
     }
 
+    /// <summary>Killed while it forgot the versions that were kept for a power cut; those that stay behind mean nothing any more.</summary>
+    [Fact]
+    public void A_file_that_was_safe_long_before_isnt_taken_back_by_a_later_power_cut()
+    {
+        using var folder = new TemporaryFolder();
+        using (var files = Open(folder))
+        {
+            Put(files, ("gold", "10"), ("goods", "sword"));
+            files.Flush();
+        }
+        string kept = Path.Combine(folder.Path, ".changes", "kept");
+        Directory.Move(kept, kept + ".old");
+        File.WriteAllBytes(Path.Combine(kept + ".old", "goods"), []);
+        using (var files = Open(folder))
+            Put(files, ("gold", "5"));
+        File.WriteAllBytes(Path.Combine(folder.Path, "gold"), []);
+        using (var files = Open(folder))
+            Assert.Equal("10 sword", $"{Encoding.UTF8.GetString(files.Read("gold")!)} {Encoding.UTF8.GetString(files.Read("goods")!)}");
+    }
+
     /// <summary>The list of the changed files was lost, while some of the changes had reached the disk.</summary>
     [Fact]
     public void A_commit_whose_list_a_power_cut_took_is_taken_back()

@@ -163,7 +163,7 @@ public sealed class SaveFolderTests : IDisposable
     /// <summary>Two games on the same files would overwrite each other's purchases.</summary>
     [Fact]
     public void A_second_game_cannot_open_the_same_folder() =>
-        Assert.Throws<IOException>(() => new SaveFolder(folder.Path, Password));
+        Assert.True(Assert.Throws<FolderRefusedException>(() => new SaveFolder(folder.Path, Password)).IsInUse);
 
     void Restart(string password = Password)
     {

@@ -1,0 +1,84 @@
+namespace Tessaron.Engine;
+
+// What the disk refuses, full or taken away as it may be, stays in memory: the game reads it there, and nothing is lost while it runs.
+public sealed partial class SaveFolder
+{
+    /// <summary>The newest contents by the names of the files; null for those that are to be deleted.</summary>
+    readonly OrderedDictionary<string, byte[]?> waiting = [];
+
+    Action? settled;
+
+    /// <summary>Hears when a change has to wait, once until all have been written.</summary>
+    public Action? Refused { get; set; }
+
+    public bool IsWaiting => waiting.Count > 0;
+
+    /// <summary>Runs the action as soon as the disk has everything. Whoever tells others of what was saved does so in here.</summary>
+    public void WhenSettled(Action action)
+    {
+        if (IsWaiting)
+            settled += action;
+        else
+            action();
+    }
+
+    /// <summary>Writes all that waits at one stroke; false if the disk still refuses it.</summary>
+    public bool WriteWaiting()
+    {
+        if (!TryWrite([.. waiting.Select(file => new CommitEntry(new(file.Key, file.Value == null), file.Value == null ? null : () => file.Value))]))
+            return false;
+        waiting.Clear();
+        var actions = settled;
+        settled = null;
+        actions?.Invoke();
+        return true;
+    }
+
+    /// <summary>Saves what the game can do without: if the disk refuses it, it isn't there.</summary>
+    public void Offer(string name, Dictionary<string, object> values)
+    {
+        Check(name);
+        if (!IsWaiting)
+            TryWrite(WithInventory([new(new(name, IsDeletion: false), () => Encrypt(values, isPacked: false))]));
+    }
+
+    void Write(IReadOnlyCollection<CommitEntry> changes)
+    {
+        if (changes.Count == 0)
+            return;
+        var all = WithInventory(changes);
+        if (!IsWaiting && TryWrite(all))
+            return;
+        bool isFirst = !IsWaiting;
+        foreach (var (file, contents) in all)
+            waiting[file.Name] = contents?.Invoke().ToArray();
+        if (isFirst)
+            Refused?.Invoke();
+    }
+
+    bool TryWrite(IReadOnlyCollection<CommitEntry> changes)
+    {
+        try
+        {
+            foreach (var (file, contents) in changes)
+                if (contents != null)
+                    files.Prepare(file.Name, contents());
+            files.Change([.. changes.Select(change => change.File)]);
+        }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The disk refuses a change: {refusal.Message}");
+            return false;
+        }
+        Changed?.Invoke();
+        return true;
+    }
+
+    IReadOnlyCollection<CommitEntry> WithInventory(IReadOnlyCollection<CommitEntry> changes)
+    {
+        bool isNew = false;
+        foreach (var change in changes)
+            isNew |= inventory.Note(change.File);
+        return isNew ? [.. changes, new(new(Inventory.Name, IsDeletion: false), () => Encrypt(inventory.Runs, isPacked: false))] : changes;
+    }
+}

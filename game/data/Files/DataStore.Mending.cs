@@ -1,0 +1,96 @@
+namespace Tessaron.Data;
+
+using Tessaron.Define;
+using Tessaron.Engine;
+
+public static partial class DataStore
+{
+    /// <summary>Looks at all files before anybody reads one, and mends what it can.</summary>
+    public static class Mending
+    {
+        static readonly string climb = GetMd5FileName(Define.SaveFileName.SuspendBattle), record = GetMd5FileName(Define.SaveFileName.DataBreakFile);
+
+        /// <summary>Whether a climb that was left behind couldn't be saved.</summary>
+        public static bool IsClimbLost { get; private set; }
+
+        /// <summary>To when all of the player's files had to go back; null if they didn't.</summary>
+        public static DateTimeOffset? RestoredTime { get; private set; }
+
+        /// <summary>Called once at each start.</summary>
+        /// <exception cref="IOException">Some files can't be read now; nothing has changed.</exception>
+        public static void Run()
+        {
+            ForgetNews();
+            var broken = Files().Names.Where(name => !Files().IsSound(name) || Files().IsMissing(name)).ToHashSet();
+            DropDownloads(broken);
+            if (!MendPlayer([.. Define.SaveFileName.BackUpFileList.Where(name => broken.Contains(GetMd5FileName(name)))]))
+            {
+                DataBreak.SaveDateBreak();
+                return;
+            }
+            DataBreak.DeleteDateBreak();
+            if (broken.Contains(climb) && RestoredTime == null)
+            {
+                DeleteFile(Define.SaveFileName.SuspendBattle);
+                IsClimbLost = true;
+            }
+            if (HasAccount())
+                _ = Copy.Make();
+        }
+
+        /// <summary>The player has heard of it.</summary>
+        public static void ForgetNews() => (IsClimbLost, RestoredTime) = (false, null);
+
+        /// <summary>Whatever can be had again goes, and comes back by itself.</summary>
+        static void DropDownloads(IEnumerable<string> broken) => Commit(() =>
+        {
+            var player = Define.SaveFileName.BackUpFileList.Select(name => GetMd5FileName(name)).Append(climb).Append(record);
+            foreach (string name in broken.Except(player))
+            {
+                Log.Warning($"The file \"{name}\" was damaged or gone, and begins anew.");
+                Files().Delete(name);
+            }
+            ClearSaveList();
+            var versions = Download.GetMasterInfo();
+            var lost = versions.Keys.Where(table => !ExistsFile(GetMd5FileName(table, Define.SaveFileName.MasterDataFolderName))).ToList();
+            if (lost.Count == 0)
+                return;
+            // Nobody would load them again while their versions are known.
+            lost.ForEach(table => versions.Remove(table));
+            Download.SaveMasterInfo(versions);
+        });
+
+        /// <summary>False if only the support can help.</summary>
+        static bool MendPlayer(List<string> broken)
+        {
+            bool isUnsure = Files().IsInventoryLost;
+            var copy = broken.Count > 0 || isUnsure ? Copy.Load() : null;
+            if (copy != null && isUnsure)
+                broken = [.. broken.Union(copy.Files.Keys.Where(name => !ExistsFile(GetMd5FileName(name))))];
+            if (broken.Count == 0)
+                return true;
+            if (copy == null)
+                return IsNewPlayer(broken);
+            if (!isUnsure && broken.TrueForAll(name => copy.Files.ContainsKey(name) && !Files().IsSavedSince(GetMd5FileName(name), copy.Run)))
+                Commit(() => broken.ForEach(name => SaveByteData(copy.Files[name], name)));
+            else
+            {
+                // Files of different moments don't fit together: gold that was spent, without what it bought.
+                Copy.Restore(copy);
+                RestoredTime = copy.Time;
+            }
+            return true;
+        }
+
+        /// <summary>Where nothing at all is left, somebody wanted it so.</summary>
+        static bool IsNewPlayer(List<string> broken)
+        {
+            if (Define.SaveFileName.BackUpFileList.Any(name => ExistsFile(GetMd5FileName(name))))
+                return false;
+            Commit(() => broken.ForEach(name => DeleteFile(name)));
+            return true;
+        }
+
+        static bool HasAccount() => User.GetId() is { Length: > 0 } id && (!UserIdBackUp.ExistsFile() || UserIdBackUp.GetId() == id);
+    }
+}
