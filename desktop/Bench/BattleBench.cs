@@ -4,6 +4,7 @@ using System.Diagnostics;
 using System.Globalization;
 using Tessaron.Battle;
 using Tessaron.Engine;
+using Tessaron.Gallery;
 using Tessaron.Util;
 
 /// <summary>A second of a real battle, played without a window as fast as it goes, beside the physics of its steps alone.</summary>
@@ -13,17 +14,20 @@ sealed class BattleBench : IDisposable
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
     readonly BattleCrowd crowd;
+    readonly int world;
     double fastest = double.MaxValue;
 
-    public BattleBench()
+    public BattleBench(int world)
     {
+        this.world = world;
         GameLoop.Start(new HeadlessHost());
         GameStart.Prepare(folder.FullName);
+        GalleryMenu.FirstPage = $"{world}";
         _ = Scene.Load("BattleStart");
         while (Scene.Find<BattleManager>() is not { IsPlayBattle: true })
             GameLoop.RunFrame();
         var battle = Scene.Find<BattleManager>()!;
-        crowd = new(battle);
+        crowd = new(battle, world);
         foreach (var weapon in battle.PlayerWeaponDeckManager.PlayerWeaponDeckList.Take(Weapons))
             battle.PlayerObject.PlayerWeaponManager.GettingWeapon(weapon);
         for (int second = 0; second < SecondsToWarmUp; second++)
@@ -37,7 +41,7 @@ sealed class BattleBench : IDisposable
     });
 
     /// <summary>The fullest moment of a battle. It never gets empty again.</summary>
-    public Measurement CrowdMeasurement => new($"a step with {BattleCrowd.Enemies} enemies and {BattleCrowd.Shots} shots", () =>
+    public Measurement CrowdMeasurement => new($"{BattleCrowd.Enemies} enemies and {BattleCrowd.Shots} shots in world {world}", () =>
     {
         crowd.Fill();
         GameLoop.RunFrame();

@@ -9,11 +9,12 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>Keeps a battle as full as it can get, whoever falls in it.</summary>
-sealed class BattleCrowd(BattleManager battle)
+/// <param name="world">Whose foes come.</param>
+sealed class BattleCrowd(BattleManager battle, int world)
 {
     public const int Enemies = 40, Shots = 400;
 
-    const int FirstKind = 101, Kinds = 5;
+    const int KindsOfWorld = 100, Kinds = 5;
 
     readonly RandomGenerator random = new(1);
 
@@ -23,7 +24,7 @@ sealed class BattleCrowd(BattleManager battle)
         hero.Recovery(hero.MaxHitPoint);
         while (enemies.EnemyList.Count < Enemies)
             enemies.GenerateEnemy(
-                FirstKind + random.Range(0, Kinds), 1, isIncrease: false, enemy => enemy.Position = hero.Center + new Vector2(random.Range(-5f, 5f), 1));
+                world * KindsOfWorld + 1 + random.Range(0, Kinds), 1, isIncrease: false, enemy => enemy.Position = hero.Center + new Vector2(random.Range(-5f, 5f), 1));
         while (units.BattleUnitList.Count < Shots)
             Shoot(enemies.EnemyList[random.Range(0, Enemies)]);
     }

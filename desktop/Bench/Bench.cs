@@ -27,13 +27,15 @@ static class Bench
         using (var templates = new TemplateBench())
             Print(templates.Measurements);
         Print(PhysicsBench.Measurements);
-        using (var battle = new BattleBench())
+        using (var battle = new BattleBench(world: 1))
         {
             Print(battle.Measurement);
             Console.WriteLine(battle.Factor);
             Console.WriteLine(battle.Panel);
             Print(battle.CrowdMeasurement);
         }
+        using (var lines = new BattleBench(world: 2))
+            Print(lines.CrowdMeasurement);
         using (var result = new ResultBench())
             foreach (string line in result.Lines)
                 Console.WriteLine(line);
