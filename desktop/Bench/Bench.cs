@@ -45,6 +45,9 @@ static class Bench
         using (var heroes = new HeroBench())
             foreach (string line in heroes.Lines)
                 Console.WriteLine(line);
+        using (var boughs = new BoughBench())
+            foreach (string line in boughs.Lines)
+                Console.WriteLine(line);
         using (var finds = new FindBench())
             foreach (string line in finds.Lines)
                 Console.WriteLine(line);

@@ -65,8 +65,6 @@ public sealed class AllianceStrip : Component
         groupHistory = AllianceGroup.LoadHistory();
         current.Trs.Offset = current.Trs.Offset with { X = HistoryWidth };
         scroll.Content.SizeDelta = scroll.Content.SizeDelta with { X = HistoryWidth + current.End + next.Trs.Size.X + Padding };
-        foreach (var view in historyViews)
-            view.Object.IsActiveSelf = false;
         CenterGroup = group;
         OnScrollMove();
     }

@@ -14,8 +14,8 @@ public sealed partial class AllianceBoostManager
     /// <summary>For all blocks of a run but the last, as a factor.</summary>
     const float FastTime = 0.1f;
 
-    /// <summary>Several in a row are heard as a tune that climbs.</summary>
-    static readonly float[] notes = [1, 9 / 8f, 5 / 4f, 4 / 3f, 3 / 2f, 5 / 3f, 15 / 8f, 2, 9 / 4f];
+    /// <summary>Several in a row are heard as a small tune of five notes, in which none clashes with the one before.</summary>
+    static readonly float[] notes = [1, 9 / 8f, 5 / 4f, 3 / 2f, 5 / 3f, 2, 5 / 3f, 9 / 4f, 2];
 
     [Field] AllianceCompleteBanner completeBanner;
 
@@ -28,7 +28,7 @@ public sealed partial class AllianceBoostManager
             Director.I.Dialog.OpenTipsDialog(Text("AllianceBoost", offer.IsReachable ? 25 : 26));
     }
 
-    /// <summary>Larger ones sound deeper.</summary>
+    /// <summary>Larger ones sound fuller.</summary>
     /// <param name="number">How many came before in the same run.</param>
     static void PlayGetSe(AllianceSize size, int number) => Director.I.Sound.PlaySe(size switch
     {
