@@ -122,7 +122,7 @@ public sealed partial class AutoPlayerController : Component
     }
 
     /// <summary>Pushes the stick that way.</summary>
-    void VectorMovement(Vector2 moveVector, bool isImportant) => controllVector = KeepOutOfCorners(GetStick(moveVector, isImportant));
+    void VectorMovement(Vector2 moveVector, bool isImportant) => MoveStick(GetStick(moveVector, isImportant));
 
     internal static Vector2 GetStick(Vector2 moveVector, bool isImportant)
     {
