@@ -1,11 +1,13 @@
 namespace Tessaron.Tests;
 
+using System.Net;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.MainMenu.Event;
+using Tessaron.Server;
 using Tessaron.Util;
 
 [Collection("game")]
@@ -168,6 +170,29 @@ public sealed class QuestTests : IDisposable
         Assert.Null(ScriptTarget.Find("Go"));
         Assert.True(Scene.IsLoaded("MainMenu"));
         Assert.Equal(0, DataStore.Stage.GetWorldData(StageKind.EventStage, Chore)?.TryCount ?? 0);
+    }
+
+    /// <summary>Neither its quests nor its faults count any more.</summary>
+    [Fact]
+    public void An_answer_that_a_newer_one_has_overtaken_changes_nothing()
+    {
+        ShowPage(new QuestEventData { QuestId = Chore, TryLimitCount = 3, RemainingTime = -1, Version = 1 });
+        var host = (HeadlessHost)GameLoop.Host;
+        host.WaitsForBackground = false;
+        var late = new TaskCompletionSource<HttpResponseMessage?>();
+        new TestServer(new InsideServers(game.Files.Path)).Spoil("list", _ => late.Task, isOnce: true);
+        MainMenuManager.I.EventManager.FocusEnabled(0, 0);
+        MainMenuManager.I.EventManager.FocusEnabled(0, 0);
+        game.RunUntil(() =>
+        {
+            Thread.Sleep(5);
+            return !Director.I.Dialog.IsActiveLoadingDialog && ScriptTarget.Find("QuestPage/PlayStage/Play") != null;
+        });
+        late.SetResult(new(HttpStatusCode.BadRequest) { Content = new StringContent("""{"errCode":50000}""") });
+        host.WaitsForBackground = true;
+        game.Run(120);
+        Assert.Null(NewestDialog.Find());
+        Assert.NotNull(ScriptTarget.Find("QuestPage/PlayStage/Play"));
     }
 
     static List<EventContent> Signs()
