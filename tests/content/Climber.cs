@@ -11,6 +11,9 @@ sealed class Climber : BaseSoldierUnit
 {
     const float DropSpeed = -12;
 
+    /// <summary>Share of a jump's height that late keys reach, too.</summary>
+    const float SureHeight = 0.95f;
+
     /// <summary>Steps until a jump is at its highest.</summary>
     const int Rise = 28;
 
@@ -49,8 +52,11 @@ sealed class Climber : BaseSoldierUnit
     public IReadOnlyList<SetGimmickData> Pads { get; set; } = [];
 
     public override Vector2 Center { get => Position + center; set => Position = value - center; }
-    public override float GravityRate => jumpSpeed * jumpSpeed / (2 * jumpHeight) / 9.81f;
+    public override float GravityRate => jumpSpeed * jumpSpeed / (2 * jumpHeight * (IsPerfect ? 1 : SureHeight)) / 9.81f;
     public override bool IsAntiTimeStop => false;
+
+    /// <summary>Whether its keys always come at the best moment.</summary>
+    public bool IsPerfect { get; set; }
 
     public bool IsBusy { get; private set; }
     public bool IsRun => way is { Jumps: 0, Direction: not 0 } && !isThrown;

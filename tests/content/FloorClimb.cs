@@ -71,6 +71,7 @@ sealed class FloorClimb
             TryAll();
         }
         BreakBlocks();
+        JumpPerfectly();
         foreach (var climber in climbers.Keys)
             climber.Object.Destroy();
     }
@@ -86,6 +87,21 @@ sealed class FloorClimb
         foreach (var place in places.Values.ToArray())
             AddTries(place, [.. Climber.Ways, .. Climber.LaterWays]);
         TryAll();
+    }
+
+    /// <summary>Secrets may ask for that, but not the way to the gate, or back to foes.</summary>
+    void JumpPerfectly()
+    {
+        if (gate == null || Missing.Count == 0)
+            return;
+        var traps = Traps.ToArray();
+        foreach (var climber in climbers.Keys)
+            climber.IsPerfect = true;
+        foreach (var place in places.Values.ToArray())
+            AddTries(place, [.. Climber.Ways, .. Climber.LaterWays]);
+        TryAll();
+        Traps.Clear();
+        Traps.AddRange(traps);
     }
 
     void TryAll()
