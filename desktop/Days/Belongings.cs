@@ -11,6 +11,7 @@ sealed class Belongings
     readonly int missions = Enum.GetValues<MissionType>().Where(type => type != MissionType.None).Sum(type => DataStore.Mission.GetMissionList(type).Count(mission => mission.IsGet));
     readonly int weapons = DataStore.Weapon.GetWeaponBookDatas().Count, heroes = DataStore.Character.GetCharacterList().Count;
     readonly int potentials = DataStore.PotentialBoost.GetAllList().Sum(potential => potential.Level);
+    readonly int fruit = DataStore.Mission.GetJudgeData(MissionJudge.OnceAllianceBoostCount);
     readonly int clears = DataStore.Stage.GetAllList().Sum(stage => stage.ClearCount);
     readonly HashSet<int> things = [.. DataStore.Item.GetAllItem().Where(item => item.Quantity > 0).Select(item => item.Id)];
     readonly UserTutorialData lessons = DataStore.Tutorial.GetTutorialData();
@@ -33,6 +34,8 @@ sealed class Belongings
             news.Add($"{heroes - before.heroes} new heroes");
         if (potentials > before.potentials)
             news.Add("a potential");
+        if (fruit > before.fruit)
+            news.Add($"{fruit - before.fruit} ripe fruit");
         if (things.Count(thing => !before.things.Contains(thing)) is > 0 and var kinds)
             news.Add($"{kinds} new things");
         news.AddRange(typeof(UserTutorialData).GetFields()

@@ -68,7 +68,7 @@ static class DayCount
             if (!Do(round.GoHome()))
                 return false;
         }
-        if (!Do(round.WatchClips()) || !Do(round.GrowPotential()) || !Do(round.ClaimMissions()) || !Do(round.ClaimBooks()))
+        if (!Do(round.WatchClips()) || !Do(round.GrowPotential()) || !Do(round.RipenFruit()) || !Do(round.ClaimMissions()) || !Do(round.ClaimBooks()))
             return false;
         long purse = DataStore.User.GetTotalGem();
         if (!Do(round.ShakeBough()))

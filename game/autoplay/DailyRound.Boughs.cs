@@ -1,0 +1,63 @@
+namespace Tessaron.Autoplay;
+
+using Tessaron.AllianceBoost;
+using Tessaron.Character;
+using Tessaron.Character.CharacterDetail;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+// Heroes learn, and what they have learned lets fruit ripen.
+public sealed partial class DailyRound
+{
+    const int LevelsADay = 3;
+
+    /// <summary>The next one; at a fork either of two.</summary>
+    static bool IsFruitPaid => new AllianceBoard(new()) is var board && board.GetOffer(board.Group.Progress).IsEnabled;
+
+    /// <summary>Raises the hero who has learned most, and opens one fruit after another while the points last.</summary>
+    public IEnumerable<bool> RipenFruit()
+    {
+        if (!DataStore.Tutorial.GetTutorialData().AllianceBoostOpenDialog)
+            yield break;
+        foreach (bool step in Press(() => Scene.IsLoaded(nameof(SceneName.AllianceBoost)), "Potentials/Alliance", "Foot/Pages/Potential").Concat(Rest()).Concat(RaiseHero()))
+            yield return step;
+        while (IsFruitPaid)
+        {
+            int points = AllianceBoard.StockAp;
+            foreach (bool step in Press(() => AllianceBoard.StockAp < points, "Ripen", "Upper"))
+                yield return step;
+        }
+        foreach (bool step in Press(() => Scene.IsLoaded("MainMenu"), "Back").Concat(GoHome()))
+            yield return step;
+    }
+
+    static bool CanLearn(UserCharacterData hero)
+    {
+        var master = CharacterBehaviourManager.I.GetCharaData(hero.Id);
+        return !CharacterLevelLimitDataManager.I.GetLevelUpData(master, hero, out var price)
+            && DataStore.User.GetUserRank() >= price.UserRank && DataStore.User.GetTotalGold() >= price.Cost
+            && ItemPatternBehaviourManager.I.GetStockCount(master.LevelUpItemType, master.LevelUpItemId) >= price.ItemCount;
+    }
+
+    IEnumerable<bool> RaiseHero()
+    {
+        // He needs no lesson.
+        var lessons = DataStore.Tutorial.GetTutorialData();
+        lessons.CharacterDetailTutorial = lessons.SeedTutorial = true;
+        DataStore.Tutorial.SetTutorialData(lessons);
+        const string LevelUp = "HeroSheet/Page/Frame/LevelUp";
+        foreach (bool step in Press(() => ScriptTarget.Find(LevelUp) != null, "Teachers/Window/List/Content/0", "Learners"))
+            yield return step;
+        var hero = CharacterDetailSingleManager.I.UserCharacterData;
+        for (int start = hero.Level; hero.Level < start + LevelsADay && CanLearn(hero);)
+        {
+            int level = hero.Level;
+            foreach (bool step in Press(() => hero.Level > level, LevelUp).Concat(Rest()))
+                yield return step;
+        }
+        foreach (bool step in Press(() => ScriptTarget.Find("Info") != null, "HeroSheet/Page/Frame/Back", "Teachers/Window/Close"))
+            yield return step;
+    }
+}
