@@ -61,6 +61,30 @@ public sealed class BoardSceneTests : IDisposable
         Assert.Equal($"{AllianceBoard.StockAp}", Scene.Current.Roots.Select(root => root.Find("Frame/Purse/Points/Value")).OfType<SceneObject>().Single().Get<Label>()!.Text);
     }
 
+    /// <summary>The last fruit of a bough is ripe, and somebody goes in any moment of the feast.</summary>
+    [Fact]
+    public void Who_leaves_too_early_can_go_on_elsewhere()
+    {
+        for (int moment = 0; moment < 30; moment += 3)
+        {
+            var board = new AllianceBoard(new());
+            while (board.Group.Progress < 9 && !(board.Group.IsForkNext && board.Group.LDown == 9))
+                board.Open(board.Group.Progress);
+            Director.I.TempData.Add(TempKey.ToAlliance, (SceneName.CharacterSelect, 0));
+            Scene.Load("AllianceBoost");
+            game.RunUntil(() => ScriptTarget.Find("Upper") != null && Scene.IsLoaded("AllianceBoost"));
+            game.Run(30);
+            if (ScriptTarget.Find("Ripen") == null)
+                game.Tap("Upper");
+            game.RunUntil(() => game.Tap("Ripen"));
+            game.RunUntil(() => game.Tap("TapAnywhere"));
+            game.Run(moment);
+            game.RunUntil(() => game.Tap("TapAnywhere") || game.Tap("Back"));
+            game.RunUntil(() => game.Tap("Back") || Scene.IsLoaded("CharacterSelect"), 2_000);
+            game.RunUntil(() => Scene.IsLoaded("CharacterSelect") && ScriptTarget.Find("Choose") != null && !StartedGame.IsCovered, 2_000);
+        }
+    }
+
     /// <summary>It flashes in the first half, holds, and settles into its own colour.</summary>
     [Fact]
     public void A_fruit_ripens_in_twice_the_time_whatever_the_games_clock_does()

@@ -10,7 +10,7 @@ public sealed class AllianceParameterDialogPerformance : AllianceParameterDialog
 {
     const float Interval = 0.1f, Rest = 0.3f, GrowTime = 0.05f, ShrinkTime = 0.2f, GlowTime = 0.2f, LargestScale = 3;
 
-    static readonly Color startEffectColor = new(0, 0, 0, 0), endEffectColor = Color.White;
+    static readonly Color startEffectColor = Color.White.WithAlpha(0), endEffectColor = Color.White;
 
     /// <summary>By row: what lights up, and the value that jumps in place of the row's own.</summary>
     [Field] Image[] glowEffectList;
@@ -78,7 +78,10 @@ public sealed class AllianceParameterDialogPerformance : AllianceParameterDialog
 
     IEnumerator<Wait> Pop(int index)
     {
-        var (own, jumping, center) = (parameterList[index].ValueText, valueList[index], textCenterList[index]);
+        var (row, jumping, center) = (parameterList[index], valueList[index], textCenterList[index]);
+        var own = row.ValueText;
+        // It jumps over its neighbours.
+        row.Object.SiblingIndex = row.Object.Parent!.Children.Count - 1;
         (jumping.Text, jumping.Color) = (own.Text, own.Color);
         (own.Enabled, jumping.Enabled) = (false, true);
         yield return Wait.Seconds(Rest);

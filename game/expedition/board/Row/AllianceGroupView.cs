@@ -66,7 +66,7 @@ public sealed class AllianceGroupView : Component
 
     public IEnumerable<AllianceGaugeBar> BarsTo(int index) => barList.Where(bar => bar.Obj.IsActiveSelf && bar.BackBlock == BlockList[index]);
 
-    /// <summary>Where it stands among its neighbours.</summary>
+    /// <summary>The second place of a fork that is none stays empty.</summary>
     public bool IsShown(int index) => Group.HasFork || index != Group.LDown;
 
     protected override void OnCreated()

@@ -19,6 +19,8 @@ public sealed partial class AllianceBoostManager
 
     [Field] AllianceCompleteBanner completeBanner;
 
+    InputPause pause;
+
     /// <summary>Opens all up to the chosen block, or says why that can't be.</summary>
     public void GetBoostAction()
     {
@@ -37,10 +39,15 @@ public sealed partial class AllianceBoostManager
         _ => SeDefine.AllianceBoostGetS,
     }, timeScale: notes[number]);
 
-    static void SetInput(bool isOn)
+    void SetInput(bool isOn)
     {
-        Director.I.Overlay.SetEnableCover(!isOn);
-        Director.I.BackKey.SetEnabled(isOn);
+        if (isOn)
+        {
+            pause.End();
+            return;
+        }
+        pause.HoldCover();
+        pause.HoldBackKey();
     }
 
     /// <summary>One after another, each while the one before still moves.</summary>
@@ -106,12 +113,11 @@ public sealed partial class AllianceBoostManager
             ItemPatternBehaviourManager.I.OpenRewardDailogOneByOne(opening.Items, null, null, () => isSeen = true);
         }
         yield return Wait.Until(() => isSeen);
-        var levels = AllianceBoard.Levels;
         if (opening.Indexes.All(index => board.DataOf(index).Type == AllianceType.Item))
             yield break;
         SetInput(true);
         isSeen = false;
-        parameterDialogPerformance.SetDataAndOpen(opening.Before, levels, () => isSeen = true);
+        parameterDialogPerformance.SetDataAndOpen(opening.Before, AllianceBoard.Levels, () => isSeen = true);
         yield return Wait.Until(() => isSeen);
     }
 

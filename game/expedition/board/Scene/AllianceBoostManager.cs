@@ -88,6 +88,9 @@ public sealed partial class AllianceBoostManager : Component
         });
     }
 
+    /// <summary>Whoever left in the very moment before something opened isn't kept waiting elsewhere.</summary>
+    protected override void OnDisabled() => pause.End();
+
     protected override void OnDestroyed()
     {
         if (Director.I.IsAlive())
