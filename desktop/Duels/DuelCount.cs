@@ -5,6 +5,7 @@ using System.Globalization;
 using System.Text.Json;
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Define.Pvp;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.Pvp;
@@ -80,13 +81,14 @@ static class DuelCount
             host.CalendarShift += TimeSpan.FromMilliseconds(Random.Shared.Next(1000));
             int place = Random.Shared.Next(Math.Min(own.Count, others.Count));
             Neighbours.Become(own[place]);
-            take(Play(others[place], options.Proof));
+            take(Play(others[place], options.Proof ? host : null));
         }
         GameLoop.Stop();
         Directory.Delete(folder, true);
     }
 
-    static DuelReport Play(PvpUserData opponent, bool isProof)
+    /// <param name="host">Disturbs both the duel and its replay, which are compared; null when that isn't wanted.</param>
+    static DuelReport Play(PvpUserData opponent, HeadlessHost? host)
     {
         var stages = DataStore.StageName.LoadPvpMaster();
         var delivery = new PvpDeliveryTempData(
@@ -99,13 +101,15 @@ static class DuelCount
             watch = new(duel);
             watch.Begin();
             Substitute.Play(duel, Random.Shared.Next());
-            if (isProof)
+            if (host != null)
                 MatchTrace.Write(tape).Follow(duel);
-        });
+        }, Disturb());
         tape.Position = 0;
-        if (isProof)
-            watch!.Report.Difference = PlayedDuel.Repeat(record, tape);
+        if (host != null)
+            watch!.Report.Difference = PlayedDuel.Repeat(record, tape, (WatchPlayerType)Random.Shared.Next(2), Disturb());
         return watch!.Report;
+
+        Action<PvpManager?>? Disturb() => host == null ? null : new Disturbance(host, Random.Shared.Next()).Frame;
     }
 
     static void Print(List<DuelReport> duels)

@@ -35,6 +35,9 @@ public sealed class MatchTrace : IDisposable
         match.replayManager.StepEndCallback += TakeStep;
     }
 
+    /// <summary>The first difference; also that the other run went on.</summary>
+    public string? End() => Difference ?? (tape.Read() == null ? null : Tell("The other run went on."));
+
     public void Dispose() => tape.Dispose();
 
     void TakeStep()
@@ -58,7 +61,7 @@ public sealed class MatchTrace : IDisposable
         state.ReadUnit("second hero", match.MatchPlayerObject);
         state.ReadUnit("first ring", match.PlayerObject.PlayerWeaponManager);
         state.ReadUnit("second ring", match.MatchPlayerObject.PlayerWeaponManager);
-        state.ReadUnit("mind", match.inputManager.AutoPlayerController);
+        state.ReadMind("mind", match.inputManager.AutoPlayerController);
         state.ReadUnit("foes", match.enemyManager);
         foreach (var enemy in match.enemyManager.EnemyList)
             state.ReadUnit($"foe {enemy.UniqueId}", enemy);

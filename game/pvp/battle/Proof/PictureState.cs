@@ -5,12 +5,13 @@ using Tessaron.Battle.Effect;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.Weapon;
+using Tessaron.Define.Pvp;
 using Tessaron.Pvp.Gimmick;
 
 /// <summary>What only pictures and sounds remember, or tables, and nobody who fights ever asks for.</summary>
 static class PictureState
 {
-    static readonly Type[] types = [typeof(BattleCharacterData), typeof(MagicSkillData), typeof(EffectController), typeof(PlayerWeaponDeckManager)];
+    static readonly Type[] types = [typeof(BattleCharacterData), typeof(MagicSkillData), typeof(EffectController), typeof(PlayerWeaponDeckManager), typeof(WatchPlayerType), typeof(EffectPlaces)];
 
     /// <summary>By the type that declares them.</summary>
     static readonly HashSet<(Type, string)> fields =

@@ -57,6 +57,14 @@ sealed class StateReader
         path.RemoveAt(path.Count - 1);
     }
 
+    /// <summary>One that only thinks; where it hangs in the scene doesn't matter.</summary>
+    public void ReadMind(string name, Component mind)
+    {
+        path.Add(name);
+        ReadFields(mind);
+        path.RemoveAt(path.Count - 1);
+    }
+
     void Read(object? value)
     {
         switch (value)
@@ -72,7 +80,7 @@ sealed class StateReader
             case Vector2 place: Read("X", place.X); Read("Y", place.Y); break;
             case RandomGenerator generator: ReadFields(generator); break;
             case uint word: Add((int)word); break;
-            case Figure figure: Read("motion", figure.Player.Current?.Name); Read("time", figure.Player.Current?.Time); break;
+            case Figure figure: Read("motion", WithoutColor(figure.Player.Current?.Name)); Read("time", figure.Player.Current?.Time); break;
             case Body body: Read("velocity", body.Velocity); break;
             case EnemyObject enemy: Add(enemy.UniqueId); break;
             case IPvpMode side: Add((int)side.MemberType); break;
@@ -132,6 +140,12 @@ sealed class StateReader
         type != null && (type.IsPrimitive || type.IsEnum || type == typeof(Vector2) || type.IsAssignableTo(typeof(Component))
         || type.Namespace is { } place && (place.StartsWith("Tessaron.Battle", StringComparison.Ordinal) || place.StartsWith("Tessaron.Pvp", StringComparison.Ordinal))
         && !PictureState.Has(type));
+
+    /// <summary>Motions of the two sides differ in nothing else.</summary>
+    static string? WithoutColor(string? motion) => motion == null ? null
+        : motion.EndsWith("Red", StringComparison.OrdinalIgnoreCase) ? motion[..^3]
+        : motion.EndsWith("Blue", StringComparison.OrdinalIgnoreCase) ? motion[..^4]
+        : motion;
 
     /// <summary>The same in every process.</summary>
     static int Digest(string text)
