@@ -6,9 +6,10 @@ using System.Diagnostics;
 static class OtherProcess
 {
     /// <summary>Gives what it writes.</summary>
+    /// <param name="work">Words as <see cref="Program"/> takes them.</param>
     public static async Task<string> Run(string work, params (string Name, string Value)[] environment)
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(OtherProcess).Assembly.Location, work]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [typeof(OtherProcess).Assembly.Location, .. work.Split(' ')]) { RedirectStandardOutput = true };
         foreach (var (name, value) in environment)
             start.Environment[name] = value;
         using var process = Process.Start(start)!;

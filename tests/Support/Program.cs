@@ -27,6 +27,9 @@ static class Program
             case ["serve", var folder]:
                 ServingProcess.Run(folder);
                 break;
+            case ["duel", var folder]:
+                RecordedDuel.RepeatSaved(folder);
+                break;
             case ["crowd"]:
                 Console.Write(new CrowdScene().Run(CrowdScene.Steps));
                 break;

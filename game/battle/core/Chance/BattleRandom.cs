@@ -8,6 +8,9 @@ using Tessaron.Engine;
 /// </summary>
 public sealed class BattleRandom
 {
+    /// <summary>A match must be the same again, and the clock never is: whoever forgets a seed there is told at once.</summary>
+    public static bool IsSeedNeeded { get; set; }
+
     readonly RandomGenerator generator = new(0);
     bool isInitialize;
 
@@ -74,5 +77,6 @@ public sealed class BattleRandom
         }
     }
 
-    static int SeedOfClock() => Time.Date.Millisecond * Time.Date.Millisecond;
+    static int SeedOfClock() =>
+        IsSeedNeeded ? throw new InvalidOperationException("This stream of chances has no seed.") : Time.Date.Millisecond * Time.Date.Millisecond;
 }

@@ -23,6 +23,11 @@ public sealed partial class BattleUtility
 
     public static float Round(float value, int digits) => Rounding.HalfAwayFromZero(value, digits);
 
+    /// <summary>A share of the way between two values. The system's own function gives other bits on some processors.</summary>
+    public static Vector2 GetBetween(Vector2 start, Vector2 end, float share) => start + (end - start) * share;
+
+    public static float GetBetween(float start, float end, float share) => start + (end - start) * share;
+
     public static float GetVectorDot(Vector2 target, Vector2 vector) => target.X * vector.X + target.Y * vector.Y;
 
     public static float GetVectorCross(Vector2 target, Vector2 vector) => target.X * vector.Y - target.Y * vector.X;

@@ -106,7 +106,7 @@ public abstract class MeleeWeapon : AimingWeapon
     void BackMove()
     {
         backTimer -= LocalDeltaTime;
-        Position = Vector2.Lerp(startPosition, GetWeaponPosition(), Math.Clamp(1 - backTimer / BackTime, 0, 1));
+        Position = BattleUtility.GetBetween(startPosition, GetWeaponPosition(), Math.Clamp(1 - backTimer / BackTime, 0, 1));
         if (backTimer > 0)
             return;
         targetEnemy = null;

@@ -74,6 +74,7 @@ public sealed partial class PvpManager : BaseBattleManager
 
     public override void Initialize()
     {
+        BattleRandom.IsSeedNeeded = true;
         SetData();
         RandomGenerator.Global.Seed(pvpBattleData.Seed);
         BattleUtility.Random.SetSeed(RandomGenerator.Global.Range(int.MinValue, int.MaxValue));
@@ -149,6 +150,7 @@ public sealed partial class PvpManager : BaseBattleManager
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        BattleRandom.IsSeedNeeded = false;
         PvpGameTimer.Destroy();
         PlayerSpecialSkillManager.Destroy();
         MatchPlayerSpecialSkillManager.Destroy();

@@ -93,7 +93,7 @@ public class Bomb : AttackingWeapon
     protected override void AttackUpdate()
     {
         arrivalTimer -= LocalDeltaTime;
-        Position = Vector2.Lerp(startPoint, arrivalPoint, Math.Clamp(1 - arrivalTimer / arrivalTime, 0, 1));
+        Position = BattleUtility.GetBetween(startPoint, arrivalPoint, Math.Clamp(1 - arrivalTimer / arrivalTime, 0, 1));
         if (arrivalTimer > 0)
             return;
         bool isEnd = continuousAttackCount < 1 || !FindNext(ignoreEnemy);

@@ -130,7 +130,7 @@ public class Boomerang : Weapon
 
     void Fly()
     {
-        float addAngle = float.Lerp(startAngle, targetAngle, MoveShare), addRadius = float.Lerp(startRadius, targetRadius, MoveShare);
+        float addAngle = BattleUtility.GetBetween(startAngle, targetAngle, MoveShare), addRadius = BattleUtility.GetBetween(startRadius, targetRadius, MoveShare);
         var place = GetWeaponPosition(addAngle, addRadius);
         var center = OwnerCenter;
         float radius = Vector2.Distance(place, center);

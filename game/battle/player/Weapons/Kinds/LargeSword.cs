@@ -143,7 +143,7 @@ public class LargeSword : MeleeWeapon
     void Approach()
     {
         arriveTimer -= LocalDeltaTime;
-        Position = Vector2.Lerp(startPosition, targetPosition, Math.Clamp(movementCurve.At(1 - arriveTimer / arriveTime), 0, 1));
+        Position = BattleUtility.GetBetween(startPosition, targetPosition, Math.Clamp(movementCurve.At(1 - arriveTimer / arriveTime), 0, 1));
         if (arriveTimer <= 0)
         {
             BeginSwing();

@@ -81,7 +81,7 @@ public class Magic : AttackingWeapon
     protected override void EndStep()
     {
         if (!IsAway)
-            Position = Vector2.Lerp(startPosition, GetWeaponPosition(), Math.Clamp(1 - backTimer / BackTime, 0, 1));
+            Position = BattleUtility.GetBetween(startPosition, GetWeaponPosition(), Math.Clamp(1 - backTimer / BackTime, 0, 1));
         base.EndStep();
     }
 
