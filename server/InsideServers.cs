@@ -9,6 +9,7 @@ public sealed class InsideServers : HttpMessageHandler
 {
     readonly Dictionary<string, IServer> servers;
     readonly ServerFile file;
+    readonly TableVersions versions;
     readonly TableLibrary library;
     readonly ServerTables tables = new();
 
@@ -19,7 +20,8 @@ public sealed class InsideServers : HttpMessageHandler
     {
         clock ??= new HostClock();
         file = new(Path.Combine(folder, "server.db"), clock);
-        library = new(new TableVersions(file, clock));
+        versions = new(file, clock);
+        library = new(versions);
         servers = new()
         {
             [Hosts[0]] = CreateGameServer(clock, takesUnknown),
@@ -70,7 +72,7 @@ public sealed class InsideServers : HttpMessageHandler
         var duelists = new Duelists(file, standings, friendships, village, cleaner);
         new DeckCalls(file, people).AddTo(calls);
         new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);
-        new DuelCalls(file, duelists, standings, new DuelLog(file, duelists, standings, clock), friendships, tables, library, maintenance, clock).AddTo(calls);
+        new DuelCalls(file, duelists, standings, new DuelLog(file, duelists, standings, clock), friendships, tables, new(library, versions), maintenance, clock).AddTo(calls);
         return new(GetApiKey(InvokeUrlKind.Main), calls, file, tables, logins.HearPlayer);
     }
 

@@ -36,6 +36,9 @@ static class Bench
         }
         using (var lines = new BattleBench(world: 2))
             Print(lines.CrowdMeasurement);
+        using (var duels = new DuelBench())
+            foreach (string line in duels.Lines)
+                Console.WriteLine(line);
         using (var result = new ResultBench())
             foreach (string line in result.Lines)
                 Console.WriteLine(line);

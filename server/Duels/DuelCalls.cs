@@ -7,7 +7,7 @@ using Tessaron.Engine;
 
 /// <summary>Players enter leagues and fight each other's baskets.</summary>
 sealed class DuelCalls(
-    ServerFile file, Duelists duelists, Standings standings, DuelLog log, Friendships friendships, ServerTables tables, TableLibrary library,
+    ServerFile file, Duelists duelists, Standings standings, DuelLog log, Friendships friendships, ServerTables tables, DuelRules rules,
     MaintenancePlan maintenance, TimeProvider clock)
 {
     const int LongestRanking = 100, MostOffered = 10, LongestResult = 1024 * 1024, NobodysLeague = -1;
@@ -43,15 +43,13 @@ sealed class DuelCalls(
         var league = standings.Now;
         var stages = tables.Rows<PvpStageNameData>();
         bool isHeld = stages.Count > 0 && clock.Now() < league.End;
-        if (library.Current.Count == 0)
-            library.Refresh();
         return new()
         {
             UpdateToken = league.Number,
             IsHeld = isHeld,
             RemainingTime = isHeld ? league.End - clock.Now() : 0,
             NextLeagueTime = (int)(league.NextStart - clock.Now()),
-            ReplayVersion = library.Current.Max(table => table.Version),
+            ReplayVersion = rules.Version,
             Stages = stages.Count == 0 ? [] : [new()
             {
                 EventId = stages[league.Number % stages.Count].Id,

@@ -12,6 +12,9 @@ public enum WatchPlayerType { MainPlayer, MatchPlayer }
 /// <summary>Questions about the sides of a match.</summary>
 public static class PvpDefine
 {
+    /// <summary>Raise it with every change of the code after which a fight goes on otherwise: replays of before are refused then.</summary>
+    public const int FightVersion = 1;
+
     public static bool IsMember(MemberType flags, MemberType memberType) => (flags & memberType) != 0;
 
     /// <summary>Whether a side is the one that is watched.</summary>

@@ -14,23 +14,25 @@ public sealed partial class PvpManager
     {
         Adjust(PlayerObject);
         Adjust(MatchPlayerObject);
-        foreach (var enemy in enemyManager.EnemyList)
-            Adjust(enemy);
-        foreach (var weapon in Hub.WeaponObject.UsingWeaponList)
-            Adjust(weapon);
-        foreach (var unit in Hub.BattleUnit.BattleUnitList)
-            Adjust(unit);
-        foreach (var item in itemManager.ItemObjectList)
-            Adjust(item);
-
-        static void Adjust(Component body)
-        {
-            var place = body.Position;
-            body.Position = new(AdjustRound(place.X), AdjustRound(place.Y));
-        }
+        AdjustAll(enemyManager.EnemyList);
+        AdjustAll(Hub.WeaponObject.UsingWeaponList);
+        AdjustAll(Hub.BattleUnit.BattleUnitList);
+        AdjustAll(itemManager.ItemObjectList);
     }
 
     public static float AdjustRound(float value) => BattleUtility.Round(value, 2);
+
+    static void AdjustAll<T>(IReadOnlyList<T> bodies) where T : Component
+    {
+        for (int i = 0; i < bodies.Count; i++)
+            Adjust(bodies[i]);
+    }
+
+    static void Adjust(Component body)
+    {
+        var place = body.Position;
+        body.Position = new(AdjustRound(place.X), AdjustRound(place.Y));
+    }
 
     /// <summary>Clears the field for a map.</summary>
     public void StartLoadStage(Action? next)

@@ -31,7 +31,7 @@ public sealed partial class PvpManager : BaseBattleManager
     public const int PvpVersion = 3;
 
     /// <summary>Of the records that are made here.</summary>
-    public const int ReplayVersion = 10;
+    public const int ReplayVersion = PvpReplayCheck.ReplayVersion;
 
     /// <summary>Of a record that can't be seen again.</summary>
     public const int UnreplayableVersion = -1;
@@ -64,6 +64,9 @@ public sealed partial class PvpManager : BaseBattleManager
     public PvpPlayerObject PlayerObject => playerManager.PvpMainPlayer;
     public PvpPlayerObject MatchPlayerObject => playerManager.MatchPlayer;
     public bool IsReplay => isReplay;
+
+    /// <summary>It can be seen: the entrance begins.</summary>
+    public bool IsFadeIn => isFadeIn;
 
     /// <summary>The record of this match; whole as soon as its result begins.</summary>
     public PvpReplayLogData PvpBattleData => pvpBattleData;

@@ -28,12 +28,12 @@ sealed class Corrections(PvpPlayerManager players, PvpEnemyManager enemies)
     public void Load(IEnumerable<UnitData> list) => noted.AddRange(list);
 
     /// <summary>After each simulation of a match.</summary>
-    public void Note(int moment) => Snap(moment, noted.Add);
+    public void Note(int moment) => Snap(moment, isNoted: true);
 
     /// <summary>After each simulation of a replay.</summary>
     public void Apply(int moment)
     {
-        Snap(moment, null);
+        Snap(moment, isNoted: false);
         while (next < noted.Count && noted[next].PvpGameTime > moment)
             next++;
         for (int last = -1; next < noted.Count && noted[next].PvpGameTime == moment; next++)
@@ -47,30 +47,31 @@ sealed class Corrections(PvpPlayerManager players, PvpEnemyManager enemies)
         }
     }
 
-    void Snap(int moment, Action<UnitData>? note)
+    void Snap(int moment, bool isNoted)
     {
-        Snap(players.PvpMainPlayer, UnitType.Player, (int)MemberType.Player);
-        Snap(players.MatchPlayer, UnitType.Player, (int)MemberType.MatchPlayer);
+        Snap(players.PvpMainPlayer, UnitType.Player, (int)MemberType.Player, moment, isNoted);
+        Snap(players.MatchPlayer, UnitType.Player, (int)MemberType.MatchPlayer, moment, isNoted);
         for (int i = 0; i < enemies.EnemyList.Count; i++)
-            Snap(enemies.EnemyList[i], UnitType.Enemy, enemies.EnemyList[i].UniqueId);
+            Snap(enemies.EnemyList[i], UnitType.Enemy, enemies.EnemyList[i].UniqueId, moment, isNoted);
+    }
 
-        void Snap(BaseSoldierUnit unit, UnitType type, int number)
+    void Snap(BaseSoldierUnit unit, UnitType type, int number, int moment, bool isNoted)
+    {
+        unit.Rigidbody2D.GetContacts(contacts);
+        if (contacts.Count == 0)
+            return;
+        var entry = new UnitData
         {
-            unit.Rigidbody2D.GetContacts(contacts);
-            if (contacts.Count == 0)
-                return;
-            var entry = new UnitData
-            {
-                PvpGameTime = moment,
-                UnitType = type,
-                UnitNumber = number,
-                Position = Cut(unit.Position),
-                Velocity = Cut(unit.Rigidbody2D.Velocity),
-                UnitVelocity = Cut(unit.Velocity),
-            };
-            note?.Invoke(entry);
-            Put(unit, entry);
-        }
+            PvpGameTime = moment,
+            UnitType = type,
+            UnitNumber = number,
+            Position = Cut(unit.Position),
+            Velocity = Cut(unit.Rigidbody2D.Velocity),
+            UnitVelocity = Cut(unit.Velocity),
+        };
+        if (isNoted)
+            noted.Add(entry);
+        Put(unit, entry);
     }
 
     /// <summary>The heroes come first, then the foes in their order; −1 for one that isn't there.</summary>
