@@ -1,0 +1,68 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Battle.Weapon;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+using Tessaron.Pvp;
+
+[Collection("game")]
+public sealed class MatchHeroTests : IDisposable
+{
+    const int Butter = 1011, Ring = 10;
+
+    readonly PracticeDuel duel = new();
+
+    public MatchHeroTests() => duel.Calm();
+
+    public void Dispose() => duel.Dispose();
+
+    [Fact]
+    public void A_full_ring_lets_its_oldest_weapon_go()
+    {
+        var found = Enumerable.Range(0, Ring + 1).Select(number => PlayerWeaponData.Create(Butter, number, 1, isDummy: false)!).ToList();
+        duel.Manager.PlayerWeaponDeckManager.Set(found);
+        found.ForEach(duel.Hero.GettingWeapon);
+        Assert.Equal(found.Skip(1), duel.Hero.PlayerWeaponManager.PlayerWeaponInformationList.Select(carried => carried.PlayerWeaponData));
+    }
+
+    [Fact]
+    public void Boons_come_by_themselves_at_the_heros_levels_and_each_side_counts_its_own()
+    {
+        var levels = duel.Hero.CharacterData.SpecialSkillLvList;
+        duel.Hero.PutExperiencePoint((levels[1] - 1) * 30);
+        Assert.Equal(2, Count(duel.Manager.PlayerSpecialSkillManager));
+        Assert.Equal(0, Count(duel.Manager.MatchPlayerSpecialSkillManager));
+
+        static int Count(Pvp.Skill.PvpSpecialSkillManager boons) => boons.SpecialSkillDataList.Sum(boon => boon.GettingCount);
+    }
+
+    [Fact]
+    public void When_one_falls_nothing_hurts_the_other_any_more_and_the_result_begins_once()
+    {
+        int results = 0;
+        duel.Manager.uIManager.ResultStartCallback += () => results++;
+        duel.Hero.ReceiveAttackDamage(Blow(duel.Rival, 100_000));
+        duel.Rival.ReceiveAttackDamage(Blow(duel.Hero, 100_000));
+        Assert.False(duel.Hero.IsAlive);
+        Assert.Equal(1, duel.Rival.GetHitPointRate());
+
+        float experience = duel.Hero.GettingExperiencePoint;
+        duel.Hero.PutExperiencePoint(100);
+        Assert.Equal(experience, duel.Hero.GettingExperiencePoint);
+
+        duel.Run(2000);
+        duel.Manager.uIManager.ResultStart();
+        Assert.Equal(1, results);
+    }
+
+    static Battle.AttackRelay Blow(PvpPlayerObject from, float damage) =>
+        from.GetAttackRelay(new Fist(), AttackerType.Player, damage, Attribute.None, null, 0);
+
+    sealed class Fist : Battle.IAttackerUnit
+    {
+        public AttackerType AttackerType => AttackerType.Player;
+        public System.Numerics.Vector2 AttackPosition => default;
+    }
+}
