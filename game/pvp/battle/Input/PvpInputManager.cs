@@ -32,10 +32,10 @@ public sealed class PvpInputManager : Component
         pvpInputController.Initialize(isReplay ? pvpReplayLogData.PlayerInputLogList : null);
         autoPlayerController.Initialize(pvpPlayerManager.MatchPlayer, pvpEnemyManager, itemManager, routePointManager);
         bool isMainWatched = PvpDefine.IsWatchMember(watchPlayerType, MemberType.Player);
-        technicalAttackButtonManager1P.Initialize(isMainWatched ? pvpPlayerManager.PvpMainPlayer : pvpPlayerManager.MatchPlayer);
-        technicalAttackButtonManager2P.Initialize(isMainWatched ? pvpPlayerManager.MatchPlayer : pvpPlayerManager.PvpMainPlayer);
         technicalAttackButtonManager1P.SetReplay(watchPlayerType, isReplay);
         technicalAttackButtonManager2P.SetReplay(watchPlayerType, isReplay);
+        technicalAttackButtonManager1P.Initialize(isMainWatched ? pvpPlayerManager.PvpMainPlayer : pvpPlayerManager.MatchPlayer);
+        technicalAttackButtonManager2P.Initialize(isMainWatched ? pvpPlayerManager.MatchPlayer : pvpPlayerManager.PvpMainPlayer);
         technicalAttackButtonManager2P.OnTechnicalAttackAnimation += isShown =>
         {
             var bar = technicalAttackButtonManager2P.Object;

@@ -1,6 +1,7 @@
 namespace Tessaron.Pvp.TechnicalAttack;
 
 using System.Numerics;
+using Tessaron.Battle.Player;
 using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Define;
 using Tessaron.Define.Pvp;
@@ -22,9 +23,12 @@ public sealed class PvpTechnicalAttackButtonManager : TechnicalAttackButtonManag
 
     public override Vector2 LeftGaugePosition => new(520, 97);
 
-    public void SetReplay(WatchPlayerType watchPlayerType, bool isReplay)
+    /// <summary>To be told before it is initialised: the player's settings place only the watched side's.</summary>
+    public void SetReplay(WatchPlayerType watchPlayerType, bool isReplay) => (this.watchPlayerType, this.isReplay) = (watchPlayerType, isReplay);
+
+    public override void Initialize(PlayerObject playerObject)
     {
-        (this.watchPlayerType, this.isReplay) = (watchPlayerType, isReplay);
+        base.Initialize(playerObject);
         canvasGroup.TakesTaps = !isReplay && IsPlayerMember;
     }
 
