@@ -3,6 +3,7 @@ namespace Tessaron.Desktop;
 using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
+using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Pvp;
@@ -18,6 +19,8 @@ using Tessaron.Util;
 static class DuelCount
 {
     static readonly int[] boons = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
+
+    const int StepsPerGauge = 300;
 
     public static void Run(Options options)
     {
@@ -101,15 +104,30 @@ static class DuelCount
             watch = new(duel);
             watch.Begin();
             Substitute.Play(duel, Random.Shared.Next());
-            if (host != null)
-                MatchTrace.Write(tape).Follow(duel);
+            if (host == null)
+                return;
+            MatchTrace.Write(tape).Follow(duel);
+            FillGauges(duel);
         }, Disturb());
         tape.Position = 0;
         if (host != null)
-            watch!.Report.Difference = PlayedDuel.Repeat(record, tape, (WatchPlayerType)Random.Shared.Next(2), Disturb());
+            watch!.Report.Difference = PlayedDuel.Repeat(record, tape, (WatchPlayerType)Random.Shared.Next(2), Disturb(), FillGauges);
         return watch!.Report;
 
         Action<PvpManager?>? Disturb() => host == null ? null : new Disturbance(host, Random.Shared.Next()).Frame;
+    }
+
+    /// <summary>So that all great moves are seen again and again.</summary>
+    static void FillGauges(PvpManager duel)
+    {
+        int steps = 0;
+        duel.replayManager.StepEndCallback += () =>
+        {
+            if (!duel.PvpGameTimer.IsBattleStart || ++steps % StepsPerGauge != 0)
+                return;
+            duel.PlayerObject.TechnicalAttackManager.AddPoint(TechnicalAttackManager.MaxPoint);
+            duel.MatchPlayerObject.TechnicalAttackManager.AddPoint(TechnicalAttackManager.MaxPoint);
+        };
     }
 
     static void Print(List<DuelReport> duels)

@@ -127,18 +127,22 @@ public sealed partial class ObjectPool : Component
     }
 
     /// <summary>Begins to fill the pool, unless that is going on.</summary>
+    /// <param name="isGameStart">Otherwise a battle is running: it is filled in steps, so that replays find the same objects free.</param>
     /// <param name="host">Whose routine it is; the pool's own when null.</param>
     public void GenerateStart(bool isGameStart, Component? host = null)
     {
         if (!IsGenerateStart)
-            (host ?? this).StartRoutine(GenerateCoroutine(isGameStart ? GameStartGenerateRequestCountPerOneFrame : GamePlayGenerateRequestCountPerOneFrame));
+            (host ?? this).StartRoutine(isGameStart
+                ? GenerateCoroutine(GameStartGenerateRequestCountPerOneFrame)
+                : GenerateCoroutine(GamePlayGenerateRequestCountPerOneFrame, isInSteps: true));
     }
 
-    /// <summary>Serves the requests in the order in which they came. A frame makes so many objects at most, of whatever kinds: a battle begins soon.</summary>
-    public IEnumerator<Wait> GenerateCoroutine(int generateRequestCountPerOneFrame)
+    /// <summary>Serves the requests in the order in which they came. A frame, or a step, makes so many objects at most, of whatever kinds: a battle begins soon.</summary>
+    public IEnumerator<Wait> GenerateCoroutine(int generateRequestCountPerOneFrame, bool isInSteps = false)
     {
+        var next = isInSteps ? Wait.EndOfStep : Wait.NextFrame;
         IsGenerateStart = true;
-        yield return Wait.NextFrame;
+        yield return next;
         while (generateRequestDataList.Count > 0)
         {
             for (int made = 0; made < generateRequestCountPerOneFrame && generateRequestDataList.Count > 0; made++)
@@ -149,7 +153,7 @@ public sealed partial class ObjectPool : Component
                 else
                     RemoveRequestData(key);
             }
-            yield return Wait.NextFrame;
+            yield return next;
         }
         IsGenerateStart = false;
     }

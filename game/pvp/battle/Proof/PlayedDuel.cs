@@ -23,12 +23,13 @@ public static class PlayedDuel
 
     /// <summary>Sees a duel again.</summary>
     /// <param name="trace">What was taken down of it.</param>
+    /// <param name="ready">Whatever else was done to the duel must be done again.</param>
     /// <returns>The first thing that wasn't the same; null when all was.</returns>
-    public static string? Repeat(PvpReplayLogData record, Stream trace, WatchPlayerType watch = WatchPlayerType.MainPlayer, Action<PvpManager?>? disturb = null)
+    public static string? Repeat(PvpReplayLogData record, Stream trace, WatchPlayerType watch = WatchPlayerType.MainPlayer, Action<PvpManager?>? disturb = null, Action<PvpManager>? ready = null)
     {
         Director.I.TempData.Add(TempKey.ToPvpReplay, (record, watch));
         using var comparison = MatchTrace.Compare(trace);
-        Run(comparison.Follow, disturb);
+        Run(comparison.Follow + ready, disturb);
         return comparison.End();
     }
 
