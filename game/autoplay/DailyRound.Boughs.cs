@@ -16,7 +16,7 @@ public sealed partial class DailyRound
     /// <summary>The next one; at a fork either of two.</summary>
     static bool IsFruitPaid => new AllianceBoard(new()) is var board && board.GetOffer(board.Group.Progress).IsEnabled;
 
-    /// <summary>Raises the hero who has learned most, and opens one fruit after another while the points last.</summary>
+    /// <summary>Raises the hero who has learned least, and opens one fruit after another while the points last.</summary>
     public IEnumerable<bool> RipenFruit()
     {
         if (!DataStore.Tutorial.GetTutorialData().AllianceBoostOpenDialog)
@@ -47,9 +47,14 @@ public sealed partial class DailyRound
         var lessons = DataStore.Tutorial.GetTutorialData();
         lessons.CharacterDetailTutorial = lessons.SeedTutorial = true;
         DataStore.Tutorial.SetTutorialData(lessons);
-        const string LevelUp = "HeroSheet/Page/Frame/LevelUp";
-        foreach (bool step in Press(() => ScriptTarget.Find(LevelUp) != null, "Teachers/Window/List/Content/0", "Learners"))
+        const string LevelUp = "HeroSheet/Page/Frame/LevelUp", List = "Teachers/Window/List";
+        foreach (bool step in Press(() => ScriptTarget.Find(List) != null, "Learners").Concat(Rest()))
             yield return step;
+        for (string last = $"{List}/Content/{CharacterBehaviourManager.I.GetAllUserChara().Count - 1}"; ScriptTarget.Find(LevelUp) == null;)
+        {
+            _ = hands.Tap(last) || hands.ScrollDown(List);
+            yield return true;
+        }
         var hero = CharacterDetailSingleManager.I.UserCharacterData;
         for (int start = hero.Level; hero.Level < start + LevelsADay && CanLearn(hero);)
         {
