@@ -90,6 +90,8 @@ static class Bench
         double ourTime = Median(ours), bareTime = Median(bare);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{measurement.Name,-44}{ourTime,9:0.000} ms{bareTime,13:0.000} ms{ourTime / bareTime,8:0.00}{allocated,12:N0} B"));
+        if (measurement.Reason != null)
+            Console.WriteLine($"  {measurement.Reason}");
     }
 
     static double Time(Action work)

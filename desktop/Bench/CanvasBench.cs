@@ -2,6 +2,7 @@ namespace Tessaron.Desktop;
 
 using System.Globalization;
 using System.Numerics;
+using SkiaSharp;
 using Tessaron.Engine;
 
 /// <summary>A full screen of the interface: a whole frame without the graphics driver.</summary>
@@ -13,6 +14,7 @@ sealed class CanvasBench : IDisposable
 
     readonly Label[] counts = new Label[Tiles];
     readonly Vector2[] corners = new Vector2[Tiles * CornersOfEach];
+    readonly SKFont font = new(SKTypeface.Default, 14);
     int counted;
 
     public CanvasBench()
@@ -28,10 +30,14 @@ sealed class CanvasBench : IDisposable
     public IEnumerable<Measurement> Measurements =>
     [
         new("a screen of 500 widgets at rest", GameLoop.RunFrame, PlaceAsManyCorners),
-        new("the same while all its numbers count", CountOn, PlaceAsManyCorners),
+        new("the same while all its numbers count", CountOn, PlaceAsManyNumbers),
     ];
 
-    public void Dispose() => GameLoop.Stop();
+    public void Dispose()
+    {
+        font.Dispose();
+        GameLoop.Stop();
+    }
 
     static Label AddTile(SceneObject canvas, Vector2 corner)
     {
@@ -58,6 +64,14 @@ sealed class CanvasBench : IDisposable
         foreach (var count in counts)
             count.Text = numbers[counted++ % numbers.Length];
         GameLoop.RunFrame();
+    }
+
+    /// <summary>Each new number has to be turned into letters and their places, too.</summary>
+    void PlaceAsManyNumbers()
+    {
+        foreach (var _ in counts)
+            font.GetGlyphPositions(numbers[counted++ % numbers.Length]);
+        PlaceAsManyCorners();
     }
 
     /// <summary>What nobody can do without: each corner of each letter and picture at its place.</summary>

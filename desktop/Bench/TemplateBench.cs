@@ -32,7 +32,10 @@ sealed class TemplateBench : IDisposable
     public IEnumerable<Measurement> Measurements =>
     [
         new($"{Rows} rows from a template", () => Make(() => template.Create(list)), () => Make(() => MakeByHand(list))),
-        new($"{Rows} copies of a living row", () => Make(() => original.Copy(list)), () => Make(() => MakeByHand(list))),
+        new($"{Rows} copies of a living row", () => Make(() => original.Copy(list)), () => Make(() => MakeByHand(list)))
+        {
+            Reason = "(code may have changed any member of a living row, so each one is compared; a template knows its own)",
+        },
     ];
 
     public void Dispose() => GameLoop.Stop();

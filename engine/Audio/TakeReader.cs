@@ -1,6 +1,8 @@
 namespace Tessaron.Engine;
 
+using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 
 /// <summary>A place in a take that moves on as samples are read, at any speed.</summary>
 struct TakeReader(SoundTake take, bool isLooping)
@@ -51,47 +53,63 @@ struct TakeReader(SoundTake take, bool isLooping)
             ReadBetween(block, speed, gain, step);
     }
 
+    /// <summary>Four frames at once; the sides of each stand beside each other.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void ReadWhole(ReadOnlySpan<short> samples, int channels, Span<float> block, StereoGain gain, StereoGain step)
     {
-        var (left, right) = (gain.Left * Unit, gain.Right * Unit);
-        var (moreLeft, moreRight) = (step.Left * Unit, step.Right * Unit);
-        for (int i = 0, at = 0; i + 1 < block.Length; i += 2, at += channels)
+        var gains = Vector128.Create(gain.Left, gain.Right, gain.Left + step.Left, gain.Right + step.Right) * Unit;
+        var steps = Vector128.Create(step.Left, step.Right, step.Left, step.Right) * (2 * Unit);
+        int i = 0;
+        for (; i + 8 <= block.Length; i += 8, gains += steps + steps)
         {
+            var frames = channels == 2
+                ? Vector128.Create(samples.Slice(i, 8))
+                : Vector128.Create(samples[i / 2], samples[i / 2], samples[i / 2 + 1], samples[i / 2 + 1], samples[i / 2 + 2], samples[i / 2 + 2], samples[i / 2 + 3], samples[i / 2 + 3]);
+            var (first, last) = Vector128.Widen(frames);
+            var to = block.Slice(i, 8);
+            (Vector128.Create<float>(to) + Vector128.ConvertToSingle(first) * gains).CopyTo(to);
+            (Vector128.Create<float>(to[4..]) + Vector128.ConvertToSingle(last) * (gains + steps)).CopyTo(to[4..]);
+        }
+        for (var (left, right) = (gains[0], gains[1]); i < block.Length; i += 2, left += step.Left * Unit, right += step.Right * Unit)
+        {
+            int at = i / 2 * channels;
             block[i] += samples[at] * left;
             block[i + 1] += samples[at + channels - 1] * right;
-            left += moreLeft;
-            right += moreRight;
         }
     }
 
+    /// <summary>Along a smooth curve through four neighbours, between the middle ones.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     readonly void ReadBetween(Span<float> block, double speed, StereoGain gain, StereoGain step)
     {
         short[] samples = take.Samples;
         int channels = take.Channels;
         double place = position;
-        for (int i = 0; i + 1 < block.Length; i += 2, place += speed)
+        var (gains, steps) = (new Vector2(gain.Left, gain.Right) * Unit, new Vector2(step.Left, step.Right) * Unit);
+        for (int i = 0; i + 1 < block.Length; i += 2, place += speed, gains += steps)
         {
             int frame = (int)place;
-            float share = (float)(place - frame);
+            var weights = Weigh((float)(place - frame));
             var around = samples.AsSpan(frame * channels, 4 * channels);
-            float left = Between(around, channels, share);
-            float right = channels == 1 ? left : Between(around[1..], channels, share);
-            block[i] += left * gain.Left;
-            block[i + 1] += right * gain.Right;
-            gain = new(gain.Left + step.Left, gain.Right + step.Right);
+            Vector2 between;
+            if (channels == 2)
+            {
+                var (first, last) = Vector128.Widen(Vector128.Create<short>(around));
+                var sum = Vector128.ConvertToSingle(first) * Vector128.Shuffle(weights, Vector128.Create(0, 0, 1, 1))
+                    + Vector128.ConvertToSingle(last) * Vector128.Shuffle(weights, Vector128.Create(2, 2, 3, 3));
+                between = sum.AsVector2() + Vector128.Shuffle(sum, Vector128.Create(2, 3, 2, 3)).AsVector2();
+            }
+            else
+                between = new(Vector128.Dot(Vector128.Create((float)around[0], around[1], around[2], around[3]), weights));
+            between *= gains;
+            block[i] += between.X;
+            block[i + 1] += between.Y;
         }
     }
 
-    /// <summary>A smooth curve through four neighbours, between the middle ones.</summary>
+    /// <summary>What each of the four neighbours counts.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static float Between(ReadOnlySpan<short> around, int channels, float share)
-    {
-        float before = around[0], here = around[channels], next = around[2 * channels], after = around[3 * channels];
-        float slope = (next - before) * .5f;
-        float bend = before - 2.5f * here + 2 * next - .5f * after;
-        float twist = (after - before) * .5f + 1.5f * (here - next);
-        return (((twist * share + bend) * share + slope) * share + here) * Unit;
-    }
+    static Vector128<float> Weigh(float share) =>
+        ((Vector128.Create(-.5f, 1.5f, -1.5f, .5f) * share + Vector128.Create(1f, -2.5f, 2f, -.5f)) * share + Vector128.Create(-.5f, 0, .5f, 0)) * share
+        + Vector128.Create(0f, 1, 0, 0);
 }

@@ -22,7 +22,8 @@ public static partial class DataStore
         {
             ForgetNews();
             var broken = Files().Names.Where(name => !Files().IsSound(name) || Files().IsMissing(name)).ToHashSet();
-            DropDownloads(broken);
+            if (broken.Count > 0 || Files().IsInventoryLost)
+                DropDownloads(broken);
             if (!MendPlayer([.. Define.SaveFileName.BackUpFileList.Where(name => broken.Contains(GetMd5FileName(name)))]))
             {
                 DataBreak.SaveDateBreak();
@@ -34,8 +35,8 @@ public static partial class DataStore
                 DeleteFile(Define.SaveFileName.SuspendBattle);
                 IsClimbLost = true;
             }
-            if (HasAccount())
-                _ = Copy.Make();
+            // The first picture needn't wait for it.
+            MainThread.Post(() => MainThread.Post(CopyPlayer));
         }
 
         /// <summary>The player has heard of it.</summary>
@@ -91,6 +92,10 @@ public static partial class DataStore
             return true;
         }
 
-        static bool HasAccount() => User.GetId() is { Length: > 0 } id && (!UserIdBackUp.ExistsFile() || UserIdBackUp.GetId() == id);
+        static void CopyPlayer()
+        {
+            if (User.GetId() is { Length: > 0 } id && (!UserIdBackUp.ExistsFile() || UserIdBackUp.GetId() == id))
+                _ = Copy.Make();
+        }
     }
 }

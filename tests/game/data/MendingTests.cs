@@ -96,7 +96,7 @@ public sealed class MendingTests : IDisposable
         files.Restart();
         DataStore.Mending.Run();
         DataStore.DeleteUserAllFiles();
-        game.Run(3);
+        game.Run(5);
         for (int start = 0; start < 2; start++)
         {
             Start();
@@ -234,6 +234,6 @@ public sealed class MendingTests : IDisposable
         Directory.Delete(Path.Combine(files.Path, ".changes"), true);
         files.Restart();
         DataStore.Mending.Run();
-        game.Run(3);
+        game.Run(5);
     }
 }

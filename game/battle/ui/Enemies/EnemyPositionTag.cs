@@ -62,12 +62,14 @@ public class EnemyPositionTag : BaseReuseObject
         var room = Get<CanvasRect>()!.Parent!.Rect;
         float distance = TagScreenDistance;
         var place = Get<CanvasRect>()!.Parent!.FromScreen(BattleUtility.I.MainCamera.ToScreen(center));
-        Object.LocalPosition = new(
-            Math.Clamp(place.X, room.X + distance, room.Right - distance), Math.Clamp(place.Y, room.Y + distance, room.Top - distance));
+        Object.LocalPosition = new(Keep(place.X, room.X + distance, room.Right - distance), Keep(place.Y, room.Y + distance, room.Top - distance));
         var direction = (place - Object.LocalPosition).Normalized();
         arrowImage.Object.LocalPosition = direction * ArrowLocalPosition;
         arrowImage.Object.LocalRotation = BattleUtility.GetAngle(direction) - 90;
     }
+
+    /// <summary>In a tiny window there may be no room between the margins.</summary>
+    static float Keep(float place, float from, float to) => from < to ? Math.Clamp(place, from, to) : (from + to) / 2;
 
     void Show(bool isShown) => enemyIconImage.Enabled = arrowImage.Enabled = isShown;
 }

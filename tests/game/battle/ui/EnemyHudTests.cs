@@ -134,6 +134,10 @@ public sealed class EnemyHudTests : IDisposable
         Assert.True(IsSeenAt(new(view.Right + 2, view.Center.Y)));
         Assert.Equal(568 - 0.7f * 75, tag.Object.LocalPosition.X, 0.1f);
         Assert.InRange(arrow.LocalPosition.X, 21.9f, 22.1f);
+        // Its margins may be larger than the window.
+        tag.Object.LocalScale = new(20);
+        Assert.True(IsSeenAt(new(view.Right + 2, view.Center.Y)));
+        Assert.Equal(0, tag.Object.LocalPosition.X, 0.1f);
         tag.SetEnable(false);
         Assert.False(IsSeenAt(new(view.Right + 2, view.Center.Y)));
         enemy.Object.Destroy();
