@@ -10,12 +10,15 @@ public static class PvpReplayArchive
     const string EntryName = "data";
     const int MostText = 350_000, MostBytes = 16 * 1024 * 1024, NotPlayable = -1;
 
-    /// <summary>A match too long to be sent travels as one that can't be seen again.</summary>
-    public static string Pack(PvpReplayLogData replay)
-    {
-        string text = PackText(JsonRecord.Write(replay));
-        return text.Length <= MostText ? text : PackText(JsonRecord.Write(CreateStub()));
-    }
+    /// <summary>So many corrections never fit, and nobody needs to try.</summary>
+    const int MostCorrections = 50_000;
+
+    /// <summary>
+    /// What is too large goes without its corrections, which only prove what a replay works out by itself. One that is too large
+    /// even so travels as one that can't be seen again.
+    /// </summary>
+    public static string Pack(PvpReplayLogData replay) =>
+        (replay.UnitDataList.Count <= MostCorrections ? TryPack(replay) : null) ?? TryPack(replay.WithoutCorrections()) ?? PackText(JsonRecord.Write(CreateStub()));
 
     /// <summary>Strangers make them: what is no sound replay becomes one that can't be seen.</summary>
     public static PvpReplayLogData Unpack(string text)
@@ -38,6 +41,8 @@ public static class PvpReplayArchive
     /// <exception cref="InvalidDataException">It is no archive, or far too large.</exception>
     public static string UnpackText(string text) =>
         Packing.Unzip(Convert.FromBase64String(text), MostBytes).TryGetValue(EntryName, out byte[]? contents) ? Encoding.UTF8.GetString(contents) : "";
+
+    static string? TryPack(PvpReplayLogData replay) => PackText(JsonRecord.Write(replay)) is { Length: <= MostText } text ? text : null;
 
     static PvpReplayLogData CreateStub() => new() { ReplayVersion = NotPlayable };
 }

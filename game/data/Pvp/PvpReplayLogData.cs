@@ -30,6 +30,14 @@ public sealed class PvpReplayLogData
     [JsonKey("sl")] public List<int> SpecialSkillIdList = [];
     [JsonKey("tl"), TechnicalAttackList] public List<TechnicalAttackReplayData> TechnicalAttackReplayDataList = [];
 
+    /// <summary>The same match.</summary>
+    public PvpReplayLogData WithoutCorrections()
+    {
+        var copy = (PvpReplayLogData)MemberwiseClone();
+        copy.UnitDataList = [];
+        return copy;
+    }
+
     public void SetPlayerInputLogList(IEnumerable<PlayerInputLog> list) => PlayerInputLogList = [.. list];
 
     public void SetUnitDataList(IEnumerable<UnitData> list) => UnitDataList = [.. list];

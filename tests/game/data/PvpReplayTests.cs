@@ -48,6 +48,9 @@ public class PvpReplayTests
         Assert.Equal(JsonRecord.Write(replay), JsonRecord.Write(PvpReplayArchive.Unpack(PvpReplayArchive.Pack(replay))));
 
         var dice = new Random(1);
+        replay.SetUnitDataList(Enumerable.Range(0, 40_000).Select(_ => new UnitData { PvpGameTime = dice.Next() }));
+        Assert.Equal(JsonRecord.Write(replay.WithoutCorrections()), JsonRecord.Write(PvpReplayArchive.Unpack(PvpReplayArchive.Pack(replay))));
+
         replay.SetPlayerInputLogList(Enumerable.Range(0, 100_000).Select(_ => new PlayerInputLog { FrameCount = dice.Next() }));
         Assert.Equal(-1, PvpReplayArchive.Unpack(PvpReplayArchive.Pack(replay)).ReplayVersion);
     }

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Battle;
 using Tessaron.Define.Pvp;
 using Tessaron.Engine;
 using Tessaron.Gallery;
@@ -21,7 +22,7 @@ public sealed class DuelReplayTests
         Assert.All(otherProcessors, told => Assert.EndsWith("the same\n", told));
     }
 
-    /// <summary>After another duel, which leaves something behind if anything does.</summary>
+    /// <summary>After a climb and another duel, which leave something behind if anything does.</summary>
     static string? PlayAndRepeat(string folder)
     {
         using var game = new StartedGame();
@@ -30,6 +31,9 @@ public sealed class DuelReplayTests
         var duel = RecordedDuel.Play(host, stage: 0, seed: 5);
         duel.Save(folder);
         RecordedDuel.Play(host, stage: 1, seed: 2);
+        _ = Scene.Load("BattleStart");
+        game.RunUntil(() => Scene.Find<BattleManager>() is { IsPlayBattle: true }, 5000);
+        game.Run(500);
         return duel.Repeat(host, WatchPlayerType.MainPlayer, seed: 8);
     }
 }

@@ -61,11 +61,11 @@ sealed class RecordedDuel
         File.WriteAllBytes(Path.Combine(folder, TraceFile), trace);
     }
 
-    /// <summary>Sees it again in a process of its own, as another player with another window.</summary>
+    /// <summary>Sees it again in a process of its own, as another player with another window, on a machine whose files come when they come.</summary>
     public static void RepeatSaved(string folder)
     {
         var duel = new RecordedDuel(File.ReadAllText(Path.Combine(folder, RecordFile)), File.ReadAllBytes(Path.Combine(folder, TraceFile)));
-        var host = new HeadlessHost { Language = "ko", WindowSize = new(1024, 768) };
+        var host = new HeadlessHost { Language = "ko", WindowSize = new(1024, 768), WaitsForBackground = false };
         GameLoop.Start(host);
         GameStart.Prepare(Path.Combine(folder, Environment.ProcessId.ToString(System.Globalization.CultureInfo.InvariantCulture)));
         FreshTables.Take();

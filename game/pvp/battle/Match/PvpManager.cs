@@ -144,9 +144,12 @@ public sealed partial class PvpManager : BaseBattleManager
     {
         if (uIManager.IsPause || uIManager.IsResult || !isFadeIn || Director.I.Ad.videoMain.IsPlayingVideo)
             return;
+        uIManager.Pause.PauseStart();
+        if (!uIManager.IsPause)
+            return;
+        // The next one begins when the player comes back.
         if (startCountDown.IsCountDown)
             startCountDown.CountReset();
-        uIManager.Pause.PauseStart();
         uIManager.Pause.AnimationComplete();
     }
 

@@ -67,7 +67,11 @@ public sealed class PvpPlayerManager : PlayerManager
     /// <summary>Where the player taps on the stage; whoever takes it brings it back when it is time.</summary>
     [Derived] public Action<Vector2>? TapCallback { get; set; }
 
-    protected override void TapStage(Vector2 position) => TapCallback?.Invoke(position);
+    protected override void TapStage(Vector2 position)
+    {
+        if (mainPlayer.AbilityManager.IsWarpMove())
+            TapCallback?.Invoke(position);
+    }
 
     public override void ObjectFixedUpdate()
     {
