@@ -35,12 +35,20 @@ public static partial class Define
 
     /// <summary>The skills that the character has by now.</summary>
     public static List<CharacterMagicSkillData> GetCharacterOpenMagicSkillList(CharacterData character, UserCharacterData user) =>
-        [.. character.MagicSkillList.Where((skill, slot) => skill.ReleaseLevel < FirstPaidLevel || IsOpen(user.OpenMagicSkills, slot))];
+        GetCharacterOpenMagicSkillList(character, user.OpenMagicSkills);
+
+    /// <param name="opened">Whether each of the skills that open later is open by now.</param>
+    public static List<CharacterMagicSkillData> GetCharacterOpenMagicSkillList(CharacterData character, List<bool> opened) =>
+        [.. character.MagicSkillList.Where((skill, slot) => skill.ReleaseLevel < FirstPaidLevel || IsOpen(opened, slot))];
 
     /// <summary>The technical attacks that the character has by now.</summary>
     public static List<CharacterTechnicalAttackData> GetCharacterOpenTechnicalAttackList(CharacterData character, UserCharacterData user) =>
+        GetCharacterOpenTechnicalAttackList(character, user.OpenTechnicalAttacks);
+
+    /// <param name="opened">Whether each of the attacks that open later is open by now.</param>
+    public static List<CharacterTechnicalAttackData> GetCharacterOpenTechnicalAttackList(CharacterData character, List<bool> opened) =>
         [.. character.TechnicalAttackList.Where((attack, slot) =>
-            attack.TechnicalAttackId != 0 && attack.ReleaseLevel < FirstPaidLevel || IsOpen(user.OpenTechnicalAttacks, slot))];
+            attack.TechnicalAttackId != 0 && attack.ReleaseLevel < FirstPaidLevel || IsOpen(opened, slot))];
 
     static bool IsOpen(List<bool> flags, int slot) => slot < flags.Count && flags[slot];
 

@@ -4,7 +4,7 @@ namespace Tessaron.Define;
 public enum UserPvpBattleKind
 {
     Point, PvpData, ExcludeList, OpponentList, BattleHistoryList, Ticket, TicketTime, PreviousTicket,
-    DefensePointList,
+    DefensePointList, EntryLeague, UnsentLeague,
 }
 
 /// <summary>The leagues, from the lowest to the highest.</summary>
@@ -60,5 +60,7 @@ public static partial class Define
         public const string TicketTime = "006_TicketTime";
         public const string PreviousTicket = "007_PreviousTicket";
         public const string DefensePointList = "008_DefensePointList";
+        public const string EntryLeague = "010_EntryLeague";
+        public const string UnsentLeague = "011_UnsentLeague";
     }
 }
