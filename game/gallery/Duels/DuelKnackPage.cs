@@ -39,7 +39,7 @@ public sealed class DuelKnackPage : Component
         var duel = Scene.Find<PvpManager>()!;
         var rows = KnackRange.All(DataStore.TechnicalAttack.LoadMaster()).FindAll(row => names.Length == 0 || names.Contains(row.TechnicalAttackType.ToString()));
         foreach (var row in rows)
-            BattleUtility.I.LoadIconTechnicalAttack(row.IconName, null, isAsyn: true);
+            BattleUtility.I.LoadIconTechnicalAttack(row.IconName, null);
         for (int i = 0; duel.IsAlive() && duel.IsPlayBattle; i++)
         {
             var (hero, other) = i % 2 == 0 ? (duel.PlayerObject, duel.MatchPlayerObject) : (duel.MatchPlayerObject, duel.PlayerObject);
