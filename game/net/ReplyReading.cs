@@ -10,8 +10,9 @@ static class ReplyReading
     /// <summary>Calls back with what the reply says or with the number of the failure; if nobody wants that, the player is told and goes back to the title.</summary>
     /// <param name="read">Only reads: it may run on the pool.</param>
     public static void Tell<T>(this Observable<ResultData> reply, Func<JsonMap, T> read, Action<T>? completed, Action<int>? onError) =>
-        reply.Then(result => result.Read(whole => read(whole.JsonObject))).OnErrorResumeAsFailure().Subscribe(
-            answer => completed?.Invoke(answer),
+        // As an object on its way: the first answer of each kind would have all these streams compiled anew.
+        reply.Then(result => result.Read(whole => (object?)read(whole.JsonObject))).OnErrorResumeAsFailure().Subscribe(
+            answer => completed?.Invoke((T)answer!),
             end =>
             {
                 if (end.IsFailure)

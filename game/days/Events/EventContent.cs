@@ -115,10 +115,14 @@ public partial class EventContent : Component
 
     void ShowRules((bool Holds, Sprite Sprite)[] rules)
     {
-        Sprite[] sprites = [.. rules.Where(rule => rule.Holds).Select(rule => rule.Sprite)];
-        Show(eventChangeImageList, sprites.Length);
-        for (int i = 0; i < sprites.Length; i++)
-            eventChangeImageList[i].Sprite = sprites[i];
+        int count = 0;
+        foreach (var (holds, sprite) in rules)
+            if (holds)
+            {
+                Show(eventChangeImageList, ++count);
+                eventChangeImageList[count - 1].Sprite = sprite;
+            }
+        Show(eventChangeImageList, count);
     }
 
     void ShowLoading(bool isLoading)

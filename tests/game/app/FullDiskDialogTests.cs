@@ -1,0 +1,47 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Engine;
+using Tessaron.Network;
+using Tessaron.Server;
+using Tessaron.Util;
+
+[Collection("game")]
+public sealed class FullDiskDialogTests : IDisposable
+{
+    readonly StartedGame game = new();
+
+    string Work => Path.Combine(game.Files.Path, ".changes", "new");
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Also over a change of scenes: nobody plays on, and no server hears of what may still get lost.</summary>
+    [Fact]
+    public void Time_stands_still_until_the_disk_takes_everything()
+    {
+        var server = new TestServer(new InsideServers(game.Files.Path));
+        Directory.Delete(Work, true);
+        DataStore.User.SetFirstDataClear(true);
+        DataStore.User.SetUserName("Maple");
+        bool hasAnswered = false;
+        AppRestClient.GetAppData(_ => hasAnswered = true, null);
+        game.Run(10);
+        _ = Scene.Load("MainMenu");
+        game.Run(30);
+        double now = Time.Now;
+        game.Tap("FullDisk/Panel/Dialog/Window/Try");
+        game.Run(60);
+        Assert.Equal((now, false), (Time.Now, hasAnswered));
+        Assert.Empty(server.Calls);
+        Assert.Equal("Maple", DataStore.User.GetUserName());
+
+        Directory.CreateDirectory(Work);
+        game.Tap("FullDisk/Panel/Dialog/Window/Try");
+        game.RunUntil(() => hasAnswered);
+        game.Run(30);
+        Assert.True(Time.Now > now);
+        Assert.Null(ScriptTarget.Find("FullDisk/Panel/Dialog/Window/Try"));
+        game.Files.Restart();
+        Assert.Equal("Maple", DataStore.User.GetUserName());
+    }
+}
