@@ -135,6 +135,9 @@ static class Program
         // Only the menu sets up the board of the alliance.
         if (scene == nameof(SceneName.AllianceBoost) && DataStore.AllianceBoost.GetAllianceVersion() == 0)
             scene = "Boughs";
+        // The lobby of the duels needs somebody who has logged in.
+        if (scene == nameof(SceneName.PvpTop))
+            scene = "Lobby";
         string[] parts = scene.Split('/', 2);
         if (parts is [_, var page])
             GalleryMenu.FirstPage = page;

@@ -6,6 +6,7 @@ using Tessaron.Gacha;
 using Tessaron.Item.ItemExchange;
 using Tessaron.Item.ItemUse;
 using Tessaron.MainMenu;
+using Tessaron.PvpTop;
 
 /// <summary>Dresses a button by what its colour stands for: confirm, cancel, go on, choose. Any other colour tints the plain button.</summary>
 public sealed class ButtonLook : Component
@@ -29,6 +30,7 @@ public sealed class ButtonLook : Component
         [GachaSingleButton.DefaultColor] = "neutral",
         [GachaMultiButton.DefaultColor] = "confirm",
         [GachaButton.HalfPriceColor] = "danger",
+        [PvpTopManager.ActiveStartButtonBackColor] = "confirm",
     };
 
     public Image Raised, Pressed, Stone;

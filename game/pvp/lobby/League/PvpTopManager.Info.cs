@@ -1,9 +1,121 @@
 namespace Tessaron.PvpTop;
 
-// What the main view tells.
+using System.Globalization;
+using Tessaron.Character;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+// What the main view tells: where the player stands, what leads up and down, and this week's foes and boons.
 public sealed partial class PvpTopManager
 {
-    void SetInfo() { }
+    [Field] List<Label> classTextList;
+    [Field] Image classImage;
 
-    void OpenMainTop() => mainTopObject.IsActiveSelf = true;
+    /// <summary>What waits for whoever reaches the next class.</summary>
+    [Field] SceneObject rankupReward;
+    [Field] CommonItemIcon rankupRewardIcon;
+    [Field] Label rankupRewardText;
+
+    [Field] Label rankingOrderText, pointText;
+
+    /// <summary>What leads to the next class and to the one below; points have a sign before them.</summary>
+    [Field] SceneObject rankUpGroup, rankUpPointImage, rankDownGroup, rankDownPointImage;
+    [Field] Label rankUpTermsText, rankDownTermsText;
+
+    [Field] LeagueFoes foes;
+    [Field] List<Image> specialSkillImageList;
+    [Field] Label specialSkillSetNameText, skillAcquisitionTypeText;
+    [Field] Label leagueLimitDayText;
+    [Field] DuelHero hero;
+
+    public void SetInfo()
+    {
+        var (own, league) = (Data.OwnUserData, Data.LeagueData!);
+        var pvpClass = own.PvpClassType;
+        foreach (var text in classTextList)
+            text.Text = NameOf(pvpClass);
+        classImage.Sprite = PvpClassSpriteLoader.I.GetEmblem(pvpClass);
+        rankingOrderText.Text = !league.IsHeld ? Text(league.RemainingTime < 1 ? 44 : 45)
+            : own.ClassOrder < 1 ? Text(12)
+            : string.Format(CultureInfo.InvariantCulture, Text(11), own.ClassOrder);
+        pointText.Text = own.BattlePoint.ToString("#,0", CultureInfo.InvariantCulture);
+        SetReward(pvpClass == PvpClass.God ? PvpClass.God : pvpClass + 1);
+        SetConditions(Data.PvpClassDataDictionary.GetValueOrDefault(pvpClass) ?? new());
+        SetStageContents();
+        SetPeriodLimit();
+    }
+
+    public void SetStageContents()
+    {
+        foes.Show(Data.PvpStageNameData);
+        var resources = Director.I.Resource;
+        for (int i = 0; i < specialSkillImageList.Count; i++)
+        {
+            var image = specialSkillImageList[i];
+            image.Object.IsActiveSelf = i < Data.AppearanceSkillList.Count;
+            if (i >= Data.AppearanceSkillList.Count)
+                continue;
+            string icon = Data.AppearanceSkillList[i].IconName;
+            resources.RegisterListSpecialSkill(icon, () => image.Sprite = resources.GetSpecialSkill(icon, new(0.5f)));
+        }
+        specialSkillSetNameText.Text = Data.SkillSetName;
+        skillAcquisitionTypeText.Text = StageContentDialog.DescribeOrder(Data.LeagueData!.Stage);
+    }
+
+    public void SetPeriodLimit() => StartRoutine(WatchLeague());
+
+    public void OpenMainTop()
+    {
+        mainTopObject.IsActiveSelf = true;
+        int id = DataStore.Character.GetSelectedPvpCharacterId();
+        hero.Show(id, CharacterBehaviourManager.I.GetUserCharaData(id).OpenTechnicalAttacks);
+    }
+
+    static string NameOf(PvpClass pvpClass) => Localization.GetText(LocalizeSheet.Define, "PvpClassNameList", (int)pvpClass);
+
+    /// <summary>Each class pays only whoever reaches it for the first time.</summary>
+    void SetReward(PvpClass next)
+    {
+        var gift = Data.PvpClassDataDictionary.GetValueOrDefault(next)?.ClassUpItems.FirstOrDefault();
+        rankupReward.IsActiveSelf = gift != null && Data.UserPvpData.ReachedClass < next;
+        if (gift == null)
+            return;
+        rankupRewardIcon.SetImageByTypePath(gift.Type, ItemPatternBehaviourManager.I.GetIconPath(gift));
+        rankupRewardText.Text = string.Create(CultureInfo.InvariantCulture, $"{ItemPatternBehaviourManager.I.GetItemName(gift)} ×{gift.Quantity}");
+    }
+
+    void SetConditions(PvpRewardData row)
+    {
+        rankUpGroup.IsActiveSelf = row.AfterClassUpValue > 0;
+        rankDownGroup.IsActiveSelf = row.AfterClassDownValue > 0;
+        rankUpPointImage.IsActiveSelf = row.AfterClassUpType == PvpClassUpType.PvpPoint;
+        rankDownPointImage.IsActiveSelf = row.AfterClassDownType == PvpClassUpType.PvpPoint;
+        rankUpTermsText.Text = string.Format(CultureInfo.InvariantCulture, Text(row.AfterClassUpType == PvpClassUpType.Ranking ? 87 : 85), row.AfterClassUpValue);
+        rankDownTermsText.Text = string.Format(CultureInfo.InvariantCulture, Text(row.AfterClassDownType == PvpClassUpType.Ranking ? 88 : 86), row.AfterClassDownValue);
+    }
+
+    /// <summary>A league can end or begin while somebody looks; then there is nothing to do here.</summary>
+    IEnumerator<Wait> WatchLeague()
+    {
+        bool isHeld = Data.LeagueData!.IsHeld;
+        for (long seconds; (seconds = isHeld ? Data.GetPvpRemainingTime() : Data.GetPvpNextTime()) >= (isHeld ? 1 : 0);)
+        {
+            leagueLimitDayText.Text = FormatLimit(isHeld, seconds);
+            yield return Wait.RealSeconds(1);
+        }
+        rankingOrderText.Text = Text(isHeld ? 44 : 45);
+        if (isHeld)
+        {
+            leagueLimitDayText.Text = Text(17);
+            isPvpOpen = false;
+            StartButtonActivityUpdate();
+        }
+        Tell(isHeld ? 67 : 69, Text(isHeld ? 68 : 70), GoHome);
+    }
+
+    /// <summary>How long until the league ends, or the next one begins.</summary>
+    internal static string FormatLimit(bool isHeld, long seconds) => string.Format(
+        isHeld ? Localization.GetText(LocalizeSheet.Common, "CommonList", 26) : Text(46), UserCommonManager.GetTimeFormatDay(seconds));
 }

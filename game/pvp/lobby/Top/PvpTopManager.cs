@@ -1,17 +1,36 @@
 namespace Tessaron.PvpTop;
 
+using Tessaron.Character;
+using Tessaron.Data;
+using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 using Tessaron.Util;
+using Tessaron.Weapon;
 
 /// <summary>The lobby of the duels: brings it up, leads to its screens and back, and home again.</summary>
 public sealed partial class PvpTopManager : Component
 {
-    /// <summary>The screens of the lobby.</summary>
-    public enum SceneType { None, Main, Ranking, LastRanking, ChooseMatchingPlayer, ChooseMatchingFriend, DefenceLog, DeckEdit }
+    static readonly SeDefine[] sounds = [SeDefine.ClickSortieButton, SeDefine.PvpTopDirection];
 
     /// <summary>All of the main view.</summary>
     [Field] SceneObject mainTopObject;
+    [Field] List<Label> userIdTextList;
+
+    /// <summary>Where the player was before, and with whom; only on the way back from basket, heroes or a refused start.</summary>
+    PvpOtherUserData? tmpPvpOtherUserData;
+    SceneType tmpSceneType;
+
+    /// <summary>Whether a league is held. It can end during the visit.</summary>
+    bool isPvpOpen;
+
+    bool comesFromMatch;
+
+    /// <summary>Whether the player comes from outside the duels and finds the gate shut.</summary>
+    public bool IsFadeInMainTop => tmpSceneType == SceneType.None && tmpPvpOtherUserData == null && !comesFromMatch;
+
+    static PvpTopDataManager Data => PvpTopDataManager.I;
 
     /// <summary>Leaves the lobby for the main menu.</summary>
     public static void GoHome() => Director.I.Fade.FadeOut(() =>
@@ -22,10 +41,106 @@ public sealed partial class PvpTopManager : Component
     }, FadeManager.FadeTime, isMark: true);
 
     /// <summary>Says what went wrong, and then there is nothing to do here.</summary>
-    public void OnError(int errorCode)
+    public static void OnError(int errorCode) => TellError(errorCode, GoHome);
+
+    /// <summary>Whether the duels are shut for repair. If so, it tells the player and leads home.</summary>
+    public static bool MaintenanceCheck(PvpMaintenanceData maintenance)
     {
-        // The screen may still be dark, and the dialog would lie below.
-        Director.I.Fade.FadeIn(null, 0);
-        Director.I.Dialog.OpenErrorDialog(errorCode).AddCloseAction(GoHome);
+        if (!maintenance.IsMaintenance)
+            return false;
+        Uncover();
+        Director.I.Dialog.EndLoading();
+        Tell(21, maintenance.Description.NowText, GoHome);
+        return true;
     }
+
+    protected override void OnCreated()
+    {
+        CommonBehaviourManager.I.Init();
+        WeaponBehaviourManager.I.Init();
+        CharacterBehaviourManager.I.Init();
+        ItemPatternBehaviourManager.I.Init();
+        (tmpPvpOtherUserData, tmpSceneType) = Director.I.TempData.Get<(PvpOtherUserData?, SceneType)>(TempKey.ToPvpTop, default);
+        Director.I.TempData.Remove(TempKey.ToPvpTop);
+        comesFromMatch = Director.I.Scene.OldScene.FirstOrDefault() == nameof(SceneName.PvP);
+        Director.I.Sound.RegisterSe(sounds);
+        Director.I.Sound.RegisterBgm(BgmDefine.PvpTop);
+        FadeOut(IsFadeInMainTop);
+        Data.Initialize(Initialize, OnError, isShowDialog: false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Director.I.IsAlive())
+            Director.I.Sound.ClearSe(sounds);
+    }
+
+    /// <summary>The picture may still be dark, and a dialog would lie below.</summary>
+    static void Uncover() => Director.I.Fade.FadeIn(null, 0);
+
+    static void TellError(int errorCode, Action? closed)
+    {
+        Uncover();
+        Director.I.Dialog.OpenErrorDialog(errorCode).AddCloseAction(() => closed?.Invoke());
+    }
+
+    /// <summary>A dialog that a tap closes.</summary>
+    /// <param name="title">The number of its term.</param>
+    static void Tell(int title, string body, Action? closed = null) =>
+        Director.I.Dialog.OpenNoButtonDialog(Text(title), body).AddCloseAction(() => closed?.Invoke());
+
+    static string Text(int term) => Localization.GetText(LocalizeSheet.MainMenu, "PvpTopList", term);
+
+    void Initialize(PvpMaintenanceData maintenance)
+    {
+        if (MaintenanceCheck(maintenance))
+            return;
+        foreach (var text in userIdTextList)
+            text.Text = UserCommonManager.GetFormattedId(DataStore.User.GetId());
+        Director.I.BackKey.AddKeyCallback(Object, GoHome, true);
+        isPvpOpen = Data.LeagueData!.IsHeld;
+        UpdateLeague(() => GetDefensePoint(Prepare));
+    }
+
+    /// <summary>All that the screens show is known now.</summary>
+    void Prepare()
+    {
+        formationCheckManager.Initialize(LeaveFormationCheck, MaintenanceCheck);
+        chooseMatchingPlayerManager.Initialize(ShowMain, player => OpenFormationCheck(player, false), player => OpenUserDetail(player, false));
+        chooseMathcingFriendsManager.Initialize(ShowMain, player => OpenFormationCheck(player, true), player => OpenUserDetail(player, true));
+        pvpRankingManager?.Initialize(
+            ShowMain, player => OpenUserDetail(player, false), () => ChangeSceneType(SceneType.Ranking), () => ChangeSceneType(SceneType.LastRanking));
+        pvpDefenceLogManager?.Initialize(ShowMain, player => OpenUserDetail(player, true));
+        pvpUserDetailDialog.SetCloseAction(ReopenNowScene);
+        SetButton();
+        SetInfo();
+        Director.I.Resource.SetCompletedAll(Arrive, this);
+        Director.I.Resource.StartLoadAll();
+    }
+
+    /// <summary>Where the player was before, if it was one of these screens.</summary>
+    void Arrive()
+    {
+        Director.I.Dialog.EndLoading();
+        if (tmpSceneType == SceneType.Main || tmpSceneType == SceneType.None && tmpPvpOtherUserData == null)
+        {
+            ShowMain();
+            FadeInAndDialogAction();
+            return;
+        }
+        mainTopObject.IsActiveSelf = false;
+        sceneType = tmpSceneType;
+        LoadSceneData(() =>
+        {
+            if (sceneType == SceneType.DeckEdit)
+                OpenDeckEdit();
+            else
+                OpenFormationCheck(tmpPvpOtherUserData, sceneType == SceneType.ChooseMatchingFriend);
+            FadeInAndDialogAction();
+        });
+    }
+
+    /// <summary>One after the other, what there is to tell.</summary>
+    void FadeInAndDialogAction() => FadeIn(IsFadeInMainTop, () =>
+        OpenTutorialDialog(() => StartClassChangeDirection(() => OpenStartDailyRewardDialog(() => OpenDefenceLogDialog(ShowTickets))), 0));
 }

@@ -1,0 +1,82 @@
+namespace Tessaron.Gallery;
+
+using System.Globalization;
+using Tessaron.Data;
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.PvpTop;
+using Tessaron.Util;
+
+/// <summary>
+/// Leads into the lobby of the duels: "Lobby" through the gate, with the lesson; "Lobby/Rivals", "Lobby/Friends" and "Lobby/Basket" to its
+/// screens, "Lobby/Rivals 0" and "Lobby/Friends 100" with so many people.
+/// </summary>
+public sealed class LobbyPage : Component
+{
+    const int Rank = 12, Tickets = 3;
+
+    protected override void OnStarted()
+    {
+        Object.KeepForEver();
+        FirstSteps.Skip();
+        StartRoutine(Open());
+    }
+
+    /// <summary>The menu logs in. At the second visit of the day it has nothing more to say.</summary>
+    IEnumerator<Wait> Open()
+    {
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Director.I.Scene.ChangeScene(SceneName.MainMenu, saveFlag: true);
+            while (Scene.IsChanging || MainMenuManager.IsNull || MainMenuManager.I.NowPage == MainMenuManager.PageIndex.None)
+                yield return Wait.NextFrame;
+            DataStore.Tutorial.SetTutorialData(new(isDone: true) { PvpOpenTutorial = GalleryMenu.FirstPage != "" });
+            DataStore.User.SetUserRank(Rank);
+            DataStore.Login.SetLogin(false);
+        }
+        while (MainMenuAsyncManager.IsUnderWay)
+            yield return Wait.NextFrame;
+        DataStore.PvpBattle.SaveTicketCount(TicketType.Add, Tickets);
+        Director.I.Scene.ChangeScene(SceneName.PvpTop, saveFlag: true);
+        string[] words = GalleryMenu.FirstPage.Split(' ');
+        if (words[0] == "")
+        {
+            Object.Destroy();
+            yield break;
+        }
+        while (Scene.IsChanging || PvpTopDataManager.IsNull || !Director.I.BackKey.IsEnabled)
+            yield return Wait.NextFrame;
+        Show(words[0], words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : null);
+        Object.Destroy();
+    }
+
+    static void Show(string screen, int? count)
+    {
+        var lobby = Scene.Find<PvpTopManager>()!;
+        lobby.CloseScene(PvpTopManager.SceneType.Main);
+        if (screen == "Basket")
+            lobby.ChangeSceneType(PvpTopManager.SceneType.DeckEdit);
+        else if (count == null)
+            lobby.ChangeSceneType(screen == "Friends" ? PvpTopManager.SceneType.ChooseMatchingFriend : PvpTopManager.SceneType.ChooseMatchingPlayer);
+        else if (screen == "Friends")
+            Scene.Find<ChooseMathcingFriendsManager>()!.OpenScene(Invite(count.Value));
+        else
+            Scene.Find<ChooseMatchingPlayerManager>()!.OpenScene(Invite(count.Value));
+    }
+
+    /// <summary>People of all classes and languages, some with long names.</summary>
+    static List<PvpOtherUserData> Invite(int count)
+    {
+        string[] names = ["Tansy", "モミジのおばあちゃん", "달콤한모과나무", "<b>Quince</b>", "小小的枇杷樹", "The Extraordinary Sorrel"];
+        LocalizeType[] languages = [LocalizeType.English, LocalizeType.Japanese, LocalizeType.Korean, LocalizeType.English, LocalizeType.TraditionalChinese, LocalizeType.English];
+        var heroes = DataStore.Character.LoadMaster();
+        return [.. Enumerable.Range(0, count).Select(i => new PvpOtherUserData
+        {
+            UserId = $"{i:000000000}", UserName = names[i % names.Length], LocalizeType = languages[i % names.Length], UserRank = 9 + i * 7 % 90,
+            CombatPoint = 1_200 + i * 3_777 % 90_000, PvpClassType = (PvpClass)(i % 12 + 1), ClassOrder = i + 1, BattlePoint = Math.Max(0, 120 - i * 60),
+            DeckData = new() { CharacterId = heroes[i * 5 % heroes.Count].Id },
+        })];
+    }
+}

@@ -1,0 +1,59 @@
+namespace Tessaron.PvpTop;
+
+using System.Globalization;
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+using Tessaron.Util;
+
+/// <summary>Up to three rivals hang under the bough like lanterns; one of them is dared to a league match.</summary>
+public sealed class ChooseMatchingPlayerManager : LobbyPanel
+{
+    const int MaxSelectCount = 3;
+
+    [Field] Label battlePointText;
+    [Field] SceneObject nonePlayerMessage;
+    [Field] CommonInfiniteScroll scroll;
+    [Field] CanvasRect pvpSelectMatchingPlayerButtonPfb;
+
+    Action<PvpOtherUserData>? selectCallback, detailButtonClickCallback;
+
+    public IReadOnlyList<PvpOtherUserData> PvpOtherUserDataList { get; private set; } = [];
+
+    public void Initialize(Action backButtonCallback, Action<PvpOtherUserData> selectCallback, Action<PvpOtherUserData> detailButtonClickCallback)
+    {
+        (this.selectCallback, this.detailButtonClickCallback) = (selectCallback, detailButtonClickCallback);
+        battlePointText.Text = PvpTopDataManager.I.OwnUserData.BattlePoint.ToString(CultureInfo.InvariantCulture);
+        backButton.SetClick(() => CloseScene(backButtonCallback));
+    }
+
+    public void OpenScene(IReadOnlyList<PvpOtherUserData> pvpOtherUserDataList)
+    {
+        Appear();
+        SetPvpOtherUserDataList(pvpOtherUserDataList);
+    }
+
+    public void SetPvpOtherUserDataList(IReadOnlyList<PvpOtherUserData> pvpOtherUserDataList)
+    {
+        PvpOtherUserDataList = pvpOtherUserDataList;
+        nonePlayerMessage.IsActiveSelf = pvpOtherUserDataList.Count == 0;
+        scroll.Init(pvpSelectMatchingPlayerButtonPfb, Fill, Math.Min(MaxSelectCount, pvpOtherUserDataList.Count), Bind);
+    }
+
+    public void CloseScene(Action? callback) => Vanish(callback);
+
+    void Fill(CanvasRect item, int index)
+    {
+        var row = item.Get<PvpSelectMatchingPlayerButton>()!;
+        row.SetUserData(PvpTopDataManager.I.OwnUserData, PvpOtherUserDataList[index], false);
+        // There is one golden button on a screen: the rival who brings the most.
+        row.CommonScrollButton.SetColor(index == 0 ? ColorDefine.YesButton : CommonSelectionButton.DefaultOnColor);
+    }
+
+    void Bind(List<CanvasRect> items)
+    {
+        foreach (var item in items)
+            item.Get<PvpSelectMatchingPlayerButton>()!.Initialize(scroll.Scroll, player => CloseScene(() => selectCallback?.Invoke(player)), detailButtonClickCallback!);
+    }
+}
