@@ -31,7 +31,7 @@ public partial class ArtTests
         from file in Directory.EnumerateFiles(Content.PathOf("figures"), "*.svg")
         let figure = FigureKit.Read(Path.GetFileNameWithoutExtension(file))
         let names = figure.Skeleton.Bones.Select(bone => bone.Name).Concat(figure.Skeleton.Polygons.Select(polygon => polygon.Name)).ToHashSet()
-        from needed in Path.GetFileNameWithoutExtension(file).Split('-')[0] is "effect" or "field" or "gacha" or "growth" or "logo" or "shot" ? ["Main"]
+        from needed in Path.GetFileNameWithoutExtension(file).Split('-')[0] is "effect" or "field" or "gacha" or "growth" or "lobby" or "logo" or "shot" ? ["Main"]
             : figure.MotionNames.Contains("Attack") ? ["Main", "HitScale", "Base", "HPBone", "Collision", "Collision_Attack"]
             : new[] { "Main", "HitScale", "Base", "HPBone", "Collision" }
         where !names.Contains(needed)

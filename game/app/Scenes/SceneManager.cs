@@ -27,7 +27,9 @@ public sealed class SceneManager : Component
     }
 
     /// <summary>Whether this part of the game can be entered. Ways to the others look locked, and nothing unlocks them.</summary>
-    public static bool Exists(SceneName sceneName) => Assets.Exists($"templates/scenes/{sceneName}");
+    public static bool Exists(SceneName sceneName) =>
+        // A lobby without matches would lead nowhere.
+        Assets.Exists($"templates/scenes/{sceneName}") && (sceneName != SceneName.PvpTop || Exists(SceneName.PvP));
 
     public bool CheckScene(SceneName sceneName) => Scene.IsLoaded(sceneName.ToString());
 

@@ -124,12 +124,14 @@ public sealed class TicketManager
     {
         timer?.Stop();
         if (parentObject.IsAlive() && !IsMaxNormalTicket())
-            timer = parentObject.StartRoutine(Recover(GetRecoveryTime()));
+            timer = parentObject.StartRoutine(Recover(Now + GetRecoveryTime()));
     }
 
-    IEnumerator<Wait> Recover(long seconds)
+    /// <summary>Looks at the clock again and again: a device that slept has missed all waiting.</summary>
+    IEnumerator<Wait> Recover(long due)
     {
-        yield return Wait.RealSeconds(seconds);
+        while (Now < due)
+            yield return Wait.RealSeconds(1);
         UntilNow(Now, ReadLastRecovery());
         SetTicketRecoveryTimer();
     }

@@ -25,6 +25,9 @@ public sealed partial class FormationCheckManager : LobbyPanel
     [Field] SceneObject leagueLimitText;
     [Field] Label leagueLimitDayText;
 
+    /// <summary>Behind the hero who keeps the house.</summary>
+    [Field] SceneObject defenceShield;
+
     /// <summary>Hidden in practice.</summary>
     [Field] List<SceneObject> practiceBattleInactiveObjectList;
 
@@ -75,6 +78,7 @@ public sealed partial class FormationCheckManager : LobbyPanel
         StartButtonActivityUpdate();
         weaponDeckChange.Object.IsActiveSelf = characterEditButton.Object.IsActiveSelf = weaponDeckButton.Object.IsActiveSelf = !isDefenceDeck;
         defenceDeckButton.Object.IsActiveSelf = pvpOtherUserData == null && !isDefenceDeck;
+        defenceShield.IsActiveSelf = isDefenceDeck;
         titleText.Text = Text(isDefenceDeck ? 92 : 37);
     }
 

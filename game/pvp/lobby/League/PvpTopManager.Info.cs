@@ -82,7 +82,7 @@ public sealed partial class PvpTopManager
         rankupReward.IsActiveSelf = gift != null && Data.UserPvpData.ReachedClass < next;
         if (gift == null)
             return;
-        rankupRewardIcon.SetImageByTypePath(gift.Type, ItemPatternBehaviourManager.I.GetIconPath(gift));
+        rankupRewardIcon.SetData(ItemPatternBehaviourManager.I.GetBonusResultViewData(gift));
         rankupRewardText.Text = string.Create(CultureInfo.InvariantCulture, $"{ItemPatternBehaviourManager.I.GetItemName(gift)} ×{gift.Quantity}");
     }
 

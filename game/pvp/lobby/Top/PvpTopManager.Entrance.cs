@@ -10,7 +10,7 @@ using Tessaron.Util;
 // Whoever comes from outside stands before a gate until all is there; then it opens. The first time, somebody explains the duels.
 public sealed partial class PvpTopManager
 {
-    const string GateAnimationNameWait = "PvpBattle_wait", GateAnimationNameOpen = "PvpBattle_open";
+    const string GateAnimationNameOpen = "PvpBattle_open";
 
     /// <summary>Seconds between the knock and the opening.</summary>
     const float GateDelay = 0.3f;
@@ -26,16 +26,11 @@ public sealed partial class PvpTopManager
         Director.I.BackKey.SetEnabled(false);
         Director.I.Overlay.SetEnableCover(true);
         gateAnimation.Object.IsActiveSelf = loadingMark.IsActiveSelf = isMainScene;
+        // Its figure waits by itself.
         if (isMainScene)
-            WaitGateAnimation();
+            Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
         else
             Director.I.Fade.FadeOut(null, 0, isMark: true);
-    }
-
-    void WaitGateAnimation()
-    {
-        Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
-        PlayGate(GateAnimationNameWait, isLoop: true);
     }
 
     void FadeIn(bool isMainScene, Action callback) => Director.I.Sound.LoadSound(() =>
@@ -63,18 +58,13 @@ public sealed partial class PvpTopManager
         yield return Wait.RealSeconds(GateDelay);
         loadingMark.IsActiveSelf = false;
         bool isOpen = false;
-        PlayGate(GateAnimationNameOpen, isLoop: false).Completed += _ => isOpen = true;
+        var gate = gateAnimation.Figure.Player;
+        gate.Clear();
+        gate.Set(GateAnimationNameOpen, isLoop: false).Completed += _ => isOpen = true;
         yield return Wait.Until(() => isOpen);
         gateAnimation.Object.IsActiveSelf = false;
         yield return Wait.For(ScaleInRoutine());
         callback();
-    }
-
-    PlayingMotion PlayGate(string motion, bool isLoop)
-    {
-        var player = gateAnimation.Figure.Player;
-        player.Clear();
-        return player.Set(motion, isLoop);
     }
 
     IEnumerator<Wait> ScaleInRoutine()

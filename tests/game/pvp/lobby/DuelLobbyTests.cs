@@ -1,0 +1,156 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Data.Network;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.PvpTop;
+using Tessaron.Server;
+using Tessaron.Util;
+using ToLobby = (Tessaron.Data.Network.PvpOtherUserData? Opponent, Tessaron.PvpTop.PvpTopManager.SceneType Screen);
+
+[Collection("game")]
+public sealed class DuelLobbyTests : IDisposable
+{
+    const string Refused = """{"errCode":"40001"}""";
+
+    readonly StartedGame game = new();
+    readonly TestServer server;
+
+    public DuelLobbyTests()
+    {
+        server = new(new InsideServers(game.Files.Path));
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true) { PvpOpenTutorial = true });
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static bool IsHome => Scene.IsLoaded("MainMenu") && !Scene.IsChanging;
+
+    /// <summary>Through the gate, or back from the basket to a rival.</summary>
+    [Theory]
+    [InlineData("maintenance", false)]
+    [InlineData("maintenance", true)]
+    [InlineData("list", false)]
+    [InlineData("list", true)]
+    [InlineData("users", false)]
+    [InlineData("users", true)]
+    [InlineData("detail", false)]
+    [InlineData("detail", true)]
+    public void Whatever_fails_at_the_start_is_told_and_leads_home(string call, bool isBack)
+    {
+        server.Answer(call, Refused, 400);
+        Leave(isBack);
+        game.RunUntil(() => Scene.IsLoaded("PvpTop") && game.Tap("Buttons/Button"), 1_000);
+        server.AnswerAsUsual(call);
+        game.RunUntil(() => IsHome, 1_000);
+    }
+
+    [Fact]
+    public void Maintenance_stops_a_visit_and_a_start()
+    {
+        const string Closed = """{"data":{"pvpMaint":true,"pvpMaintDesc":{"jp":"おそうじ中","en":"Mopping","kr":"","tw":"","cn":""}}}""";
+        server.Answer("maintenance", Closed);
+        Leave(isBack: false);
+        game.RunUntil(() => Scene.IsLoaded("PvpTop") && game.Tap("FullScreen"), 1_000);
+        game.RunUntil(() => IsHome, 1_000);
+        server.AnswerAsUsual("maintenance");
+        Enter();
+        OpenFormation();
+        server.Answer("maintenance", Closed);
+        game.RunUntil(() => game.Tap("Start"));
+        game.RunUntil(() => game.Tap("FullScreen"), 1_000);
+        game.RunUntil(() => IsHome, 1_000);
+        Assert.DoesNotContain(server.Calls, call => call.StartsWith("entry", StringComparison.Ordinal));
+    }
+
+    /// <summary>Points, tickets and lists change at one stroke with the entry; afterwards no gate stands in the way.</summary>
+    [Fact]
+    public void An_entry_is_paid_whole_or_not_at_all()
+    {
+        DataStore.PvpBattle.SaveTicketCount(TicketType.Add, 1);
+        DataStore.PvpBattle.SavePreviousTicket(3);
+        Enter();
+        OpenFormation();
+        using (var saves = new SavePoints(game.Files))
+        {
+            game.RunUntil(() => game.Tap("Start"));
+            game.RunUntil(() => Scene.IsLoaded("PvP") && !Scene.IsChanging, 3_000);
+            Assert.Equal([(16, 0, 3, false), (13, 1, 0, true)], saves.Look(() => (
+                DataStore.PvpBattle.GetTicketCount(TicketType.Total), DataStore.PvpBattle.GetBattleHistoryList().Count, DataStore.PvpBattle.GetOpponentList().Count,
+                DataStore.PvpBattle.GetPvpData()?.IsPvpEntry ?? false)));
+        }
+    }
+
+    /// <summary>The result of the last match never reached the server.</summary>
+    [Theory]
+    [InlineData(0, 45)]
+    [InlineData(-1, 0)]
+    public void Points_that_the_server_missed_are_sent_while_their_league_is_on(int leaguesAgo, int expected)
+    {
+        Enter();
+        var data = PvpTopDataManager.I;
+        bool isDone = false;
+        data.UpdateOwnUserData(PvpClass.None, 0, true, () => isDone = true, null);
+        game.RunUntil(() => isDone);
+        DataStore.PvpBattle.SaveUnsentPoint(45, data.LeagueData!.UpdateToken + leaguesAgo);
+        isDone = false;
+        data.UpdatePvpOwnData(() => isDone = true, null, false);
+        game.RunUntil(() => isDone);
+        Assert.Equal((expected, expected, null), (data.OwnUserData.BattlePoint, DataStore.PvpBattle.GetPoint(), DataStore.PvpBattle.GetUnsentLeague()));
+    }
+
+    [Fact]
+    public void Rivals_stay_until_one_of_them_has_an_old_basket()
+    {
+        Enter();
+        game.RunUntil(() => game.Tap("Find"));
+        game.RunUntil(() => ScriptTarget.Find("Lanterns/Row/0/Dare") != null);
+        var offered = DataStore.PvpBattle.GetOpponentList();
+        var rivals = Scene.Find<ChooseMatchingPlayerManager>()!;
+        Assert.Equal((3, 3), (offered.Count, DataStore.PvpBattle.GetExcludeList().Count));
+        game.RunUntil(() => game.Tap("Rivals/Frame/Back"));
+        game.RunUntil(() => game.Tap("Find"));
+        game.RunUntil(() => ScriptTarget.Find("Lanterns/Row/0/Dare") != null);
+        Assert.Equal(offered, DataStore.PvpBattle.GetOpponentList());
+        rivals.PvpOtherUserDataList[0].DeckData.DeckVersion = 2;
+        game.RunUntil(() => game.Tap("Lanterns/Row/0/Dare"));
+        game.RunUntil(() => game.Tap("Start"));
+        game.RunUntil(() => game.Tap("FullScreen"));
+        Assert.Empty(DataStore.PvpBattle.GetOpponentList());
+        game.RunUntil(() => !rivals.IsAlive() && game.Tap("Find"), 1_000);
+    }
+
+    [Theory]
+    [InlineData(PvpResultType.Win, 500, 530, 13)]
+    [InlineData(PvpResultType.Win, 500, 510, 11)]
+    [InlineData(PvpResultType.Win, 500, 509, 8)]
+    [InlineData(PvpResultType.Entry, 500, 471, 8)]
+    [InlineData(PvpResultType.Win, 500, 470, 6)]
+    [InlineData(PvpResultType.Draw, 0, 900, 3)]
+    [InlineData(PvpResultType.Lose, 0, 900, 1)]
+    public void Stronger_rivals_are_worth_more(PvpResultType result, int own, int other, int points) =>
+        Assert.Equal(points, PvpTopManager.GettingBattlePoint(result, own, other));
+
+    /// <summary>On the way to the lobby.</summary>
+    static void Leave(bool isBack)
+    {
+        if (isBack)
+            Director.I.TempData.Add<ToLobby>(TempKey.ToPvpTop, (new PvpOtherUserData(), PvpTopManager.SceneType.ChooseMatchingPlayer));
+        Director.I.Fade.FadeOut(() => Director.I.Scene.ChangeScene(SceneName.PvpTop, true), 0, true);
+    }
+
+    void Enter()
+    {
+        Leave(isBack: false);
+        game.RunUntil(() => Scene.IsLoaded("PvpTop") && ScriptTarget.Find("Find") != null && !StartedGame.IsCovered, 1_000);
+    }
+
+    void OpenFormation()
+    {
+        game.RunUntil(() => game.Tap("Find"));
+        game.RunUntil(() => game.Tap("Lanterns/Row/0/Dare"));
+        game.RunUntil(() => ScriptTarget.Find("Start") != null);
+    }
+}
