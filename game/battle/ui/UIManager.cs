@@ -260,7 +260,7 @@ public partial class UIManager : Component
         skills.Where(static skill => skill.SkillData.SkillType == SkillType.AddWeaponSlot).Sum(static skill => (int)skill.SkillData.FirstValue);
 
     /// <summary>Tells the icons of all panels whom weapons should suit.</summary>
-    static void InitializeWeaponIcons(SceneObject panels, BattleCharacterData character)
+    internal static void InitializeWeaponIcons(SceneObject panels, BattleCharacterData character)
     {
         var icons = new List<WeaponIcon>();
         panels.CollectBelow(icons);

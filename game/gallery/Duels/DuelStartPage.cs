@@ -27,6 +27,8 @@ public sealed class DuelStartPage : Component
         int[] wanted = [.. GalleryMenu.FirstPage.Split('.').Select(word => int.TryParse(word, CultureInfo.InvariantCulture, out int number) ? number : 0)];
         bool isNew = !NewPlayer.Exists;
         GalleryPlayer.Create();
+        if (DataStore.User.GetUserName() == "")
+            DataStore.User.SetUserName("Maple");
         if (isNew)
             Veteran.Grow(wanted.ElementAtOrDefault(1) is > 0 and var world ? world : UsualWorld);
         GalleryPlayer.LearnKnacks();
@@ -36,7 +38,7 @@ public sealed class DuelStartPage : Component
             PvpStageNameData = FindStage(wanted[0]),
             MatchPlayerData = new(
                 "", DeckRestClient.GetPvpDeckCharacterData(), DeckRestClient.GetPvpSlotDeckWeapons(), DeckRestClient.GetSlotPotentialBoosts(),
-                DeckRestClient.GetSlotAllianceBoosts()),
+                DeckRestClient.GetSlotAllianceBoosts()) { Name = "Quince" },
             SpecialSkillIdList = boons,
             SpecialSkillAcquisitionType = SpecialSkillAcquisitionType.Random,
             WeaponAppearanceType = WeaponAppearanceType.CurtainRaising,

@@ -18,6 +18,8 @@ public class EnemyPositionTag : BaseReuseObject
     bool isEnabled;
 
     public EnemyObject? EnemyObject { get; private set; }
+    protected CameraMove? CameraMove => cameraMove;
+    protected Color ArrowColor { set => arrowImage.Color = value; }
 
     /// <summary>How far it stays away from the edges.</summary>
     public float TagScreenDistance => Object.LocalScale.X * ScreenDistance;

@@ -9,7 +9,6 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
-using Attribute = Tessaron.Define.Attribute;
 using SpecialSkillData = Tessaron.Battle.Skill.SpecialSkillData;
 using Type = Tessaron.Define.Type;
 
@@ -26,11 +25,6 @@ public class BattlePause : Pause
 
     [Field] Image attributeImage, enemyTypeImage1, enemyTypeImage2;
     [Field] Label attributeText, enemyTypeText1, enemyTypeText2;
-    [Field] Sprite randomAttributeSprite;
-
-    /// <summary>By their enumeration; the first one also stands for all that it doesn't name.</summary>
-    [Field] List<Sprite> enemyTypeSpriteList;
-
     [Field] BattleButton helpButton;
 
     BattlePlayerObject playerObject = null!;
@@ -103,17 +97,14 @@ public class BattlePause : Pause
     void ShowWorld(WorldData world)
     {
         worldNameText.Text = world.WorldName.Replace(" ", NoBreakSpace);
-        bool isNamed = world.Attribute is >= Attribute.None and <= Attribute.Dark;
-        attributeImage.Sprite = isNamed ? attributeSpriteList[(int)world.Attribute] : randomAttributeSprite;
-        string list = isNamed && DataStore.User.GetLocalize() != LocalizeType.English ? "AttributeTypeList" : "AttributeList";
-        attributeText.Text = Localization.GetText(LocalizeSheet.Define, list, isNamed ? (int)world.Attribute : (int)Attribute.Random);
+        ShowAttribute(attributeImage, attributeText, world.Attribute);
         ShowType(enemyTypeImage1, enemyTypeText1, world.EnemyType1);
         ShowType(enemyTypeImage2, enemyTypeText2, world.EnemyType2);
     }
 
     void ShowType(Image image, Label text, Type type)
     {
-        image.Sprite = enemyTypeSpriteList[(int)type < enemyTypeSpriteList.Count ? (int)type : 0];
+        image.Sprite = FindSprite(type);
         text.Text = Localization.GetText(LocalizeSheet.Define, "TypeList", (int)type);
     }
 

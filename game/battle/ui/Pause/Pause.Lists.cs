@@ -32,7 +32,7 @@ public partial class Pause
     public IReadOnlyList<SpecialSkillData> SpecialSkillDataList { get; set; } = [];
 
     /// <summary>The hero's level in this battle.</summary>
-    protected abstract int NowLevel { get; }
+    protected virtual int NowLevel => 1;
 
     protected virtual void Connect(PauseWeaponIcon icon)
     {

@@ -2,12 +2,16 @@ namespace Tessaron.Battle.UI;
 
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.Weapon;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
+using Attribute = Tessaron.Define.Attribute;
+using SpecialSkillData = Tessaron.Battle.Skill.SpecialSkillData;
+using Type = Tessaron.Define.Type;
 
 /// <summary>The screen over a battle that stands still: the hero, the weapons of the ring and the boons that the tree has given.</summary>
-public abstract partial class Pause : Component
+public partial class Pause : Component
 {
     const string AnimationStart = "Start", AnimationEnd = "End";
 
@@ -18,7 +22,12 @@ public abstract partial class Pause : Component
     [Field] Image characterStarImage, characterAttributeImage;
 
     /// <summary>By their enumeration.</summary>
-    [Field] protected List<Sprite> attributeSpriteList;
+    [Field] List<Sprite> attributeSpriteList;
+
+    [Field] Sprite randomAttributeSprite;
+
+    /// <summary>By their enumeration; the first one also stands for all that it doesn't name.</summary>
+    [Field] List<Sprite> enemyTypeSpriteList;
 
     [Field] BattleButton characterDetailButton, magicSkillButton, optionButton;
 
@@ -37,6 +46,9 @@ public abstract partial class Pause : Component
 
     /// <summary>Whether the battle may be stopped now.</summary>
     public Reference<bool> CanPause { get; } = new(static () => true);
+
+    /// <summary>Asked before the battle is given up.</summary>
+    protected virtual string LeaveQuestion => Localization.GetText(LocalizeSheet.Battle, "BattleList", 17);
 
     protected BattleOptionDialog.OptionType OptionType { get; set; } = BattleOptionDialog.OptionType.All & ~BattleOptionDialog.OptionType.PlayTime;
 
@@ -86,7 +98,7 @@ public abstract partial class Pause : Component
     {
         bool isYes = false;
         Director.I.Dialog.OpenDialog(
-            Localization.GetText(LocalizeSheet.Battle, "BattleList", 16), Localization.GetText(LocalizeSheet.Battle, "BattleList", 17),
+            Localization.GetText(LocalizeSheet.Battle, "BattleList", 16), LeaveQuestion,
             Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
             Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => isYes = true).AddCloseAction(() =>
             {
@@ -95,7 +107,7 @@ public abstract partial class Pause : Component
             });
     }
 
-    public abstract void ReturnMainMenu();
+    public virtual void ReturnMainMenu() => EndAtOnce();
 
     protected override void OnCreated()
     {
@@ -121,6 +133,17 @@ public abstract partial class Pause : Component
         Object.IsActiveSelf = false;
         BattleUtility.I.Time.ResetTimeScale(Object);
     }
+
+    /// <summary>What most foes are like.</summary>
+    protected void ShowAttribute(Image image, Label text, Attribute attribute)
+    {
+        bool isNamed = attribute is >= Attribute.None and <= Attribute.Dark;
+        image.Sprite = isNamed ? attributeSpriteList[(int)attribute] : randomAttributeSprite;
+        string list = isNamed && DataStore.User.GetLocalize() != LocalizeType.English ? "AttributeTypeList" : "AttributeList";
+        text.Text = Localization.GetText(LocalizeSheet.Define, list, isNamed ? (int)attribute : (int)Attribute.Random);
+    }
+
+    protected Sprite FindSprite(Type type) => enemyTypeSpriteList[(int)type < enemyTypeSpriteList.Count ? (int)type : 0];
 
     void OpenOptions()
     {

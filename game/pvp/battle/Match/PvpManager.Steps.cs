@@ -56,7 +56,10 @@ public sealed partial class PvpManager
     }
 
     /// <summary>Leaves without a result.</summary>
-    public void ForceEnd()
+    public void ForceEnd() => Leave();
+
+    /// <summary>The way home from anywhere in a match.</summary>
+    public static void Leave()
     {
         Director.I.Overlay.SetEnableCover(true);
         Director.I.BackKey.SetEnabled(false);

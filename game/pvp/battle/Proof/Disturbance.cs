@@ -22,7 +22,7 @@ public sealed class Disturbance(HeadlessHost host, int seed)
             return;
         if (duel.uIManager.IsPause)
         {
-            if (untilGoOn-- <= 0)
+            if (untilGoOn-- == 0)
                 duel.uIManager.Pause.Restart();
         }
         else if (untilPause-- <= 0)

@@ -1,31 +1,65 @@
 namespace Tessaron.Pvp.UI;
 
+using System.Globalization;
 using Tessaron.Battle;
+using Tessaron.Battle.Skill;
+using Tessaron.Battle.UI;
+using Tessaron.Battle.Weapon;
+using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Util;
+using SpecialSkillData = Tessaron.Battle.Skill.SpecialSkillData;
+using Type = Tessaron.Define.Type;
 
-/// <summary>The screen over a match that stands still.</summary>
-public class PvpPause : Component
+/// <summary>The pause of a match: tells what its foes are like and how much time is left. The ring keeps its order, for no replay would know of another one.</summary>
+public sealed class PvpPause : Pause
 {
-    /// <summary>The match goes on.</summary>
-    public event Action? RestartCallback;
+    [Field] Image attributeIcon, firstTypeIcon, secondTypeIcon;
+    [Field] Label attributeText, typeText;
 
-    public virtual void PauseStart()
+    /// <summary>Where the clock of the match hangs meanwhile.</summary>
+    [Field] SceneObject timePlace;
+
+    PvpGameTimeAnimation pvpGameTimeAnimation = null!;
+    SceneObject? pvpGameTimeAnimationParent;
+    Reference<int> battleLevel = new();
+
+    protected override string LeaveQuestion => Localization.GetText(LocalizeSheet.Battle, "BackToPvpTop");
+    protected override int NowLevel => battleLevel;
+
+    /// <param name="battleLevel">Of the watched hero.</param>
+    public void Initialize(
+        BattleCharacterData battleCharacterData, Reference<int> battleLevel, IReadOnlyList<PlayerWeaponInformation> playerWeaponInformation,
+        CharacterDetailDialog characterDetailDialog, WeaponDetailDialog weaponDetailDialog, IReadOnlyList<SpecialSkillData> specialSkillDataList,
+        PvpStageNameData pvpStageNameData, PvpGameTimeAnimation pvpGameTimeAnimation)
     {
-        if (Object.IsActive)
-            return;
-        Object.IsActiveSelf = true;
-        BattleUtility.I.Time.GameStop(Object);
+        (this.battleLevel, this.pvpGameTimeAnimation) = (battleLevel, pvpGameTimeAnimation);
+        Initialize(battleCharacterData, playerWeaponInformation, characterDetailDialog, weaponDetailDialog, specialSkillDataList);
+        ShowAttribute(attributeIcon, attributeText, pvpStageNameData.EnemyAttribute);
+        firstTypeIcon.Sprite = FindSprite(pvpStageNameData.FirstEnemyType);
+        secondTypeIcon.Sprite = FindSprite(pvpStageNameData.SecondEnemyType);
+        typeText.Text = string.Format(
+            CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.Common, "CommonList", 30), NameOf(pvpStageNameData.FirstEnemyType), NameOf(pvpStageNameData.SecondEnemyType));
+        pvpGameTimeAnimationParent = pvpGameTimeAnimation.Object.Parent;
+        RestartCallback += () => pvpGameTimeAnimation.Object.SetParent(pvpGameTimeAnimationParent, keepWorldPlace: false);
     }
 
-    public virtual void Restart()
+    public override void PauseStart()
+    {
+        if (Object.IsActive || !CanPause)
+            return;
+        pvpGameTimeAnimation.Object.SetParent(timePlace, keepWorldPlace: false);
+        base.PauseStart();
+    }
+
+    /// <summary>Nobody is told: what was put on the match is gone.</summary>
+    public override void ReturnMainMenu()
     {
         Object.IsActiveSelf = false;
-        BattleUtility.I.Time.ResetTimeScale(Object);
-        RestartCallback?.Invoke();
+        BattleUtility.I.Time.GameStop(Object);
+        PvpManager.Leave();
     }
 
-    /// <summary>It is there at once.</summary>
-    public void AnimationComplete() { }
-
-    protected override void OnDestroyed() => RestartCallback = null;
+    static string NameOf(Type type) => Localization.GetText(LocalizeSheet.Define, "TypeList", (int)type);
 }

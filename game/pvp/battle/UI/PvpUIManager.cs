@@ -1,29 +1,56 @@
 namespace Tessaron.Pvp.UI;
 
 using Tessaron.Battle;
+using Tessaron.Battle.Enemy;
 using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
+using Tessaron.Character;
 using Tessaron.Data;
+using Tessaron.Define.Battle;
 using Tessaron.Define.Pvp;
 using Tessaron.Engine;
 using Tessaron.Pvp.Enemy;
 using Tessaron.Pvp.Skill;
 using Tessaron.Pvp.Wave;
+using Tessaron.Util;
 
-/// <summary>Everything that is written and drawn over a match. It changes nothing in it.</summary>
-public class PvpUIManager : Component
+/// <summary>
+/// Everything that is written and drawn over a match. The watched side stands at the left, whichever it is. Nothing in the match
+/// is changed from here.
+/// </summary>
+public sealed partial class PvpUIManager : Component
 {
     public DamageNotationManager damageNotationManager;
     public PvpStartDirection pvpStartDirection;
-    public PvpPause pvpPause;
     public PvpResult pvpResult;
+
+    [Field] Image backBlack;
+    [Field] EnemyTargetting enemyTargetting;
+    [Field] PvpPlayerStatus playerStatus, matchPlayerStatus;
+    [Field] EnemyPositionTagManager enemyPositionTagManager;
+    [Field] EnemyLevelGauge enemyLevelGauge;
+    [Field] PvpGameTimeAnimation pvpGameTimeAnimation;
+    [Field] WaveGauge waveGauge;
+    [Field] ComboAnimation comboAnimation;
+    [Field] PauseButton pauseButton;
+    [Field] CharacterDetailDialog characterDetailDialog;
+    [Field] WeaponDetailDialog weaponDetailDialog;
+
+    /// <summary>Says who was first through with a wave: for either hero on the own side.</summary>
+    [Field] CanvasRect takenTheLead1P, takenTheLead2P;
+
+    /// <summary>Built when it is needed for the first time.</summary>
+    [Field] PvpPause pvpPause;
+
+    PvpPause? pause;
+    Func<PvpPause> buildPause = null!;
 
     /// <summary>The result begins; its screen stands already.</summary>
     public event Action? ResultStartCallback;
 
     public DamageNotationManager DamageNotationManager => damageNotationManager;
-    public PvpPause Pause => pvpPause;
-    public bool IsPause => pvpPause.Object.IsActive;
+    public PvpPause Pause => pause ??= buildPause();
+    public bool IsPause => pause is { Object.IsActive: true };
     public bool IsResult => pvpResult.IsResult;
 
     [Derived] public Reference<bool> IsPlayBattle { get; set; } = new(static () => true);
@@ -34,13 +61,37 @@ public class PvpUIManager : Component
         PlayerWeaponDeckManager matchPlayerWeaponDeckManager, StartCountDown startCountDown, PvpGameTimer pvpGameTimer, Reference<bool> isPlayBattle,
         PvpReplayLogData pvpBattleData, WatchPlayerType watchPlayer, bool isPractice, bool isRematch, bool isReplay)
     {
-        IsPlayBattle = isPlayBattle;
-        pvpResult.Initialize(pvpBattleData, watchPlayer, isPractice, isRematch, isReplay, new(playerObject.GetHitPointRate), new(matchPlayerObject.GetHitPointRate));
-        pvpPause.RestartCallback += () =>
-        {
-            if (pvpStartDirection.IsDirection)
-                startCountDown.CountStart(isTimePause: true, isCountSkip: isReplay);
-        };
+        var own = new ShownSide(playerObject, playerSpecialSkillManager, playerWeaponDeckManager, pvpBattleData.OwnData);
+        var other = new ShownSide(matchPlayerObject, matchPlayerSpecialSkillManager, matchPlayerWeaponDeckManager, pvpBattleData.MatchPlayerData);
+        bool isMatchWatched = watchPlayer == WatchPlayerType.MatchPlayer;
+        var (first, second) = isMatchWatched ? (other, own) : (own, other);
+        if (isMatchWatched)
+            (takenTheLead1P.AnchorMin, takenTheLead1P.AnchorMax, takenTheLead1P.Offset, takenTheLead2P.AnchorMin, takenTheLead2P.AnchorMax, takenTheLead2P.Offset) =
+                (takenTheLead2P.AnchorMin, takenTheLead2P.AnchorMax, takenTheLead2P.Offset, takenTheLead1P.AnchorMin, takenTheLead1P.AnchorMax, takenTheLead1P.Offset);
+        (IsPlayBattle, this.watchPlayer) = (isPlayBattle, watchPlayer);
+        enemyManager.AddEnemyCallback += OnAddEnemyObject;
+        pvpResult.Initialize(pvpBattleData, watchPlayer, isPractice, isRematch, isReplay, new(first.Player.GetHitPointRate), new(second.Player.GetHitPointRate));
+        buildPause = () => BuildPause(first, pvpBattleData.PvpStageNameData, startCountDown, isReplay);
+        enemyTargetting.Initialize(
+            (position, range) => first.Player.SearchUnit(position, range, AttackerType.Enemy, []), new(() => first.Player.Center), new(() => first.Player.Distance),
+            first.Player.PlayerWeaponManager.PlayerWeaponInformationList);
+        enemyLevelGauge.Initialize(new(() => enemyManager.EnemyLevel));
+        characterDetailDialog.Initialize(first.Player);
+        Connect(playerStatus, MemberType.Player, first);
+        Connect(matchPlayerStatus, MemberType.MatchPlayer, second);
+        pvpGameTimeAnimation.Initialize(new(() => (int)MathF.Ceiling(pvpGameTimer.GameTimer)));
+        waveGauge.Initialize(new(() => waveManager.WaveStopWatch));
+        waveGauge.SetWaveTime(waveManager.NowWave, waveManager.WaveTime);
+        waveManager.WaveStartCallback += (wave, _) => waveGauge.SetWaveTime(wave, waveManager.WaveTime);
+        comboAnimation.Initialize(first.Player.ComboManager);
+        enemyPositionTagManager.Initialize(enemyManager, cameraMove);
+        pauseButton.Initialize(() => Pause.PauseStart(), new(() => IsPause || IsResult));
+        pvpStartDirection.Initialize(
+            first.Data.Name, first.Deck, first.Player.CharacterData, second.Data.Name, second.Deck, second.Player.CharacterData);
+        var time = BattleUtility.I.Time;
+        time.GameStopCallback += SetBackBlack;
+        time.PauseScreenSwitchingCallback += SetBackBlack;
+        time.GameRestartCallback += () => backBlack.Enabled = false;
     }
 
     public void StartPvpAnimation(Action callback) => pvpStartDirection.StartAnimation(callback);
@@ -48,7 +99,7 @@ public class PvpUIManager : Component
     public void PauseStart()
     {
         if (!IsResult)
-            pvpPause.PauseStart();
+            Pause.PauseStart();
     }
 
     /// <summary>Once: the clock and a fall may come in the same step.</summary>
@@ -56,8 +107,20 @@ public class PvpUIManager : Component
     {
         if (IsResult)
             return;
+        backBlack.Object.IsActiveSelf = false;
         pvpResult.ResultStart();
         ResultStartCallback?.Invoke();
+    }
+
+    /// <summary>All but what has stopped the match turns dark.</summary>
+    public void SetBackBlack(SceneObject? stopper)
+    {
+        if (!stopper.IsAlive() || stopper.Get<CanvasRect>() == null)
+            return;
+        backBlack.Enabled = true;
+        backBlack.Object.SetParent(stopper.Parent, keepWorldPlace: false);
+        backBlack.Object.SiblingIndex = int.MaxValue;
+        stopper.SiblingIndex = int.MaxValue;
     }
 
     protected override void OnDestroyed()
@@ -65,4 +128,40 @@ public class PvpUIManager : Component
         IsPlayBattle = new();
         ResultStartCallback = null;
     }
+
+    void Connect(PvpPlayerStatus status, MemberType memberType, ShownSide side)
+    {
+        var (player, boons) = (side.Player, side.Boons.SkillManager);
+        status.Initialize(side.Data.Name, memberType, player, IsPlayBattle);
+        player.PlayerWeaponManager.HaveWeaponUpdateCallback += status.WeaponWaitManager.OnHaveWeaponUpdate;
+        player.PlayerWeaponManager.HaveExceptionalWeaponUpdateCallback += status.WeaponWaitManager.OnHaveWeaponUpdate;
+        player.HitPointRate += status.PlayerGauge.GaugeUpdate;
+        player.JumpPointRate += (most, now) => status.PlayerGauge.jumpGauge.GaugeUpdate(most, now, now > 0);
+        side.Boons.ChangeSkillCallback += _ => status.SkillUpdate([.. boons.SkillControllerList.Select(static controller => controller.SpecialSkillData!)]);
+        player.OnReceiveDamageCallback += damage =>
+        {
+            if (damage.ValueSign == ValueSign.Minus)
+                status.HeartVibration();
+        };
+    }
+
+    PvpPause BuildPause(ShownSide side, PvpStageNameData stage, StartCountDown startCountDown, bool isReplay)
+    {
+        var (player, built) = (side.Player, pvpPause.Copy(Object));
+        var hero = player.CharacterData.Data;
+        UIManager.InitializeWeaponIcons(built.Object, player.CharacterData);
+        built.Object.GetBelow<CharaSkeletonGraphicView>()?.SetSkeleton(hero.ModelName, hero.AdjustScale, hero.AdjustMix);
+        built.Initialize(
+            player.CharacterData, new(() => player.BattleLevel), player.PlayerWeaponManager.PlayerWeaponInformationList, characterDetailDialog, weaponDetailDialog,
+            side.Boons.GettingSpecialSkillList, stage, pvpGameTimeAnimation);
+        built.CanPause.SetReference(() => !IsResult);
+        built.RestartCallback += () =>
+        {
+            if (pvpStartDirection.IsDirection)
+                startCountDown.CountStart(isTimePause: true, isCountSkip: isReplay);
+        };
+        return built;
+    }
+
+    readonly record struct ShownSide(PvpPlayerObject Player, PvpSpecialSkillManager Boons, PlayerWeaponDeckManager Deck, PvpUserData Data);
 }

@@ -1,0 +1,40 @@
+namespace Tessaron.Pvp.UI;
+
+using Tessaron.Battle.Enemy;
+using Tessaron.Define.Pvp;
+using Tessaron.Engine;
+using Tessaron.Pvp.Enemy;
+
+// Enemies bear a bar and a shape that tell whom they fight.
+public partial class PvpUIManager
+{
+    /// <summary>What hangs on those that fight the watched side lies over all else.</summary>
+    [Field] SceneObject enemy1PHitPointParent, enemy2PHitPointParent;
+
+    [Field] PvpEnemyHitPointGauge pvpEnemyHitPointGauge;
+    [Field] EnemySideMark enemyCursorOf1P, enemyMarkOf2P;
+
+    WatchPlayerType watchPlayer;
+
+    /// <summary>The referee fights nobody and needs neither.</summary>
+    public void OnAddEnemyObject(EnemyObject enemy)
+    {
+        if (enemy.IsStageBoss)
+            return;
+        var side = FindSide(((PvpEnemyObject)enemy).MemberType);
+        var parent = side == MemberType.MatchPlayer ? enemy1PHitPointParent : enemy2PHitPointParent;
+        if (side is MemberType.MatchPlayer or MemberType.Player)
+            (side == MemberType.MatchPlayer ? enemyCursorOf1P : enemyMarkOf2P).Copy(parent).SetEnemy(enemy);
+        var gauge = pvpEnemyHitPointGauge.Copy(parent);
+        gauge.IsShow = new(() => !enemy.IsHide);
+        gauge.SetTargetObject(enemy.hitPointBone.Object);
+        gauge.GaugeUpdate(enemy.MaxHitPoint, enemy.HitPoint);
+        enemy.HitPointRateCallback += gauge.GaugeUpdate;
+        enemy.OnDeathEndCallback += _ => gauge.Object.Destroy();
+        gauge.SetMemberType(side);
+    }
+
+    /// <summary>As if the watched side were the first one.</summary>
+    MemberType FindSide(MemberType memberType) =>
+        watchPlayer == WatchPlayerType.MainPlayer ? memberType : memberType == MemberType.Player ? MemberType.MatchPlayer : MemberType.Player;
+}

@@ -1,0 +1,35 @@
+namespace Tessaron.Pvp.UI;
+
+using Tessaron.Battle;
+using Tessaron.Battle.UI;
+using Tessaron.Engine;
+
+/// <summary>Lets a replay run up to three times as fast. It takes the same steps, only more of them in a second.</summary>
+public sealed class ReplaySpeedChange : Component
+{
+    const int MaxSpeed = 3;
+
+    [Field] BattleButton replaySpeedChangeButton;
+
+    /// <summary>As many as it is fast.</summary>
+    [Field] List<Image> arrowImageList;
+
+    int replaySpeed = 1;
+
+    public void ChangeReplaySpeed()
+    {
+        BattleUtility.I.Time.SetTimeScale(Object, replaySpeed);
+        for (int i = 0; i < arrowImageList.Count; i++)
+            arrowImageList[i].Object.IsActiveSelf = i < replaySpeed;
+    }
+
+    protected override void OnStarted()
+    {
+        replaySpeedChangeButton.SetClick(() =>
+        {
+            replaySpeed = replaySpeed % MaxSpeed + 1;
+            ChangeReplaySpeed();
+        });
+        ChangeReplaySpeed();
+    }
+}
