@@ -9,7 +9,7 @@ using Tessaron.Util;
 /// <summary>Runs duels to their result without anybody who looks on, for those who count or compare them.</summary>
 public static class PlayedDuel
 {
-    /// <summary>Real seconds of the game after which nobody waits for an end any longer.</summary>
+    /// <summary>Real seconds of the game, from the entrance on, after which nobody waits for an end any longer.</summary>
     const double LongestDuel = 1000;
 
     /// <param name="ready">The duel stands, and its entrance begins.</param>
@@ -38,7 +38,7 @@ public static class PlayedDuel
         var before = Scene.Find<PvpManager>();
         Director.I.Scene.ChangeScene(SceneName.PvP, saveFlag: false);
         PvpManager? duel = null;
-        for (double end = Time.RealNow + LongestDuel; duel?.uIManager.IsResult != true;)
+        for (double begin = 0; duel?.uIManager.IsResult != true;)
         {
             disturb?.Invoke(duel);
             GameLoop.RunFrame();
@@ -47,7 +47,10 @@ public static class PlayedDuel
                 duel = found;
                 ready(duel);
             }
-            if (Time.RealNow > end)
+            // Where nobody waits for files, any number of frames may pass until they have come.
+            if (duel is not { IsFadeIn: true })
+                begin = Time.RealNow;
+            if (Time.RealNow > begin + LongestDuel || duel == null && !Director.I.Scene.IsSceneChange)
                 throw new TimeoutException("The duel doesn't end.");
         }
         return duel.PvpBattleData;
