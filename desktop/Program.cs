@@ -70,7 +70,8 @@ static class Program
         while (!GameLoop.IsEnding && !GameLoop.Host.IsCloseRequested && !(Time.UnscaledNow >= options.Until))
         {
             script?.Advance();
-            autoplayer?.Advance();
+            if (script is not { IsWaiting: false })
+                autoplayer?.Advance();
             GameLoop.RunFrame();
         }
         script?.Finish();

@@ -20,6 +20,9 @@ public interface IHost : IDisposable
 
     TimeZoneInfo TimeZone { get; }
 
+    /// <summary>How far the calendar is ahead of where it would be. It can be turned like the clock of a device; the game's seconds go on as before.</summary>
+    TimeSpan CalendarShift { get; set; }
+
     /// <summary>Two letters, as in "en"; for Chinese with the script, as in "zh-Hant".</summary>
     string Language { get; }
 

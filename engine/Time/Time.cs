@@ -60,6 +60,13 @@ public static class Time
     /// <summary>The calendar; the host without a window starts at a given date.</summary>
     public static DateTimeOffset Date => GameLoop.Host.Now;
 
+    /// <summary>As if the device had slept so long: clock and calendar went on, and nothing else did.</summary>
+    internal static void Sleep(TimeSpan time)
+    {
+        GameLoop.Host.CalendarShift += time;
+        RealNow += time.TotalSeconds;
+    }
+
     internal static void BeginFrame(double elapsed)
     {
         float scale = IsHeld ? 0 : Time.scale;

@@ -16,7 +16,6 @@ public sealed class HeadlessHost : IHost
     public Rect SafeArea => new(0, 0, WindowSize.X, WindowSize.Y);
     public DateTimeOffset Now => TimeZoneInfo.ConvertTime(FirstDay.AddSeconds(elapsed) + CalendarShift, TimeZone);
 
-    /// <summary>Can be turned like the clock of a device; the game's seconds go on as before.</summary>
     public TimeSpan CalendarShift { get; set; }
 
     /// <summary>Changes with a journey.</summary>

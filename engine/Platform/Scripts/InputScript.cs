@@ -17,6 +17,7 @@ using System.Numerics;
 /// +0        wait Battle                 # until this scene stands
 /// +0        wait BattleManager.IsPlayBattle        # until a component's member is true
 /// +0        wait BattleStageManager.StageId 2      # or has another value
+/// +0        sleep 8                     # so many hours pass at once
 /// +1        close                       # the game ends
 /// </code>
 /// Seconds are those of the game: on a slow machine they last longer.
@@ -36,6 +37,9 @@ public sealed class InputScript
     InputScript(string name, List<ScriptLine> lines) => (this.name, this.lines) = (name, lines);
 
     public bool IsOver => next == lines.Count;
+
+    /// <summary>Whether it lets others play meanwhile.</summary>
+    public bool IsWaiting => IsOver || lines[next].Action == ScriptAction.Wait;
 
     /// <exception cref="FormatException">Names the file, the line and what is wrong there.</exception>
     public static InputScript Load(string path) =>
@@ -108,6 +112,9 @@ public sealed class InputScript
                 return Drag(line);
             case ScriptAction.Wait:
                 return line.State?.IsReached ?? Scene.IsLoaded(line.Text);
+            case ScriptAction.Sleep:
+                Time.Sleep(TimeSpan.FromSeconds(line.Seconds));
+                break;
             case ScriptAction.Close:
                 GameLoop.End();
                 break;

@@ -47,8 +47,9 @@ static class ScriptReader
             "tap" => Line(ScriptAction.TapObject) with { Text = words.Rest() },
             "drag" => Line(ScriptAction.Drag) with { From = words.Position(), To = words.Position(), Seconds = words.Number("seconds") },
             "wait" => ReadWait(Line(ScriptAction.Wait), words),
+            "sleep" => Line(ScriptAction.Sleep) with { Seconds = words.Number("hours") * 3600 },
             "close" => Line(ScriptAction.Close),
-            _ => throw new FormatException($"\"{what}\" is none of press, release, type, touch, move, end, tap, drag, wait and close."),
+            _ => throw new FormatException($"\"{what}\" is none of press, release, type, touch, move, end, tap, drag, wait, sleep and close."),
         };
         if (!words.AreOver)
             throw new FormatException($"\"{words.Rest()}\" is too much.");

@@ -71,8 +71,7 @@ public sealed unsafe class WindowHost : IHost
 
     public DateTimeOffset Now => TimeProvider.System.GetLocalNow() + CalendarShift;
 
-    /// <summary>How far the game's calendar is ahead of the system's.</summary>
-    public TimeSpan CalendarShift { get; init; }
+    public TimeSpan CalendarShift { get; set; }
 
     public TimeZoneInfo TimeZone => TimeZoneInfo.Local;
     public string Language { get; }

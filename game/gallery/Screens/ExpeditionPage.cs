@@ -10,6 +10,7 @@ using Tessaron.Util;
 /// <summary>
 /// Leads to the page of quests, all of them cleared, with every hero at hand: "Expeditions", and "Expeditions/lesson" for the first time.
 /// "Expeditions/Away" shows the parties that are away, "Expeditions/Nobody" the same without any, "Expeditions/12" one at the door with twelve chests.
+/// "Expeditions/Closed" leads to Home, where somebody of rank 15 is about to hear of them.
 /// </summary>
 public sealed class ExpeditionPage : Component
 {
@@ -26,6 +27,8 @@ public sealed class ExpeditionPage : Component
     ];
 
     bool isPrepared;
+
+    static bool IsClosed => GalleryMenu.FirstPage == "Closed";
 
     static long Now => Director.I.UserCommon.GetNowTime();
 
@@ -49,7 +52,10 @@ public sealed class ExpeditionPage : Component
         }
         isPrepared = true;
         Prepare();
-        Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Event);
+        if (IsClosed)
+            Close();
+        else
+            Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Event);
         Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
     }
 
@@ -63,6 +69,13 @@ public sealed class ExpeditionPage : Component
             DataStore.Character.SaveCharacter(new() { Id = hero.Id, Level = HeroLevel, GetDate = Now });
         DataStore.Stage.SaveStageList([.. DataStore.StageName.LoadEventMaster().Select(row =>
             new UserStageData { Id = row.Id, Difficulty = row.DifficultyLevel, StageKind = StageKind.EventStage, ClearCount = 1, IsGetReward = true })]);
+    }
+
+    static void Close()
+    {
+        DataStore.Tutorial.SetTutorialData(new(isDone: true) { PunitiveForceQuest = false, PunitiveForceClear = false, PunitiveForceDialog = false, PunitiveForceTutorial = false });
+        DataStore.User.SetUserRank(MainMenuTutorialManager.PunitiveForceRank);
+        DataStore.Stage.SaveStage(new() { Id = MainMenuTutorialManager.PunitiveForceQuestId, Difficulty = 1, StageKind = StageKind.EventStage });
     }
 
     static void Open(string page)
