@@ -48,6 +48,9 @@ sealed class MenuBench : IDisposable
         yield return Frames.Tell("the slowest frame on the way over all pages", SlideOverAll(), "ms", 8);
         yield return Frames.Tell("from a tap to the book of weapons", OpenBook(), "s", 0.7);
         Wait(SceneName.MainMenu);
+        foreach (string line in ExpeditionBench.Lines())
+            yield return line;
+        Wait(SceneName.MainMenu);
         yield return ShopBench.Turn();
         yield return Frames.Tell("Home at rest allocates each frame", AllocateAtRest(), "B", 0);
         yield return Frames.Tell("the slowest frame on the way to the missions", SlideTo(MainMenuManager.PageIndex.Mission), "ms", 8);

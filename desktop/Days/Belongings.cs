@@ -17,15 +17,14 @@ sealed class Belongings
     readonly UserTutorialData lessons = DataStore.Tutorial.GetTutorialData();
 
     /// <param name="before">That morning.</param>
-    /// <param name="chore">That of the day; empty before there are any.</param>
+    /// <param name="deeds">What else is to be told.</param>
     /// <param name="spent">Gems that were there and went for shakes.</param>
-    public string Tell(Belongings before, string chore, long spent)
+    public string Tell(Belongings before, IEnumerable<string> deeds, long spent)
     {
         var news = new List<string>();
         if (stamps != before.stamps)
             news.Add($"stamp {stamps}");
-        if (chore != "")
-            news.Add(chore);
+        news.AddRange(deeds);
         if (clears > before.clears)
             news.Add($"{clears - before.clears} clears");
         if (weapons > before.weapons)

@@ -55,26 +55,40 @@ static class DayCount
         if (!Do(round.Enter()) || !Do(round.ReadLetters()))
             return false;
         bool hasChore = DataStore.Tutorial.GetTutorialData().EventQuestDialog;
-        string chore = "";
+        var deeds = new List<string>();
         for (int fight = hasChore ? 0 : 1; fight <= ClimbsADay; fight++)
         {
             if (fight == 0)
             {
                 if (!Do(round.FindChore()))
                     return false;
-                chore = MainMenuManager.I.EventManager.HeldEventController.CenterEventQuestGroupData?.EventQuestGeneralizeDataList[0].EventStageNameData.NowTextStageName ?? "";
+                if (MainMenuManager.I.EventManager.HeldEventController.CenterEventQuestGroupData is { } chore)
+                    deeds.Add(chore.EventQuestGeneralizeDataList[0].EventStageNameData.NowTextStageName);
             }
             Fight(player);
             if (!Do(round.GoHome()))
                 return false;
         }
+        Rest();
+        long gold = DataStore.User.GetTotalGold();
+        if (!Do(round.SendParty()))
+            return false;
+        if (DataStore.User.GetTotalGold() > gold)
+            deeds.Add($"a party's {DataStore.User.GetTotalGold() - gold} gold");
         if (!Do(round.WatchClips()) || !Do(round.GrowPotential()) || !Do(round.RipenFruit()) || !Do(round.ClaimMissions()) || !Do(round.ClaimBooks()))
             return false;
         long purse = DataStore.User.GetTotalGem();
         if (!Do(round.ShakeBough()))
             return false;
-        diary = new Belongings().Tell(before, chore, purse - DataStore.User.GetTotalGem());
+        diary = new Belongings().Tell(before, deeds, purse - DataStore.User.GetTotalGem());
         return true;
+    }
+
+    /// <summary>Nobody waits for stamina.</summary>
+    static void Rest()
+    {
+        var status = Director.I.UserCommon;
+        status.SetStamina(status.MaxStamina);
     }
 
     static bool Do(IEnumerable<bool> steps)
@@ -92,8 +106,7 @@ static class DayCount
     /// <summary>From the present page into a battle, and back. Where he can't go on, he gives up.</summary>
     static void Fight(Autoplayer player)
     {
-        var status = Director.I.UserCommon;
-        status.SetStamina(status.MaxStamina);
+        Rest();
         var climb = new Climb();
         for (double end = Time.RealNow + Patience; !climb.IsOver && Time.RealNow < end;)
         {

@@ -63,7 +63,9 @@ public sealed partial class DailyRound
     {
         if (!DataStore.Tutorial.GetTutorialData().EventQuestDialog)
             yield break;
-        foreach (bool step in Press(() => IsAt(MainMenuManager.PageIndex.Event), "Foot/Pages/Event").Concat(Rest()))
+        // Once there is a test that opens the expeditions, a button at Home leads to it.
+        string way = MainMenuTutorialManager.I.CheckPunitiveForceQuestClear() ? "Parties/Expeditions" : "Foot/Pages/Event";
+        foreach (bool step in Press(() => IsAt(MainMenuManager.PageIndex.Event), way).Concat(Rest()))
             yield return step;
     }
 

@@ -14,7 +14,7 @@ using Tessaron.Util;
 /// </summary>
 public sealed class ExpeditionPage : Component
 {
-    const int Rank = 24, Gems = 2_000, HeroLevel = 12, Chore = 1;
+    const int Rank = 24, Gems = 2_000, HeroLevel = 12, LeaderLevel = 30, Chore = 1;
 
     static readonly (int Quest, int Difficulty, float Way, int[] Members)[] journeys =
     [
@@ -75,6 +75,7 @@ public sealed class ExpeditionPage : Component
     {
         DataStore.Tutorial.SetTutorialData(new(isDone: true) { PunitiveForceQuest = false, PunitiveForceClear = false, PunitiveForceDialog = false, PunitiveForceTutorial = false });
         DataStore.User.SetUserRank(MainMenuTutorialManager.PunitiveForceRank);
+        DataStore.Character.SaveCharacter(new() { Id = DataStore.Character.GetSelectedCharacterId(), Level = LeaderLevel, GetDate = Now });
         DataStore.Stage.SaveStage(new() { Id = MainMenuTutorialManager.PunitiveForceQuestId, Difficulty = 1, StageKind = StageKind.EventStage });
     }
 

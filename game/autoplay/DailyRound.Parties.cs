@@ -1,0 +1,43 @@
+namespace Tessaron.Autoplay;
+
+using Tessaron.Character;
+using Tessaron.Data;
+using Tessaron.Engine;
+using Tessaron.MainMenu;
+
+// Heroes who have nothing else to do go out by themselves.
+public sealed partial class DailyRound
+{
+    const string Party = "Sending/Send", Choose = "Window/Choose", Keep = "Frame/Keep";
+
+    static bool IsPartyAway => DataStore.PunitiveForce.GetPunitiveList().Exists(party => party.IsSortie);
+
+    /// <summary>Whether somebody can go who leads no basket.</summary>
+    static bool IsAnybodyFree =>
+        CharacterBehaviourManager.I.GetAllUserChara().Exists(hero => hero.Id != DataStore.Character.GetSelectedCharacterId() && hero.Id != DataStore.Character.GetSelectedPvpCharacterId());
+
+    static bool IsTestInTheMiddle =>
+        MainMenuManager.I.EventManager.HeldEventController.CenterEventQuestGroupData?.QuestId == MainMenuTutorialManager.PunitiveForceQuestId;
+
+    /// <summary>Lets in who left the day before, and sends the strongest again.</summary>
+    public IEnumerable<bool> SendParty()
+    {
+        if (!MainMenuTutorialManager.I.CheckPunitiveForceOpen() || !IsAnybodyFree)
+            return [];
+        return Press(() => IsAt(MainMenuManager.PageIndex.Event), "Foot/Pages/Event").Concat(Rest())
+            .Concat(Press(() => IsTestInTheMiddle, "QuestPage/Room/Beside/Down")).Concat(Rest())
+            .Concat(Press(() => !IsPartyAway, Party))
+            .Concat(Press(() => ScriptTarget.Find(Choose) != null, "Skip", "OK", Party))
+            .Concat(Press(() => ScriptTarget.Find(Keep) != null, Choose)).Concat(Rest())
+            .Concat(TapOnce("Auto")).Concat(Rest())
+            .Concat(Press(() => ScriptTarget.Find(Choose) != null, Keep))
+            .Concat(Press(() => IsPartyAway, "Window/Send")).Concat(Rest())
+            .Concat(GoHome());
+    }
+
+    IEnumerable<bool> TapOnce(string button)
+    {
+        while (!hands.Tap(button))
+            yield return true;
+    }
+}
