@@ -1,6 +1,5 @@
 namespace Tessaron.Desktop;
 
-using System.Diagnostics;
 using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
@@ -9,7 +8,12 @@ using Tessaron.Util;
 /// <summary>A party comes home to a player who stands at Home and can't keep more weapons.</summary>
 static class ExpeditionBench
 {
-    const int Returns = 4, FramesOfReturn = 480;
+    const int Returns = 4, FramesOfReturn = 480, FramesOfAnswer = 20;
+
+    const string Door = "0/Ready/Open";
+
+    /// <summary>What is tapped until the party has told all.</summary>
+    static readonly string[] answers = ["TapAnywhere", "RankUp/Body/Veil", "Anywhere", "OK"];
 
     static readonly List<int> members = [101, 201, 301, 401, 501];
 
@@ -20,16 +24,14 @@ static class ExpeditionBench
         double settled = Enumerable.Range(0, Returns).Min(seed =>
         {
             var party = Wait(quest, seed);
-            long start = Stopwatch.GetTimestamp();
-            Homecoming.Receive(quest, party, price: 0);
-            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            return Frames.Measure(() => Homecoming.Receive(quest, party, price: 0));
         });
         Wait(quest, Returns);
         MainMenuManager.I.PunitiveForceManger.ResetPunitiveList();
-        Tap("Parties/Expeditions");
-        yield return Frames.Tell("from a tap to those who are away", Frames.WaitFor(() => ScriptTarget.Find("0/Ready/Open") != null), "s", 0.7);
+        Frames.WaitFor(() => Tap("Parties/Expeditions"));
+        yield return Frames.Tell("from a tap to those who are away", Frames.WaitFor(() => ScriptTarget.Find(Door) != null), "s", 0.7);
         yield return Frames.Tell("  a return settled beside 1,800 weapons", settled, "ms", 16);
-        yield return Frames.Tell("  the slowest frame of it", Enumerable.Range(0, Returns).Min(_ => Watch(quest)), "ms", 8);
+        yield return Frames.Tell("  the slowest frame of it", Enumerable.Range(0, Returns).Max(_ => Watch(quest)), "ms", 8);
     }
 
     /// <summary>At the door.</summary>
@@ -47,19 +49,23 @@ static class ExpeditionBench
     /// <summary>From the tap until the chests lie open.</summary>
     static double Watch(EventStageNameData quest)
     {
-        Tap("0/Ready/Open");
+        Tap(Door);
         double slowest = Frames.Slowest(FramesOfReturn);
         Wait(quest, Returns);
-        Tap("OK");
-        Frames.WaitFor(() => ScriptTarget.Find("0/Ready/Open") != null);
+        while (ScriptTarget.Find(Door) == null)
+        {
+            _ = Array.Exists(answers, Tap);
+            Frames.Slowest(FramesOfAnswer);
+        }
         return slowest;
     }
 
-    static void Tap(string button)
+    static bool Tap(string button)
     {
-        Frames.WaitFor(() => ScriptTarget.Find(button) != null);
-        var place = ScriptTarget.Find(button)!.Value;
+        if (ScriptTarget.Find(button) is not { } place)
+            return false;
         InputFeed.Touch(0, place);
         InputFeed.EndTouch(0, place);
+        return true;
     }
 }

@@ -43,12 +43,16 @@ static class Frames
     {
         double slowest = 0;
         for (int frame = 0; frame < count; frame++)
-        {
-            double start = ProcessorTime;
-            GameLoop.RunFrame();
-            slowest = Math.Max(slowest, ProcessorTime - start);
-        }
+            slowest = Math.Max(slowest, Measure(GameLoop.RunFrame));
         return slowest;
+    }
+
+    /// <summary>In milliseconds of this thread's processor time.</summary>
+    public static double Measure(Action work)
+    {
+        double start = ProcessorTime;
+        work();
+        return ProcessorTime - start;
     }
 
     static double Run()
