@@ -11,7 +11,7 @@ public sealed partial class DailyRound
 
     /// <summary>Whatever is told on the way into the menu, it is heard and closed.</summary>
     static readonly string[] greetings =
-        ["Next", "Agree", "Random", "Ok", "Buttons/Continue", "Window/Yes", "Buttons/Button", "LessonMessage/Anywhere", "Anywhere", "TapAnywhere", "Window/Close", "NewWorld", "Letters/Back", "Close"];
+        ["Next", "Agree", "Random", "Ok", "Buttons/Continue", "Window/Yes", "Buttons/Button", "LessonMessage/Anywhere", "RankUp/Body/Veil", "Anywhere", "TapAnywhere", "Window/Close", "NewWorld", "Letters/Back", "Close"];
 
     readonly Hands hands = new();
     int nextGreeting;

@@ -61,6 +61,8 @@ public sealed partial class PunitiveForceSortieAfterDialog : CommonDialog
         (eventStageNameData, this.userData, homecoming) = (stage, userData, null);
         Object.IsActiveSelf = true;
         BeginItemScroll();
+        // As it is before the party brings any experience.
+        headerManager.UserInfoTag.SetInfoView();
         foreach (var content in eventContents)
             content.SetBanner(stage);
         if (Remaining < 1)
@@ -134,7 +136,6 @@ public sealed partial class PunitiveForceSortieAfterDialog : CommonDialog
         stageText.Text = string.Create(CultureInfo.InvariantCulture, $"{homecoming.Stage}/{eventStageNameData.StageCount}");
         goldText.SetText(0);
         expText.SetText(0);
-        headerManager.UserInfoTag.SetInfoView();
         SetBackKey(() => okButton.ClickCallback?.Invoke());
         InitItemScroll();
     }
