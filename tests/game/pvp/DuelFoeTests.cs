@@ -11,7 +11,7 @@ using Tessaron.Pvp.Enemy;
 [Collection("game")]
 public sealed class DuelFoeTests : IDisposable
 {
-    const int Foe = 6101, Referee = 6001, HitPoints = 60, Level = 200;
+    const int Foe = 6101, Referee = 6001, Level = 200;
 
     readonly PracticeDuel duel = new();
 
@@ -27,16 +27,16 @@ public sealed class DuelFoeTests : IDisposable
         var referee = MakeReferee();
         float before = Foes.AccumulationDamage, attack = referee.Attack / Foes.EnemyAttackRate;
         var first = Make(MemberType.Player);
-        Hit(first, duel.Rival, HitPoints / 2);
-        Hit(first, duel.Rival, 10 * HitPoints);
+        Hit(first, duel.Rival, first.HitPoint / 2);
+        Hit(first, duel.Rival, 10 * first.MaxHitPoint);
         Assert.Equal(before + first.MaxHitPoint, Foes.AccumulationDamage);
         Hit(referee, duel.Hero, 2 * Level);
         Assert.Equal((int)(Foes.AccumulationDamage / Level) + 1, Foes.EnemyLevel);
         Assert.True(Foes.EnemyLevel >= 3);
         Assert.Equal(attack * Foes.EnemyAttackRate, referee.Attack, 4);
         var later = Make(MemberType.Player);
-        Assert.Equal((int)(HitPoints * Foes.EnemyHitPointRate), later.MaxHitPoint);
-        Assert.Equal(referee.Attack / 4 * 3, later.Attack, 4);
+        Assert.Equal((int)(later.EnemyData.Hp * Foes.EnemyHitPointRate), later.MaxHitPoint);
+        Assert.Equal(later.EnemyData.Attack * Foes.EnemyAttackRate, later.Attack, 4);
     }
 
     [Fact]

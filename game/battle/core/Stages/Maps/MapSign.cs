@@ -18,11 +18,15 @@ sealed record MapSign(char Sign, string Kind, int? Turn, float[] Numbers, string
     public bool IsWall => Kind == "Wall";
 
     /// <summary>What it stands for in the other half of a duel's map: the same for the other side.</summary>
-    public MapSign Mirrored => Kind switch
+    public MapSign Mirrored => this with
     {
-        nameof(GimmickType.StartPosition) or nameof(GimmickType.EnemyAppearanceGate) => this with { Numbers = [OtherSide, .. Numbers[1..]] },
-        nameof(GimmickType.GateMoveArea) => this with { Numbers = [OtherSide, -Numbers[1], .. Numbers[2..]] },
-        _ => this,
+        Angle = -Angle,
+        Numbers = Kind switch
+        {
+            nameof(GimmickType.StartPosition) or nameof(GimmickType.EnemyAppearanceGate) => [OtherSide, .. Numbers[1..]],
+            nameof(GimmickType.GateMoveArea) => [OtherSide, -Numbers[1], .. Numbers[2..]],
+            _ => Numbers,
+        },
     };
 
     float OtherSide => (float)(MemberType.Player | MemberType.MatchPlayer) - Numbers[0];
