@@ -3,6 +3,7 @@ namespace Tessaron.Pvp.Proof;
 using Tessaron.Battle;
 using Tessaron.Battle.Effect;
 using Tessaron.Battle.Enemy;
+using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.Weapon;
 using Tessaron.Define.Pvp;
@@ -20,6 +21,8 @@ static class PictureState
         // Only who fights himself learns about foes.
         (typeof(EnemyManager), nameof(EnemyManager.Book)),
         (typeof(EnemyAppearanceGate), nameof(EnemyAppearanceGate.wingSkeletonAnimation)),
+        // It throws before it moves.
+        (typeof(Jumppad), nameof(Jumppad.skeletonAnimation)),
         // Those that it tints.
         (typeof(ConditionManager), "skeletonAnimationList"),
     ];
