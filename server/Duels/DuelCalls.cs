@@ -16,7 +16,7 @@ sealed class DuelCalls(
 
     public void AddTo(CallTable calls)
     {
-        calls.ForPlayers("POST /pvp/class/show", call => new JsonMap { ["pvpClass"] = (standings.Find(call.Player, standings.Now.Last)?.Class ?? ClassOf(call.Player)).ToString() });
+        calls.ForPlayers("POST /pvp/class/show", call => new JsonMap { ["pvpClass"] = (standings.Find(call.Player, standings.Over)?.Class ?? ClassOf(call.Player)).ToString() });
         calls.ForPlayers("POST /pvp/leagues/detail", _ => DescribeLeague());
         calls.ForPlayers("POST /pvp/leagues/ranking", ShowRanking);
         calls.ForPlayers("POST /pvp/users", call => DescribeOwn(call.Player));
@@ -72,7 +72,8 @@ sealed class DuelCalls(
             PvpClassType = standing?.Class ?? PvpClass.Beginner,
             ClassPopulation = ranking.Count,
             ClassOrder = ranking.Find(rank => rank.Id == player)?.Place ?? Standings.NoPlace,
-            UpdateToken = isDummy ? NobodysLeague : standing?.League.Number ?? 0,
+            // Whoever has never fought has no league that could end.
+            UpdateToken = isDummy ? NobodysLeague : (standing?.League ?? standings.Now).Number,
             BetCnt = bet,
             DeckData = duelists.FindOwnDeck(player),
         };
@@ -81,7 +82,7 @@ sealed class DuelCalls(
     /// <summary>The best and, however far behind, whoever asks.</summary>
     object ShowRanking(ServerCall call)
     {
-        var ranking = standings.List(call.Flag("isPrev") ? standings.Now.Last : standings.Now, ReadClass(call, "pc"));
+        var ranking = standings.List(call.Flag("isPrev") ? standings.Over : standings.Now, ReadClass(call, "pc"));
         return Pack(ranking.Where(rank => rank.Place <= LongestRanking || rank.Id == call.Player).Select(rank => duelists.Find(rank.Id, call.Player, rank)));
     }
 

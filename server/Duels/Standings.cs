@@ -15,6 +15,9 @@ sealed class Standings(ServerFile file, TimeProvider clock)
 
     public League Now => League.At(clock.Now());
 
+    /// <summary>The last one that is over. In the night between two it is still the present one.</summary>
+    public League Over => clock.Now() < Now.End ? Now.Last : Now;
+
     /// <summary>The player's newest one; null before the first.</summary>
     public Standing? Find(string player) => Read($"SELECT league, class, points, hasFought FROM standings WHERE player = {player} ORDER BY league DESC LIMIT 1");
 

@@ -13,6 +13,9 @@ sealed class TestServer : FaultyServers
     /// <summary>As in "manifest", with what was sent to it.</summary>
     public List<string> Calls { get; } = [];
 
+    /// <summary>The servers do what these ask for, but the game only hears of an error.</summary>
+    public HashSet<string> LostAnswers { get; } = [];
+
     /// <summary>Null is a server that never answers.</summary>
     public void Answer(string call, Func<HttpResponseMessage>? answer) =>
         Spoil(call, _ => Task.FromResult<HttpResponseMessage?>(answer?.Invoke() ?? throw new OperationCanceledException("It takes too long.")));
@@ -30,6 +33,7 @@ sealed class TestServer : FaultyServers
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort)
     {
         Calls.Add($"{request.RequestUri!.Segments[^1]} {await request.Content!.ReadAsStringAsync(abort)}".TrimEnd());
-        return await base.SendAsync(request, abort);
+        var reply = await base.SendAsync(request, abort);
+        return LostAnswers.Contains(request.RequestUri!.Segments[^1]) ? new(HttpStatusCode.BadRequest) { Content = new StringContent("""{"errCode":"40001"}""") } : reply;
     }
 }

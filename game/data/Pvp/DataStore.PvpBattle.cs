@@ -127,6 +127,8 @@ public sealed class UserPvpData
 
     [JsonKey("beforeClassOrder")] public int BeforeClassOrder = None;
     [JsonKey("beforeBattlePoint")] public int BeforeBattlePoint = None;
+
+    public UserPvpData Copy() => (UserPvpData)MemberwiseClone();
 }
 
 /// <summary>An attack of another player whose points were counted.</summary>

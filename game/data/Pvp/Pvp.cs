@@ -4,7 +4,7 @@ namespace Tessaron.Define;
 public enum UserPvpBattleKind
 {
     Point, PvpData, ExcludeList, OpponentList, BattleHistoryList, Ticket, TicketTime, PreviousTicket,
-    DefensePointList, EntryLeague, UnsentLeague,
+    DefensePointList, EntryLeague, UnsentLeague, JudgedLeague,
 }
 
 /// <summary>The leagues, from the lowest to the highest.</summary>
@@ -62,5 +62,6 @@ public static partial class Define
         public const string DefensePointList = "008_DefensePointList";
         public const string EntryLeague = "010_EntryLeague";
         public const string UnsentLeague = "011_UnsentLeague";
+        public const string JudgedLeague = "012_JudgedLeague";
     }
 }

@@ -11,7 +11,7 @@ using Tessaron.Util;
 
 /// <summary>
 /// Leads into the lobby of the duels: "Lobby" through the gate, with the lesson; "Lobby/Rivals", "Lobby/Friends" and "Lobby/Basket" to its
-/// screens, "Lobby/Rivals 0" and "Lobby/Friends 100" with so many people.
+/// screens, "Lobby/Rivals 0" and "Lobby/Friends 100" with so many people. <see cref="LeagueScreens"/> has those about the league.
 /// </summary>
 public sealed class LobbyPage : Component
 {
@@ -54,6 +54,8 @@ public sealed class LobbyPage : Component
 
     static void Show(string screen, int? count)
     {
+        if (LeagueScreens.Show(screen, count))
+            return;
         var lobby = Scene.Find<PvpTopManager>()!;
         lobby.CloseScene(PvpTopManager.SceneType.Main);
         if (screen == "Basket")
@@ -67,7 +69,7 @@ public sealed class LobbyPage : Component
     }
 
     /// <summary>People of all classes and languages, some with long names.</summary>
-    static List<PvpOtherUserData> Invite(int count)
+    internal static List<PvpOtherUserData> Invite(int count)
     {
         string[] names = ["Tansy", "モミジのおばあちゃん", "달콤한모과나무", "<b>Quince</b>", "小小的枇杷樹", "The Extraordinary Sorrel"];
         LocalizeType[] languages = [LocalizeType.English, LocalizeType.Japanese, LocalizeType.Korean, LocalizeType.English, LocalizeType.TraditionalChinese, LocalizeType.English];

@@ -41,7 +41,7 @@ public sealed partial class PvpTopManager
             : own.ClassOrder < 1 ? Text(12)
             : string.Format(CultureInfo.InvariantCulture, Text(11), own.ClassOrder);
         pointText.Text = own.BattlePoint.ToString("#,0", CultureInfo.InvariantCulture);
-        SetReward(pvpClass == PvpClass.God ? PvpClass.God : pvpClass + 1);
+        SetReward(GetUpClassType(pvpClass));
         SetConditions(Data.PvpClassDataDictionary.GetValueOrDefault(pvpClass) ?? new());
         SetStageContents();
         SetPeriodLimit();
@@ -73,6 +73,10 @@ public sealed partial class PvpTopManager
         hero.Show(id, CharacterBehaviourManager.I.GetUserCharaData(id).OpenTechnicalAttacks);
     }
 
+    /// <summary>What leads from a class to the next one, as in "Top 50: up".</summary>
+    internal static string DescribeWayUp(PvpRewardData row) =>
+        string.Format(CultureInfo.InvariantCulture, Text(row.AfterClassUpType == PvpClassUpType.Ranking ? 87 : 85), row.AfterClassUpValue);
+
     static string NameOf(PvpClass pvpClass) => Localization.GetText(LocalizeSheet.Define, "PvpClassNameList", (int)pvpClass);
 
     /// <summary>Each class pays only whoever reaches it for the first time.</summary>
@@ -92,7 +96,7 @@ public sealed partial class PvpTopManager
         rankDownGroup.IsActiveSelf = row.AfterClassDownValue > 0;
         rankUpPointImage.IsActiveSelf = row.AfterClassUpType == PvpClassUpType.PvpPoint;
         rankDownPointImage.IsActiveSelf = row.AfterClassDownType == PvpClassUpType.PvpPoint;
-        rankUpTermsText.Text = string.Format(CultureInfo.InvariantCulture, Text(row.AfterClassUpType == PvpClassUpType.Ranking ? 87 : 85), row.AfterClassUpValue);
+        rankUpTermsText.Text = DescribeWayUp(row);
         rankDownTermsText.Text = string.Format(CultureInfo.InvariantCulture, Text(row.AfterClassDownType == PvpClassUpType.Ranking ? 88 : 86), row.AfterClassDownValue);
     }
 

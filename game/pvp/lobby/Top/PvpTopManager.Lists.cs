@@ -62,12 +62,10 @@ public sealed partial class PvpTopManager
         pvpDefenceLogManager!.OpenScene(pvpDefenceLogManager.PvpOtherUserDataLogList);
     }, onError);
 
-    /// <summary>Among equals one finds oneself first.</summary>
     public void OpenRanking(PvpClass classType, bool isLast, Action onComplete, Action onError) => PvpRestClient.GetPvpRanking(classType, isLast, ranking =>
     {
         onComplete();
-        string own = DataStore.User.GetId();
-        pvpRankingManager!.OpenScene([.. ranking.ListUser.OrderBy(player => player.ClassOrder).ThenBy(player => player.UserId != own)], classType, isLast, isLast);
+        pvpRankingManager!.OpenScene(PvpRankingManager.Order(ranking), classType, isLast, isLast);
         DataStore.Mission.SaveJudgeData(MissionJudge.OnceCheckPvpRankingCount, 1);
     }, code => TellError(code, onError));
 

@@ -10,7 +10,7 @@ using Define = Tessaron.Define.Define;
 public sealed class DuelHero : Component
 {
     [Field] CharaSkeletonGraphicView characterSkeleton;
-    [Field] List<TechnicalAttackIcon> technicalAttackIconList;
+    [Field] List<TechnicalAttackIcon> technicalAttackIconList = [];
     [Field] Label? characterNameText;
     [Field] Image? attributeImage;
 

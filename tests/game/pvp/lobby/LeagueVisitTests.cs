@@ -1,0 +1,186 @@
+namespace Tessaron.Tests;
+
+using System.Text;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.PvpTop;
+using Tessaron.Server;
+using Tessaron.Util;
+
+/// <summary>Mondays in the lobby of the duels, and what has come while the player was out.</summary>
+[Collection("game")]
+public sealed class LeagueVisitTests : IDisposable
+{
+    const string Refused = """{"errCode":"40001"}""";
+
+    /// <summary>What can be told at the entrance, by what closes it.</summary>
+    static readonly string[] news = ["ClassChange/Window/Anywhere", "TapAnywhere", "DailyReward/Window/Anywhere", "Defended/Window/Anywhere", "Buttons/Button"];
+
+    readonly StartedGame game = new();
+    readonly TestServer server;
+
+    public LeagueVisitTests()
+    {
+        server = new(new InsideServers(game.Files.Path));
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true) { PvpOpenTutorial = true });
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static (PvpClass Class, int Tickets) Now => (PvpTopDataManager.I.OwnUserData.PvpClassType, DataStore.PvpBattle.GetTicketCount(TicketType.Add));
+
+    /// <summary>Whoever reaches Bronze gets five tickets, once.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("update refused")]
+    [InlineData("update unheard")]
+    [InlineData("detail refused")]
+    public void The_end_of_a_league_comes_once_whatever_is_lost(string fault)
+    {
+        Stand(PvpClass.Beginner, 60);
+        PassWeek();
+        string call = fault.Split(' ')[0];
+        if (fault.EndsWith("unheard", StringComparison.Ordinal))
+            server.LostAnswers.Add(call);
+        else if (fault != "")
+        {
+            // The first league is that of the old class.
+            int usual = call == "detail" ? 1 : 0;
+            server.Spoil(call, _ => Task.FromResult(usual-- > 0 ? null : new HttpResponseMessage(System.Net.HttpStatusCode.BadRequest) { Content = new StringContent(Refused) }));
+        }
+        if (fault != "")
+        {
+            Assert.Equal(["Buttons/Button"], Visit());
+            server.LostAnswers.Clear();
+            server.AnswerAsUsual(call);
+            game.EnterMenu();
+        }
+        Assert.Equal(["ClassChange/Window/Anywhere", "TapAnywhere"], Visit().Where(told => told != "DailyReward/Window/Anywhere"));
+        Assert.Equal((PvpClass.Bronze, 5), Now);
+        Assert.Empty(Visit());
+        Assert.Equal((PvpClass.Bronze, 5), Now);
+    }
+
+    [Fact]
+    public void A_killed_game_owes_nothing_and_gives_nothing_twice()
+    {
+        Stand(PvpClass.Beginner, 60);
+        PassWeek();
+        using var saves = new SavePoints(game.Files);
+        Visit();
+        Assert.Equal(
+            [(PvpClass.Beginner, PvpClassUpDirectionType.None, false, 0), (PvpClass.Beginner, PvpClassUpDirectionType.None, true, 0),
+                (PvpClass.Bronze, PvpClassUpDirectionType.RankUp, false, 0), (PvpClass.Bronze, PvpClassUpDirectionType.None, false, 5)],
+            saves.Look(() =>
+            {
+                var data = DataStore.PvpBattle.GetPvpData() ?? new();
+                return (data.ReachedClass, data.ClassUpDirection, DataStore.PvpBattle.GetJudgedLeague() != null, DataStore.PvpBattle.GetTicketCount(TicketType.Add));
+            }));
+    }
+
+    /// <summary>Nobody has seen the gifts of the last league when the next one ends.</summary>
+    [Fact]
+    public void Gifts_that_were_never_fetched_come_with_the_next_league()
+    {
+        Stand(PvpClass.Bronze, 0);
+        DataStore.PvpBattle.SavePvpData(new() { IsPvpEntry = true, ClassUpDirection = PvpClassUpDirectionType.RankUp, IsClassUpReward = false, IsTopRankReward = true, ReachedClass = PvpClass.Bronze });
+        PassWeek();
+        Assert.Equal(["ClassChange/Window/Anywhere"], Visit());
+        Assert.Equal((PvpClass.Bronze, 5), Now);
+    }
+
+    [Fact]
+    public void A_class_pays_once_a_day()
+    {
+        Stand(PvpClass.Silver, 0);
+        DataStore.PvpBattle.SavePvpData(new() { IsPvpEntry = true, IsDailyReward = false });
+        long gems = DataStore.User.GetTotalGem();
+        Assert.Equal(["DailyReward/Window/Anywhere"], Visit());
+        Assert.Empty(Visit());
+        Assert.Equal(7, DataStore.User.GetTotalGem() - gems);
+    }
+
+    /// <summary>Whoever only practises stands in no league that could end.</summary>
+    [Fact]
+    public void Practice_is_followed_by_no_end_of_a_league()
+    {
+        Visit();
+        DataStore.PvpBattle.SavePvpData(new() { IsPvpEntry = true });
+        PassWeek();
+        Assert.Empty(Visit());
+        Assert.Equal((PvpClass.Beginner, 0), Now);
+    }
+
+    /// <summary>Another player has put two tickets on a duel and lost it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_basket_at_home_wins_points_once(bool isUnheard)
+    {
+        Stand(PvpClass.Bronze, 10);
+        Attack(PvpResultType.Lose, 2);
+        if (isUnheard)
+        {
+            server.LostAnswers.Add("update");
+            Assert.Equal(["Buttons/Button"], Visit());
+            server.LostAnswers.Clear();
+            game.EnterMenu();
+        }
+        Assert.Equal(isUnheard ? [] : ["Defended/Window/Anywhere"], Visit());
+        Assert.Empty(Visit());
+        Assert.Equal((16, 16), (PvpTopDataManager.I.OwnUserData.BattlePoint, DataStore.PvpBattle.GetPoint()));
+        game.RunUntil(() => game.Tap("Shortcuts/Defence"));
+        game.RunUntil(() => game.Tap("Rows/0/Replay"));
+        // It says that this record can't be shown.
+        game.RunUntil(() => game.Tap("FullScreen"));
+        game.RunUntil(() => game.Tap("Log/Frame/Back"));
+        game.RunUntil(() => ScriptTarget.Find("Find") != null);
+    }
+
+    /// <summary>Stands in the present league.</summary>
+    void Stand(PvpClass pvpClass, int points)
+    {
+        Visit();
+        bool isDone = false;
+        PvpTopDataManager.I.UpdateOwnUserData(pvpClass, points, true, () => isDone = true, null);
+        game.RunUntil(() => isDone);
+        DataStore.PvpBattle.SavePvpData(new() { IsPvpEntry = true, ReachedClass = pvpClass });
+    }
+
+    static void PassWeek() => ((HeadlessHost)GameLoop.Host).CalendarShift += TimeSpan.FromDays(7);
+
+    /// <summary>Goes in and closes whatever is told, until the lobby takes taps or the player is home again.</summary>
+    /// <returns>What was told, in its order.</returns>
+    List<string> Visit()
+    {
+        var told = new List<string>();
+        Director.I.Fade.FadeOut(() => Director.I.Scene.ChangeScene(SceneName.PvpTop, true), 0, true);
+        game.RunUntil(() => Scene.IsChanging);
+        game.RunUntil(() => Scene.IsLoaded("PvpTop") && !Scene.IsChanging, 1_000);
+        game.RunUntil(() =>
+        {
+            if (Array.Find(news, one => game.Tap(one)) is { } found && (told.Count == 0 || told[^1] != found))
+                told.Add(found);
+            return Scene.IsLoaded("MainMenu") && !Scene.IsChanging || Scene.IsLoaded("PvpTop") && ScriptTarget.Find("Find") != null && !StartedGame.IsCovered;
+        }, 3_000);
+        return told;
+    }
+
+    void Attack(PvpResultType result, int tickets)
+    {
+        using var other = new ServerTalk(folder: game.Files.Path);
+        other.Clock.Time = ((HeadlessHost)GameLoop.Host).Now;
+        string token = (string)other.LogIn(other.CreatePlayer("Ben"))["token"]!;
+        var deck = new JsonMap { ["deck"] = """{"dv":3,"dwl":[]}""", ["cid"] = 101, ["clv"] = 1, ["potent"] = "{}" };
+        other.Get("POST /pvp/deck/update", new JsonMap { ["deck"] = deck }, token);
+        other.Get("POST /pvp/entry", new JsonMap { ["rival"] = DataStore.User.GetId(), ["league"] = "Bronze", ["time"] = 7, ["bc"] = tickets }, token);
+        string replay = Convert.ToBase64String(Packing.Zip([new("data", Encoding.UTF8.GetBytes("{}"))]));
+        other.Get("POST /pvp/results/send", new JsonMap
+        {
+            ["rival"] = DataStore.User.GetId(), ["result"] = (int)result, ["un"] = "Ben", ["ur"] = 9, ["cm"] = 900, ["pp"] = 1, ["league"] = "Bronze", ["time"] = 7, ["bc"] = tickets,
+            ["country"] = 1, ["deck"] = deck, ["replay"] = replay,
+        }, token);
+    }
+}
