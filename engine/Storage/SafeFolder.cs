@@ -13,6 +13,9 @@ sealed class SafeFolder : IDisposable
 {
     const string LastLine = "end";
 
+    // As Linux and Windows number it.
+    const int BadSpot = 5, BadSum = unchecked((int)0x80070017);
+
     // The kept versions lie in one folder, so that all of them can go at one stroke.
     readonly string root, written, kept, nextKept, oldKept, commit;
     readonly Predicate<byte[]> isSound;
@@ -57,21 +60,26 @@ sealed class SafeFolder : IDisposable
         owner.Dispose();
     }
 
-    public byte[]? Read(string name) => File.Exists(PlaceOf(name)) ? File.ReadAllBytes(PlaceOf(name)) : null;
+    /// <summary>Null if there is no such file. One that lies on a bad spot of the disk is empty: waiting won't bring it back.</summary>
+    /// <exception cref="IOException">It can't be read now.</exception>
+    public byte[]? Read(string name)
+    {
+        try
+        {
+            return File.Exists(PlaceOf(name)) ? File.ReadAllBytes(PlaceOf(name)) : null;
+        }
+        catch (IOException fault) when (fault.HResult is BadSpot or BadSum)
+        {
+            return [];
+        }
+    }
 
     public bool Exists(string name) => File.Exists(PlaceOf(name));
 
-    /// <summary>The names of all files here and in folders of this one. What others put there has a dot in its name.</summary>
+    /// <summary>The names of all files here and in folders of this one, as far as they can be names of saved files.</summary>
     public IEnumerable<string> List() =>
-        Directory.GetFiles(root).Select(file => Path.GetFileName(file)).Concat(Directory.GetDirectories(root).SelectMany(folder => List(Path.GetFileName(folder))))
-            .Where(name => !name.Contains('.'));
-
-    /// <summary>The names of all files in a folder of this one.</summary>
-    public IEnumerable<string> List(string folder)
-    {
-        string path = PlaceOf(folder);
-        return Directory.Exists(path) ? Directory.GetFiles(path).Select(file => $"{folder}/{Path.GetFileName(file)}").Order() : [];
-    }
+        OwnNames(Directory.GetFiles(root)).Concat(OwnNames(Directory.GetDirectories(root))
+            .SelectMany(folder => OwnNames(Directory.GetFiles(PlaceOf(folder))).Select(name => $"{folder}/{name}")));
 
     /// <summary>Writes a new version beside the old one, for a change to come.</summary>
     /// <exception cref="IOException">The disk refuses it; see <see cref="Change"/>.</exception>
@@ -122,6 +130,9 @@ sealed class SafeFolder : IDisposable
             Log.Warning($"Nobody knows whether the disk has everything: {refusal.Message}");
         }
     }
+
+    static IEnumerable<string> OwnNames(string[] paths) =>
+        paths.Select(path => Path.GetFileName(path)).Where(name => name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_'));
 
     static FileStream Open(string owner) => new(owner, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
 

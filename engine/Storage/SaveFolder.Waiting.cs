@@ -8,9 +8,6 @@ public sealed partial class SaveFolder
 
     Action? settled;
 
-    /// <summary>Hears when a change has to wait, once until all have been written.</summary>
-    public Action? Refused { get; set; }
-
     public bool IsWaiting => waiting.Count > 0;
 
     /// <summary>Runs the action as soon as the disk has everything. Whoever tells others of what was saved does so in here.</summary>
@@ -49,11 +46,8 @@ public sealed partial class SaveFolder
         var all = WithInventory(changes);
         if (!IsWaiting && TryWrite(all))
             return;
-        bool isFirst = !IsWaiting;
         foreach (var (file, contents) in all)
             waiting[file.Name] = contents?.Invoke().ToArray();
-        if (isFirst)
-            Refused?.Invoke();
     }
 
     bool TryWrite(IReadOnlyCollection<CommitEntry> changes)

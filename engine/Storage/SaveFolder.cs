@@ -21,7 +21,16 @@ public sealed partial class SaveFolder : IDisposable
     {
         cipher = new(password);
         files = new(path, contents => cipher.IsSound(contents));
-        inventory = new(ReadInventory(), files.List);
+        try
+        {
+            inventory = new(ReadInventory(), files.List);
+        }
+        catch
+        {
+            // Or the next attempt would find the folder in use.
+            files.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Gives the encrypted contents of a file; they stand until the next ones are made.</summary>

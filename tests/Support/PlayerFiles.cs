@@ -19,6 +19,7 @@ public sealed class PlayerFiles : IDisposable
     /// <summary>As a failing disk would.</summary>
     public void Damage(string fileName)
     {
+        Storage.Files.Dispose();
         File.WriteAllBytes(System.IO.Path.Combine(Path, DataStore.GetMd5FileName(fileName)), [1, 2, 3]);
         Directory.Delete(System.IO.Path.Combine(Path, ".changes"), true);
         Restart();

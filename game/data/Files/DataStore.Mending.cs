@@ -1,12 +1,13 @@
 namespace Tessaron.Data;
 
+using System.Text.RegularExpressions;
 using Tessaron.Define;
 using Tessaron.Engine;
 
 public static partial class DataStore
 {
     /// <summary>Looks at all files before anybody reads one, and mends what it can.</summary>
-    public static class Mending
+    public static partial class Mending
     {
         static readonly string climb = GetMd5FileName(Define.SaveFileName.SuspendBattle), record = GetMd5FileName(Define.SaveFileName.DataBreakFile);
 
@@ -21,7 +22,7 @@ public static partial class DataStore
         public static void Run()
         {
             ForgetNews();
-            var broken = Files().Names.Where(name => !Files().IsSound(name) || Files().IsMissing(name)).ToHashSet();
+            var broken = Files().Names.Where(name => OwnName.IsMatch(name) && (!Files().IsSound(name) || Files().IsMissing(name))).ToHashSet();
             if (broken.Count > 0 || Files().IsInventoryLost)
                 DropDownloads(broken);
             if (!MendPlayer([.. Define.SaveFileName.BackUpFileList.Where(name => broken.Contains(GetMd5FileName(name)))]))
@@ -91,6 +92,10 @@ public static partial class DataStore
             Commit(() => broken.ForEach(name => DeleteFile(name)));
             return true;
         }
+
+        /// <summary>As <see cref="GetMd5FileName"/> gives it. The player may keep other things in the same folder.</summary>
+        [GeneratedRegex(@"^[0-9a-f]{32}(/[0-9a-f]{32})?\z")]
+        private static partial Regex OwnName { get; }
 
         static void CopyPlayer()
         {

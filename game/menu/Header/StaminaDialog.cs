@@ -3,6 +3,7 @@ namespace Tessaron.Util.Header;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 
 /// <summary>Refills the stamina for a packed lunch, or for a clip that is watched to its end. Either adds all that a player can have.</summary>
 public sealed class StaminaDialog : CommonDialog
@@ -22,6 +23,7 @@ public sealed class StaminaDialog : CommonDialog
     [Field] SceneObject possibleVideoActiveObject;
     [Field] Label limitText, countdownText;
     [Field] Image videoImage;
+    [Field] VideoRewardGroup videoRewardGroup;
 
     Action? gotoItemShopAction;
     Action<int>? addStaminaCallback;
@@ -45,6 +47,7 @@ public sealed class StaminaDialog : CommonDialog
         itemIcon.SetRare(recoveryItem.Type, Items.GetRare(recoveryItem));
         itemIcon.SetName(Items.GetItemName(recoveryItem));
         itemIcon.SetStockCount(Items.GetStockCount(recoveryItem), recoveryItem.Type);
+        videoRewardGroup.Refrsh(false);
         VideoActivity();
         base.OpenDialog();
     }
@@ -78,9 +81,9 @@ public sealed class StaminaDialog : CommonDialog
                 DataStore.User.SetStaminaAdvertisementCount(DataStore.User.GetStaminaAdvertisementCount() + 1);
                 DataStore.User.SetStaminaAdvertisementTime(Status.GetNowTime() - StaminaAdvertisementTime);
                 addStaminaCallback?.Invoke(Status.MaxStamina);
+                Director.I.Ad.IncrementRewardBonusCount();
                 DataStore.UserFlag.SetBackUp(true);
             });
-            Director.I.Ad.IncrementRewardBonusCount();
             VideoActivity();
         }, null);
     }

@@ -99,7 +99,12 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         arrowGroup.Init((int)PageIndex.Shop, (int)PageIndex.Event, NowButton);
         BindWebPages();
         if (first == PageIndex.Shop)
+        {
+            if (Director.I.TempData.Get(TempKey.ToViedoGacha, false))
+                ShopManager.I.SetCheckInFreeGachaWhenInit();
             ShopManager.I.SetLoadCall(MainMenuAsyncManager.NextProgression);
+        }
+        Director.I.TempData.Remove(TempKey.ToViedoGacha);
         ShopManager.I.LoadData();
         Enter(first, id, difficulty);
         if (first is PageIndex.Deck or PageIndex.Potential or PageIndex.Mission)

@@ -1,6 +1,7 @@
 namespace Tessaron.MainMenu;
 
 using System.Globalization;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -18,6 +19,7 @@ public sealed class LoginFade : Component
     [Field] SceneObject progress;
     [Field] ProgressBar progressSlider;
     [Field] Label percentText, detailText, versionText;
+    [Field] Figure titleSkeleton;
 
     float percent, shownPercent;
 
@@ -37,8 +39,12 @@ public sealed class LoginFade : Component
 
     public void SetProgressSliderActive(bool isActive) => progress.IsActiveSelf = isActive;
 
-    /// <summary>Lies over all dialogs from now on.</summary>
-    public void SetTitleSkeletonStart() => Object.SetParent(Director.I.Overlay.Content, keepWorldPlace: false);
+    /// <summary>The title greets the player in his language. It all lies over the dialogs from now on.</summary>
+    public void SetTitleSkeletonStart()
+    {
+        titleSkeleton.Player.Set(FindGreeting(), isLoop: false).Completed += _ => titleSkeleton.Player.Set(titleSkeleton.Motion, isLoop: true);
+        Object.SetParent(Director.I.Overlay.Content, keepWorldPlace: false);
+    }
 
     /// <summary>Covers the screen at once.</summary>
     public void FadeOut() => fade.FadeOut(null, 0, isMark: false);
@@ -55,6 +61,15 @@ public sealed class LoginFade : Component
         shownPercent = Math.Abs(way) <= step ? percent : shownPercent + Math.Sign(way) * step;
         ShowBar();
     }
+
+    static string FindGreeting() => DataStore.User.GetLocalize() switch
+    {
+        LocalizeType.Japanese => "JP",
+        LocalizeType.English => "EN",
+        LocalizeType.Korean => "KR",
+        LocalizeType.TraditionalChinese or LocalizeType.SimplifiedChinese => "TWCN",
+        _ => "Other",
+    };
 
     void Show(string detail)
     {

@@ -44,6 +44,7 @@ public sealed partial class MainMenuAsyncManager
             {
                 NewPlayer.Create(account.Id, account.Password);
                 isAccountCreated = true;
+                Director.I.Tracking.SetAnalyticsUserId();
                 ServerDataRegister();
             }, null);
         else if (!DataStore.User.GetUserCreation())

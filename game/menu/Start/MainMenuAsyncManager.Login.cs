@@ -68,13 +68,6 @@ public sealed partial class MainMenuAsyncManager
         }
     }
 
-    static void CheckUserDataDeleteFlag()
-    {
-        // To come: the dialog that waits until the server has deleted the account.
-        if (!DataStore.User.GetUserDataDeleteFlag())
-            NextProgression();
-    }
-
     /// <summary>An account on its way to another device is played by nobody.</summary>
     void CheckModelChange()
     {

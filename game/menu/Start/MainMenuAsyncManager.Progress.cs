@@ -42,7 +42,8 @@ public sealed partial class MainMenuAsyncManager
         nowProgress = Progress.None;
         progressDictionary.Clear();
         progressDictionary[Progress.Login] = CheckLogin;
-        progressDictionary[Progress.UserDataDelete] = CheckUserDataDeleteFlag;
+        // To come: whoever wants to be forgotten waits here until the server has done so.
+        progressDictionary[Progress.UserDataDelete] = NextProgression;
         progressDictionary[Progress.ModelChange] = CheckModelChange;
         progressDictionary[Progress.AppDataMaintenance] = CheckAppData;
         progressDictionary[Progress.LanguageInitialization] = LanguageDialog;

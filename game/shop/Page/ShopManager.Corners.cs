@@ -76,19 +76,22 @@ public sealed partial class ShopManager
         if (IsNowPage)
             ToFreeGacha(null);
         else
-            (checkInCorner, isCheckInFreeGacha) = (CornerIndex.Gacha, true);
+            SetCheckInFreeGachaWhenInit();
     }
+
+    /// <summary>The page isn't built yet, and will begin at the Little Tree.</summary>
+    public void SetCheckInFreeGachaWhenInit() => (checkInCorner, isCheckInFreeGacha) = (CornerIndex.Gacha, true);
 
     /// <param name="arrived">Called when it is in the middle of the page.</param>
     public void ToFreeGacha(Action? arrived) => corners.MoveTo(freeGachaGroup.Object.Get<CanvasRect>()!, arrived);
 
-    /// <summary>After a visit to pantry or market the page stands where it was left.</summary>
+    /// <summary>After a visit to pantry or market the page stands where it was left, unless the player was sent to the Little Tree.</summary>
     IEnumerator<Wait> WaitToMove()
     {
         yield return Wait.EndOfFrame;
         float left = Director.I.TempData.Get(TempKey.ItemShopPositionY, -1f);
         Director.I.TempData.Remove(TempKey.ItemShopPositionY);
-        if (left >= 0)
+        if (left >= 0 && !isCheckInFreeGacha)
             corners.Way = left;
         else
             PlaceAtCorner();

@@ -165,6 +165,31 @@ public sealed class SaveFolderTests : IDisposable
     public void A_second_game_cannot_open_the_same_folder() =>
         Assert.True(Assert.Throws<FolderRefusedException>(() => new SaveFolder(folder.Path, Password)).IsInUse);
 
+    [Fact]
+    public void Who_comes_back_after_a_held_file_was_let_go_finds_the_folder_free()
+    {
+        Save("a", 1);
+        files.Dispose();
+        using (File.Open(Path.Combine(folder.Path, "inventory"), FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.IsNotType<FolderRefusedException>(Assert.ThrowsAny<IOException>(() => new SaveFolder(folder.Path, Password)));
+        Restart();
+        Assert.Equal(1, files.Open("a").Get<int>("value"));
+    }
+
+    /// <summary>Nobody who waits would ever get it back. Linux has a file that can't be read from its beginning.</summary>
+    [Fact]
+    public void A_file_on_a_bad_spot_of_the_disk_is_damaged()
+    {
+        Save("a", 1);
+        File.Delete(Path.Combine(folder.Path, "a"));
+        File.CreateSymbolicLink(Path.Combine(folder.Path, "a"), "/proc/self/mem");
+        Assert.False(files.IsSound("a"));
+        Save("b", 1);
+        files.WriteBytes("a", files.ReadBytes("b")!);
+        Restart();
+        Assert.Equal(1, files.Open("a").Get<int>("value"));
+    }
+
     void Restart(string password = Password)
     {
         files.Dispose();

@@ -161,6 +161,22 @@ public sealed class GachaDrawTests : IDisposable
             DataStore.HalfPriceGacha.GetHalfPriceGachaData(Weapons)!.IsMultiple));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void On_a_full_disk_the_finds_are_paid_for_and_there_or_neither(bool isLeaving)
+    {
+        Enter();
+        game.RunUntil(() => ScriptTarget.Find("Multi") != null);
+        game.Run(30);
+        using var disk = new FullDisk(game);
+        game.RunUntil(() => game.Tap("Multi"));
+        game.RunUntil(() => NewestDialog.Find() != null);
+        NewestDialog.Press(1);
+        disk.End(isLeaving, () => game.Tap("Skip"));
+        Assert.Equal((!isLeaving, isLeaving ? 0 : 10), (DataStore.User.GetTotalGem() < Gems, DataStore.Weapon.GetAllList().Count(weapon => !weapon.IsDummy)));
+    }
+
     /// <summary>Nothing comes twice in a row, so the first nine of ten differ from single shakes.</summary>
     [Fact]
     public async Task The_page_of_a_bough_tells_how_tens_are_drawn()

@@ -147,6 +147,25 @@ public sealed class MendingTests : IDisposable
         }
     }
 
+    /// <summary>Also when the list of the game's own files is lost.</summary>
+    [Fact]
+    public void What_others_keep_in_the_folder_stays()
+    {
+        string[] others = ["LICENSE", "my letter", "song~", "work/Makefile", "work/new plan"];
+        Directory.CreateDirectory(Path.Combine(files.Path, "work"));
+        foreach (string name in others)
+            File.WriteAllText(Path.Combine(files.Path, name), name);
+        CreatePlayer();
+        for (int start = 0; start < 2; start++)
+        {
+            File.Delete(Path.Combine(files.Path, "inventory"));
+            File.WriteAllBytes(PathOf(Define.SaveFileName.BannerFile), [1]);
+            Start();
+            Assert.All(others, name => Assert.Equal(name, File.ReadAllText(Path.Combine(files.Path, name))));
+            Assert.Equal(("first", false), (Moments(), File.Exists(PathOf(Define.SaveFileName.BannerFile))));
+        }
+    }
+
     [Fact]
     public void Files_that_somebody_else_holds_are_left_alone()
     {

@@ -123,6 +123,21 @@ public sealed class MenuStartTests : IDisposable
         Assert.Equal(goesOn, DataStore.Battle.GetSuspendBattleDataCheckIgnore() != null);
     }
 
+    /// <summary>The ticket is used in the pantry, to which one may have gone from the far end of the shop.</summary>
+    [Fact]
+    public void A_ticket_for_the_Little_Tree_leads_straight_to_it()
+    {
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Shop);
+        Director.I.TempData.Add(TempKey.ToViedoGacha, true);
+        Director.I.TempData.Add(TempKey.ItemShopPositionY, 3000f);
+        _ = Scene.Load("MainMenu");
+        game.RunUntil(() => !Scene.IsChanging && !MainMenuAsyncManager.IsUnderWay, 2000);
+        game.Run(30);
+        Assert.InRange(Scene.Find<FreeGachaGroup>()!.Get<CanvasRect>()!.OnScreen.Center.Y, 0, GameLoop.Host.WindowSize.Y);
+    }
+
     [Fact]
     public void Pages_are_reached_by_taps_swipes_and_code()
     {
