@@ -57,6 +57,27 @@ public sealed class MatchHeroTests : IDisposable
         Assert.Equal(1, results);
     }
 
+    [Fact]
+    public void The_eye_follows_either_hero_or_the_hand_and_always_goes_to_the_one_who_falls()
+    {
+        var eye = Scene.Find<PvpCameraMove>()!;
+        eye.ChangeFocus();
+        Assert.Equal((duel.Rival, false, true), (eye.FocusPlayer, duel.Hero.IsListener, duel.Rival.IsListener));
+
+        duel.Run(200);
+        float before = eye.Object.Position.X;
+        eye.DragCamera(new(before > 0 ? 1 : -1, 0));
+        duel.Run(100);
+        Assert.Equal(1, Math.Abs(eye.Object.Position.X - before), 0.01f);
+
+        duel.Hero.ReceiveAttackDamage(Blow(duel.Rival, 100_000));
+        eye.ChangeFocus();
+        eye.DragCamera(new(3, 0));
+        duel.Run(100);
+        Assert.Equal((duel.Hero, true, false), (eye.FocusPlayer, duel.Hero.IsListener, duel.Rival.IsListener));
+        Assert.InRange(eye.Object.Position.X - duel.Hero.Position.X, -3, 3);
+    }
+
     static Battle.AttackRelay Blow(PvpPlayerObject from, float damage) =>
         from.GetAttackRelay(new Fist(), AttackerType.Player, damage, Attribute.None, null, 0);
 
