@@ -36,11 +36,13 @@ sealed class Corrections(PvpPlayerManager players, PvpEnemyManager enemies)
         Snap(moment, isNoted: false);
         while (next < noted.Count && noted[next].PvpGameTime > moment)
             next++;
+        // The next step may have the same moment.
+        bool isShared = Time.Scale == 0 || Time.StepLength <= 1 / SaveRate;
         for (int last = -1; next < noted.Count && noted[next].PvpGameTime == moment; next++)
         {
-            // In slow motion several steps share a moment: whoever comes again, or before the last one, belongs to the next of them.
+            // Whoever comes again, comes before the last one, or touches nothing yet belongs to it.
             int place = PlaceOf(noted[next]);
-            if (place <= last)
+            if (place <= last || isShared && !Touches(UnitAt(place)))
                 return;
             last = place;
             Put(UnitAt(place), noted[next]);
@@ -57,8 +59,7 @@ sealed class Corrections(PvpPlayerManager players, PvpEnemyManager enemies)
 
     void Snap(BaseSoldierUnit unit, UnitType type, int number, int moment, bool isNoted)
     {
-        unit.Rigidbody2D.GetContacts(contacts);
-        if (contacts.Count == 0)
+        if (!Touches(unit))
             return;
         var entry = new UnitData
         {
@@ -72,6 +73,12 @@ sealed class Corrections(PvpPlayerManager players, PvpEnemyManager enemies)
         if (isNoted)
             noted.Add(entry);
         Put(unit, entry);
+    }
+
+    bool Touches(BaseSoldierUnit unit)
+    {
+        unit.Rigidbody2D.GetContacts(contacts);
+        return contacts.Count > 0;
     }
 
     /// <summary>The heroes come first, then the foes in their order; −1 for one that isn't there.</summary>
