@@ -16,13 +16,13 @@ public sealed partial class AutoPlayerController
     const float LeapTime = 0.7f;
 
     /// <summary>After so many seconds without getting anywhere it tries the other way.</summary>
-    const float PatienceTime = 0.5f;
+    const float PatienceTime = 0.6f;
 
     /// <summary>So close a wall ends a flight.</summary>
     const float WallDistance = 0.45f;
 
     /// <summary>What counts as getting anywhere.</summary>
-    const float Progress = 0.1f;
+    const float Progress = 0.6f;
 
     float steadyTimer, leapTimer, impatience, leapSide;
     Vector2 lastProgress;
