@@ -53,6 +53,18 @@ public sealed class StaminaBar : Component
         return false;
     }
 
+    /// <summary>Offers more.</summary>
+    public void OpenStaminaDialog()
+    {
+        if (!staminaDialog.IsAlive())
+        {
+            staminaDialog = staminaDialogPfb.Copy(CommonBehaviourManager.I.CanvasFront);
+            staminaDialog.SetAddStaminaCallback(ChangeStamina);
+            staminaDialog.SetGotoItemShopAction(() => header.OpenItemShop(null));
+        }
+        staminaDialog.OpenDialog();
+    }
+
     /// <summary>Gives or takes stamina for all to see.</summary>
     public void ChangeStamina(int addStamina)
     {
@@ -134,16 +146,5 @@ public sealed class StaminaBar : Component
         timeText.Object.IsActiveSelf = !isFull;
         if (!isFull)
             timeText.Text = $"{shownTime / UserCommonManager.UnitMinute}:{shownTime % UserCommonManager.UnitMinute:00}";
-    }
-
-    public void OpenStaminaDialog()
-    {
-        if (!staminaDialog.IsAlive())
-        {
-            staminaDialog = staminaDialogPfb.Copy(CommonBehaviourManager.I.CanvasFront);
-            staminaDialog.SetAddStaminaCallback(ChangeStamina);
-            staminaDialog.SetGotoItemShopAction(() => header.OpenItemShop(null));
-        }
-        staminaDialog.OpenDialog();
     }
 }

@@ -125,6 +125,17 @@ public class FigurePlayerTests
         }
     }
 
+    [Fact]
+    public void A_motion_can_have_several_names()
+    {
+        var figure = FigureFixture.Play("""{"Run": {"time": 0.1, "events": [[0.04, "Step"]]}, "Rennen": "Run"}""");
+        var steps = new List<string>();
+        figure.Signalled += (_, name) => steps.Add(name);
+        figure.Set("Rennen", false);
+        figure.Advance(0.08f);
+        Assert.Equal(["Step"], steps);
+    }
+
     [Theory]
     [InlineData("""{"time": 1, "bones": {"Arm": {"spin": [[0, 1]]}}}""", "there is no channel \"spin\"")]
     [InlineData("""{"time": 1, "bones": {"Arm": {"turn": [[1, 1], [0, 2]]}}}""", "the times of keys must rise")]
