@@ -22,7 +22,6 @@ public sealed partial class PvpUIManager : Component
 {
     public DamageNotationManager damageNotationManager;
     public PvpStartDirection pvpStartDirection;
-    public PvpResult pvpResult;
 
     [Field] Image backBlack;
     [Field] EnemyTargetting enemyTargetting;
@@ -39,11 +38,13 @@ public sealed partial class PvpUIManager : Component
     /// <summary>Says who was first through with a wave: for either hero on the own side.</summary>
     [Field] CanvasRect takenTheLead1P, takenTheLead2P;
 
-    /// <summary>Built when it is needed for the first time.</summary>
+    // Both are built when they are needed for the first time.
     [Field] PvpPause pvpPause;
+    [Field] PvpResult pvpResult;
 
     PvpPause? pause;
     Func<PvpPause> buildPause = null!;
+    Action showResult = null!;
 
     /// <summary>The result begins; its screen stands already.</summary>
     public event Action? ResultStartCallback;
@@ -51,7 +52,7 @@ public sealed partial class PvpUIManager : Component
     public DamageNotationManager DamageNotationManager => damageNotationManager;
     public PvpPause Pause => pause ??= buildPause();
     public bool IsPause => pause is { Object.IsActive: true };
-    public bool IsResult => pvpResult.IsResult;
+    public bool IsResult { get; private set; }
 
     [Derived] public Reference<bool> IsPlayBattle { get; set; } = new(static () => true);
 
@@ -70,7 +71,12 @@ public sealed partial class PvpUIManager : Component
                 (takenTheLead2P.AnchorMin, takenTheLead2P.AnchorMax, takenTheLead2P.Offset, takenTheLead1P.AnchorMin, takenTheLead1P.AnchorMax, takenTheLead1P.Offset);
         (IsPlayBattle, this.watchPlayer) = (isPlayBattle, watchPlayer);
         enemyManager.AddEnemyCallback += OnAddEnemyObject;
-        pvpResult.Initialize(pvpBattleData, watchPlayer, isPractice, isRematch, isReplay, new(first.Player.GetHitPointRate), new(second.Player.GetHitPointRate));
+        showResult = () =>
+        {
+            var result = pvpResult.Copy(Object);
+            result.Initialize(pvpBattleData, watchPlayer, isPractice, isRematch, isReplay);
+            result.ResultStart(first.Player.GetHitPointRate(), second.Player.GetHitPointRate());
+        };
         buildPause = () => BuildPause(first, pvpBattleData.PvpStageNameData, startCountDown, isReplay);
         enemyTargetting.Initialize(
             (position, range) => first.Player.SearchUnit(position, range, AttackerType.Enemy, []), new(() => first.Player.Center), new(() => first.Player.Distance),
@@ -107,8 +113,9 @@ public sealed partial class PvpUIManager : Component
     {
         if (IsResult)
             return;
+        IsResult = true;
         backBlack.Object.IsActiveSelf = false;
-        pvpResult.ResultStart();
+        showResult();
         ResultStartCallback?.Invoke();
     }
 

@@ -1,0 +1,71 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Gallery;
+using Tessaron.Pvp;
+using Tessaron.Util;
+
+/// <summary>What is written and drawn over a duel, and the moments at which it begins, stands still and ends.</summary>
+[Collection("game")]
+public sealed class DuelScreenTests
+{
+    [Fact]
+    public void The_first_wave_waits_for_the_first_count_that_ends()
+    {
+        using var game = new StartedGame();
+        FreshTables.Take();
+        Director.I.Scene.ChangeScene(SceneName.PvP, saveFlag: false);
+        game.RunUntil(() => Scene.Find<PvpManager>() is { startCountDown.IsCountDown: true }, 2000);
+        var duel = Scene.Find<PvpManager>()!;
+        game.Run(60);
+
+        duel.ApplicationPause();
+        game.Run(200);
+        Assert.Equal((true, false, 0), (duel.uIManager.IsPause, duel.startCountDown.IsCountDown, duel.waveManager.NowWave));
+
+        duel.uIManager.Pause.Restart();
+        game.RunUntil(() => duel.startCountDown.IsCountDown, 60);
+        Assert.Equal((0f, 0), (Time.Scale, duel.waveManager.NowWave));
+        game.RunUntil(() => duel.IsPlayBattle, 200);
+        game.Run();
+
+        Assert.Equal((1f, 1), (Time.Scale, duel.waveManager.NowWave));
+    }
+
+    /// <summary>The eleventh boon begins a second row, which the right side mirrors.</summary>
+    [Fact]
+    public void Boons_pile_up_on_both_sides()
+    {
+        using var duel = new PracticeDuel();
+        duel.Calm();
+        foreach (var boons in (Pvp.Skill.PvpSpecialSkillManager[])[duel.Manager.PlayerSpecialSkillManager, duel.Manager.MatchPlayerSpecialSkillManager])
+            for (int i = 0; i < 11; i++)
+                boons.GettingSpecialSkill();
+
+        Assert.Equal((11, new Vector2(-7, 26)), Eleventh("Own", first: true));
+        Assert.Equal((11, new Vector2(7, -26)), Eleventh("Other", first: false));
+
+        (int, Vector2) Eleventh(string side, bool first)
+        {
+            var icons = duel.Manager.uIManager.Object.Find($"Live/{side}/Boons")!.Children;
+            return (icons.Count(static icon => icon.IsActive), icons[first ? 0 : ^1].LocalPosition);
+        }
+    }
+
+    [Fact]
+    public void Time_and_a_fall_in_one_moment_end_a_duel_once()
+    {
+        using var duel = new PracticeDuel();
+        int ends = 0;
+        duel.Manager.uIManager.ResultStartCallback += () => ends++;
+
+        duel.Manager.uIManager.ResultStart();
+        duel.Manager.uIManager.ResultStart();
+        duel.Manager.uIManager.PauseStart();
+        duel.Run();
+
+        Assert.Equal((1, false), (ends, duel.Manager.uIManager.IsPause));
+    }
+}
