@@ -20,6 +20,7 @@ public sealed class StagePage : Component
     static readonly Dictionary<GimmickType, string> figures = new()
     {
         [GimmickType.StartPosition] = "hero-russet", [GimmickType.StageGate] = "field-gate", [GimmickType.WeaponOrb] = "field-bud",
+        [GimmickType.EnemyAppearanceGate] = "field-duel-gate-1", [GimmickType.PvpWeaponOrb] = "field-duel-bud-1", [GimmickType.BossAppearance] = "boss-referee",
         [GimmickType.TreasureChest] = "field-chest", [GimmickType.JumpPad] = "field-pad", [GimmickType.Stone] = "field-stone",
     };
 
@@ -84,7 +85,7 @@ public sealed class StagePage : Component
     {
         Name.Text = files[shown];
         string[] numbers = files[shown].Split('_');
-        var kind = numbers[0].StartsWith("Event", StringComparison.Ordinal) ? StageKind.EventStage : StageKind.NormalStage;
+        var kind = StageMapCompiler.FindKind(numbers[0]);
         var floor = FindFloor(kind, Number(numbers[1]), Number(numbers[2]));
         Stage.CreateStageMap(Number(numbers[1]), Number(numbers[2]), floor.PictureNumber, kind, stage =>
         {
@@ -108,9 +109,14 @@ public sealed class StagePage : Component
     }
 
     /// <summary>The first floor that draws from this map.</summary>
-    static Data.StageData FindFloor(StageKind kind, int number, int map) =>
-        ContentTables.Read<Data.StageData>($"Stage{(kind == StageKind.EventStage ? "Event" : "Normal")}{number:0000}.json").Find(row => row.FloorList.Contains(map))
-        ?? new() { PictureNumber = 1, BackGroundName = BaseStageManager.StandardBackGround };
+    static Data.StageData FindFloor(StageKind kind, int number, int map)
+    {
+        var floor = kind == StageKind.PvpStage
+            ? ContentTables.Read<PvpStageNameData>("PvpStageName.json").FindAll(row => row.WorldId == number && row.StageIdList.Contains(map))
+                .ConvertAll(row => new Data.StageData { PictureNumber = row.PictureNumber, BackGroundName = row.BackGroundName }).FirstOrDefault()
+            : ContentTables.Read<Data.StageData>($"Stage{(kind == StageKind.EventStage ? "Event" : "Normal")}{number:0000}.json").Find(row => row.FloorList.Contains(map));
+        return floor ?? new() { PictureNumber = 1, BackGroundName = BaseStageManager.StandardBackGround };
+    }
 
     void Fit()
     {
