@@ -45,6 +45,8 @@ sealed class MenuBench : IDisposable
         yield return Frames.Tell("from a tap on the logo to Home", Frames.WaitFor(() => IsHome), "s", 2);
         foreach (string line in ShopBench.Visit())
             yield return line;
+        foreach (string line in LobbyBench.Visit())
+            yield return line;
         yield return Frames.Tell("the slowest frame on the way over all pages", SlideOverAll(), "ms", 8);
         yield return Frames.Tell("from a tap to the book of weapons", OpenBook(), "s", 0.7);
         Wait(SceneName.MainMenu);
@@ -63,7 +65,7 @@ sealed class MenuBench : IDisposable
     }
 
     /// <summary>To Home; on the way over the title up to the tap that leads on.</summary>
-    static double Wait(SceneName scene)
+    internal static double Wait(SceneName scene)
     {
         Director.I.Scene.ChangeScene(scene, true);
         if (scene == SceneName.MainMenu)
@@ -85,7 +87,7 @@ sealed class MenuBench : IDisposable
     }
 
     /// <summary>In most frames: once a second a countdown gets a new text.</summary>
-    static double AllocateAtRest()
+    internal static double AllocateAtRest()
     {
         long[] allocated = new long[61];
         Frames.Slowest(2 * allocated.Length);

@@ -12,8 +12,6 @@ using Tessaron.Weapon;
 /// <summary>The lobby of the duels: brings it up, leads to its screens and back, and home again.</summary>
 public sealed partial class PvpTopManager : Component
 {
-    static readonly SeDefine[] sounds = [SeDefine.ClickSortieButton, SeDefine.PvpTopDirection];
-
     /// <summary>All of the main view.</summary>
     [Field] SceneObject mainTopObject;
     [Field] List<Label> userIdTextList;
@@ -63,7 +61,7 @@ public sealed partial class PvpTopManager : Component
         (tmpPvpOtherUserData, tmpSceneType) = Director.I.TempData.Get<(PvpOtherUserData?, SceneType)>(TempKey.ToPvpTop, default);
         Director.I.TempData.Remove(TempKey.ToPvpTop);
         comesFromMatch = Director.I.Scene.OldScene.FirstOrDefault() == nameof(SceneName.PvP);
-        Director.I.Sound.RegisterSe(sounds);
+        Director.I.Sound.RegisterSe([SeDefine.ClickSortieButton, SeDefine.PvpTopDirection]);
         Director.I.Sound.RegisterBgm(BgmDefine.PvpTop);
         FadeOut(IsFadeInMainTop);
         Data.Initialize(Initialize, OnError, isShowDialog: false);
@@ -72,7 +70,7 @@ public sealed partial class PvpTopManager : Component
     protected override void OnDestroyed()
     {
         if (Director.I.IsAlive())
-            Director.I.Sound.ClearSe(sounds);
+            Director.I.Sound.ClearSe(SeDefine.PvpTopDirection);
     }
 
     /// <summary>The picture may still be dark, and a dialog would lie below.</summary>

@@ -1,0 +1,46 @@
+namespace Tessaron.Desktop;
+
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>Whoever stands at Home goes to the duels, looks for a rival, changes the basket on the way and comes home again.</summary>
+static class LobbyBench
+{
+    /// <summary>After so many frames both fades and what came with them are over.</summary>
+    const int ChangeFrames = 60;
+
+    public static IEnumerable<string> Visit()
+    {
+        MenuBench.Wait(SceneName.MainMenu);
+        yield return Frames.Tell("from a tap on Home through the gate to the duels", Go("Duel", "Find"), "s", 2);
+        yield return Frames.Tell("the lobby at rest allocates each frame", MenuBench.AllocateAtRest(), "B", 0);
+        yield return Frames.Tell("from a tap to three rivals", Go("Find", "Lanterns/Row/0/Dare"), "s", 0.7);
+        Go("Rivals/Frame/Back", "Find");
+        Frames.Slowest(ChangeFrames);
+        Tap("Find");
+        yield return Frames.Tell("the slowest frame on the way to them", Frames.Slowest(ChangeFrames), "ms", 8);
+        Go("Lanterns/Row/0/Dare", "Pack");
+        Go("Pack", "Plate/Choose");
+        yield return Frames.Tell("from the basket back to the same rival", Go("Frame/Back", "Start"), "s", 1);
+        MenuBench.Wait(SceneName.MainMenu);
+    }
+
+    /// <returns>The seconds until the other thing can be tapped.</returns>
+    static double Go(string tapped, string awaited)
+    {
+        Frames.WaitFor(() => ScriptTarget.Find(tapped) != null);
+        // The screen still fades in.
+        Frames.Slowest(ChangeFrames);
+        Tap(tapped);
+        Frames.Slowest(1);
+        return Frames.WaitFor(() => ScriptTarget.Find(awaited) != null);
+    }
+
+    static void Tap(string path)
+    {
+        var place = ScriptTarget.Find(path)!.Value;
+        InputFeed.Touch(0, place);
+        InputFeed.EndTouch(0, place);
+    }
+}
