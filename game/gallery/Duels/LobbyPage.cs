@@ -8,6 +8,7 @@ using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.PvpTop;
 using Tessaron.Util;
+using Tessaron.Weapon;
 
 /// <summary>
 /// Leads into the lobby of the duels: "Lobby" through the gate, with the lesson; "Lobby/Rivals", "Lobby/Friends" and "Lobby/Basket" to its
@@ -15,7 +16,7 @@ using Tessaron.Util;
 /// </summary>
 public sealed class LobbyPage : Component
 {
-    const int Rank = 12, Tickets = 3;
+    const int Rank = 12, Tickets = 8;
 
     protected override void OnStarted()
     {
@@ -38,7 +39,7 @@ public sealed class LobbyPage : Component
         }
         while (MainMenuAsyncManager.IsUnderWay)
             yield return Wait.NextFrame;
-        DataStore.PvpBattle.SaveTicketCount(TicketType.Add, Tickets);
+        Prepare();
         Director.I.Scene.ChangeScene(SceneName.PvpTop, saveFlag: true);
         string[] words = GalleryMenu.FirstPage.Split(' ');
         if (words[0] == "")
@@ -50,6 +51,20 @@ public sealed class LobbyPage : Component
             yield return Wait.NextFrame;
         Show(words[0], words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : null);
         Object.Destroy();
+    }
+
+    /// <summary>Somebody with a basket who has just spent some tickets.</summary>
+    static void Prepare()
+    {
+        GalleryPlayer.Create();
+        var store = WeaponBehaviourManager.I;
+        var deck = DataStore.Weapon.GetDeck(DataStore.Weapon.GetPvpDeckIndex())!;
+        var slots = new DeckSlots(store, deck.IndexList);
+        foreach (var weapon in store.UserWeaponDataList.Where(weapon => !weapon.IsDummy && slots.SlotOf(weapon) < 0).ToList())
+            slots.Add(weapon);
+        DataStore.Weapon.SaveDeck(deck.DeckIndex, deck);
+        DataStore.PvpBattle.SaveTicketCount(TicketType.Normal, Tickets);
+        DataStore.PvpBattle.SaveTicketTime(Director.I.UserCommon.GetNowLocalTime());
     }
 
     static void Show(string screen, int? count)

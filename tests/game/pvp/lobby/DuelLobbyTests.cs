@@ -83,6 +83,25 @@ public sealed class DuelLobbyTests : IDisposable
         }
     }
 
+    /// <summary>Nothing is spent, and the next try succeeds.</summary>
+    [Theory]
+    [InlineData("maintenance")]
+    [InlineData("update")]
+    [InlineData("entry")]
+    public void A_start_that_fails_costs_nothing(string call)
+    {
+        Enter();
+        OpenFormation();
+        int tickets = DataStore.PvpBattle.GetTicketCount(TicketType.Total);
+        server.Answer(call, Refused, 400);
+        game.RunUntil(() => game.Tap("Start"));
+        game.RunUntil(() => game.Tap("Buttons/Button"));
+        Assert.Equal((tickets, 0), (DataStore.PvpBattle.GetTicketCount(TicketType.Total), DataStore.PvpBattle.GetBattleHistoryList().Count));
+        server.AnswerAsUsual(call);
+        game.RunUntil(() => game.Tap("Start"));
+        game.RunUntil(() => Scene.IsLoaded("PvP"), 3_000);
+    }
+
     /// <summary>The result of the last match never reached the server.</summary>
     [Theory]
     [InlineData(0, 45)]
