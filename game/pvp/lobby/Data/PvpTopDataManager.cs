@@ -81,4 +81,18 @@ public sealed partial class PvpTopDataManager : SingletonComponent<PvpTopDataMan
 
     /// <summary>Seconds until the next league begins.</summary>
     public long GetPvpNextTime() => dataGetTiming + LeagueData!.NextLeagueTime - Director.I.UserCommon.GetNowTime();
+
+    /// <summary>Tells each second, in words, how long the league lasts or when the next one begins; and at last that it has happened.</summary>
+    /// <param name="turned">Gets whether a league has ended; else one has begun.</param>
+    public IEnumerator<Wait> WatchLeague(Action<string> show, Action<bool> turned)
+    {
+        bool isHeld = LeagueData!.IsHeld;
+        string words = isHeld ? Localization.GetText(LocalizeSheet.Common, "CommonList", 26) : Localization.GetText(LocalizeSheet.MainMenu, "PvpTopList", 46);
+        for (long seconds; (seconds = isHeld ? GetPvpRemainingTime() : GetPvpNextTime()) >= (isHeld ? 1 : 0);)
+        {
+            show(string.Format(words, UserCommonManager.GetTimeFormatDay(seconds)));
+            yield return Wait.RealSeconds(1);
+        }
+        turned(isHeld);
+    }
 }

@@ -54,7 +54,7 @@ public sealed partial class FormationCheckManager : LobbyPanel
         backButton.SetClick(CloseScene);
         defenceDeckButton.SetClick(() => Turn(toDefence: true));
         // This panel sleeps while it isn't seen; the league doesn't.
-        Data.StartRoutine(WatchLeague());
+        Data.StartRoutine(Data.WatchLeague(time => leagueLimitDayText.Text = time, EndLeague));
         Data.Ticket.AddTicketCallback += () =>
         {
             ticketsCount = DataStore.PvpBattle.GetTicketCount(TicketType.Total);
@@ -142,16 +142,10 @@ public sealed partial class FormationCheckManager : LobbyPanel
         pvpTopWeaponIconScroll.Initialize(user, weapons.ConvertAll(WeaponBehaviourManager.I.GetUserWeapon));
     }
 
-    IEnumerator<Wait> WatchLeague()
+    void EndLeague(bool hasEnded)
     {
-        bool isHeld = Data.LeagueData!.IsHeld;
-        for (long seconds; (seconds = isHeld ? Data.GetPvpRemainingTime() : Data.GetPvpNextTime()) >= (isHeld ? 1 : 0);)
-        {
-            leagueLimitDayText.Text = PvpTopManager.FormatLimit(isHeld, seconds);
-            yield return Wait.RealSeconds(1);
-        }
-        if (!isHeld)
-            yield break;
+        if (!hasEnded)
+            return;
         leagueLimitDayText.Text = Text(17);
         isPvpOpen = false;
         StartButtonActivityUpdate();

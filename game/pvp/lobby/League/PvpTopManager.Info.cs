@@ -64,7 +64,7 @@ public sealed partial class PvpTopManager
         skillAcquisitionTypeText.Text = StageContentDialog.DescribeOrder(Data.LeagueData!.Stage);
     }
 
-    public void SetPeriodLimit() => StartRoutine(WatchLeague());
+    public void SetPeriodLimit() => StartRoutine(Data.WatchLeague(time => leagueLimitDayText.Text = time, TellTurn));
 
     public void OpenMainTop()
     {
@@ -101,25 +101,15 @@ public sealed partial class PvpTopManager
     }
 
     /// <summary>A league can end or begin while somebody looks; then there is nothing to do here.</summary>
-    IEnumerator<Wait> WatchLeague()
+    void TellTurn(bool hasEnded)
     {
-        bool isHeld = Data.LeagueData!.IsHeld;
-        for (long seconds; (seconds = isHeld ? Data.GetPvpRemainingTime() : Data.GetPvpNextTime()) >= (isHeld ? 1 : 0);)
-        {
-            leagueLimitDayText.Text = FormatLimit(isHeld, seconds);
-            yield return Wait.RealSeconds(1);
-        }
-        rankingOrderText.Text = Text(isHeld ? 44 : 45);
-        if (isHeld)
+        rankingOrderText.Text = Text(hasEnded ? 44 : 45);
+        if (hasEnded)
         {
             leagueLimitDayText.Text = Text(17);
             isPvpOpen = false;
             StartButtonActivityUpdate();
         }
-        Tell(isHeld ? 67 : 69, Text(isHeld ? 68 : 70), GoHome);
+        Tell(hasEnded ? 67 : 69, Text(hasEnded ? 68 : 70), GoHome);
     }
-
-    /// <summary>How long until the league ends, or the next one begins.</summary>
-    internal static string FormatLimit(bool isHeld, long seconds) => string.Format(
-        isHeld ? Localization.GetText(LocalizeSheet.Common, "CommonList", 26) : Text(46), UserCommonManager.GetTimeFormatDay(seconds));
 }

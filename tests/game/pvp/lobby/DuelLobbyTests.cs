@@ -83,6 +83,21 @@ public sealed class DuelLobbyTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_league_that_turns_before_ones_eyes_leads_home(bool isHeld)
+    {
+        Enter();
+        var league = PvpTopDataManager.I.LeagueData!;
+        (league.IsHeld, league.RemainingTime, league.NextLeagueTime) = (isHeld, isHeld ? 2 : 0, isHeld ? 30_000 : 2);
+        Scene.Find<PvpTopManager>()!.SetPeriodLimit();
+        game.Run(30);
+        Assert.Null(ScriptTarget.Find("FullScreen"));
+        game.RunUntil(() => game.Tap("FullScreen"), 1_000);
+        game.RunUntil(() => IsHome, 1_000);
+    }
+
     /// <summary>Nothing is spent, and the next try succeeds.</summary>
     [Theory]
     [InlineData("maintenance")]
