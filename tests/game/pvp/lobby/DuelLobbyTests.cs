@@ -47,6 +47,20 @@ public sealed class DuelLobbyTests : IDisposable
         game.RunUntil(() => IsHome, 1_000);
     }
 
+    /// <summary>It is replaced once. If the server still can't read it, nobody waits before a dark screen.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_old_basket_of_ones_own_is_mended_or_refused(bool isBack)
+    {
+        server.Answer("users", """{"data":{"pp":0,"ct":"Beginner","cr":-1,"pv":1,"betCnt":0,"deck":{"deck":"{\"dv\":2}","cid":101,"clv":1,"potent":""}}}""");
+        server.Calls.Clear();
+        Leave(isBack);
+        game.RunUntil(() => Scene.IsLoaded("PvpTop") && game.Tap("FullScreen"), 1_000);
+        game.RunUntil(() => IsHome, 1_000);
+        Assert.Equal(1, server.Calls.Count(call => call.StartsWith("update", StringComparison.Ordinal) && call.Contains("dwl", StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void Maintenance_stops_a_visit_and_a_start()
     {
