@@ -31,6 +31,7 @@ sealed record Options
           --duels NUMBER       let it fight so many duels without a window, and print how they went
           --class Gold1        with baskets of this class; "Gold1:Silver" sets a lower one against it
           --proof              see each duel again from its record, and tell the first thing that isn't the same
+          --leagues NUMBER     let three players live through so many leagues, who win 3, 5 and 7 of 10 duels, and print each Monday
           --days NUMBER        let it live so many days without a window, and print what each brought
           --world 3            in this world, with what somebody has by then; "3.7" plays only its floor 7
           --jobs NUMBER        so many climbs at the same time (1)
@@ -70,6 +71,7 @@ sealed record Options
     public int Climbs { get; private set; }
     public int Days { get; private set; }
     public int Duels { get; private set; }
+    public int Leagues { get; private set; }
 
     /// <summary>That of both sides, or those of each with a colon between them.</summary>
     public string Classes { get; private set; } = "Gold1";
@@ -129,6 +131,7 @@ sealed record Options
             case "--climbs": Climbs = ReadCount(Value()); break;
             case "--days": Days = ReadCount(Value()); break;
             case "--duels": Duels = ReadCount(Value()); break;
+            case "--leagues": Leagues = ReadCount(Value()); break;
             case "--class": Classes = ReadClasses(Value()); break;
             case "--proof": Proof = true; break;
             case "--world": World = ReadPlace(Value()); break;

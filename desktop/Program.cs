@@ -28,6 +28,8 @@ static class Program
                 DayCount.Run(options.Days);
             else if (options.Duels > 0)
                 DuelCount.Run(options);
+            else if (options.Leagues > 0)
+                LeagueCount.Run(options.Leagues);
             else if (options.Serve is { } port)
                 Serve(options.Data, port);
             else if (options.EmptyWindow)

@@ -16,11 +16,12 @@ sealed partial class ContentHost : IServer
     readonly QuestPage questPage;
     readonly WeekPage weekPage;
     readonly OddsPage oddsPage;
+    readonly DuelPage duelPage;
 
     public ContentHost(TableLibrary tables, TimeProvider clock)
     {
         (this.tables, banners) = (tables, new(offers));
-        (gachaPage, questPage, weekPage, oddsPage) = (new(offers), new(offers), new(offers, clock), new(offers));
+        (gachaPage, questPage, weekPage, oddsPage, duelPage) = (new(offers), new(offers), new(offers, clock), new(offers), new(offers));
     }
 
     /// <summary>One after the other: pictures and pages are made from tables that all of them look into.</summary>
@@ -48,6 +49,7 @@ sealed partial class ContentHost : IServer
         : QuestPath.Match(path) is { Success: true } quest ? questPage.Write(int.Parse(quest.Groups[2].Value, CultureInfo.InvariantCulture), quest.Groups[1].Value)
         : WeekPath.Match(path) is { Success: true } week ? weekPage.Write(week.Groups[1].Value)
         : OddsPath.Match(path) is { Success: true } odds ? oddsPage.Write(odds.Groups[1].Value)
+        : DuelPath.Match(path) is { Success: true } duels ? duelPage.Write(duels.Groups[1].Value)
         : null;
 
     /// <param name="name">Can't lead out of the folder: addresses don't keep their "..".</param>
@@ -74,6 +76,10 @@ sealed partial class ContentHost : IServer
     /// <summary>In a language.</summary>
     [GeneratedRegex("^/prod/html/([a-z]+)/medalgacha/medalgacha_001[.]html$")]
     private static partial Regex OddsPath { get; }
+
+    /// <summary>In a language.</summary>
+    [GeneratedRegex("^/prod/html/([a-z]+)/help/about_pvp_02[.]html$")]
+    private static partial Regex DuelPath { get; }
 
     [GeneratedRegex("^/prod/html/(.+)$")]
     private static partial Regex PagePath { get; }

@@ -20,7 +20,8 @@ sealed class ThingNames(ServerTables tables)
         _ => Find(Things, $"ItemList_{thing.Id}"),
     };
 
-    static LocalText Find(string file, string key)
+    /// <summary>A text of a screen; empty if it isn't there.</summary>
+    public static LocalText Find(string file, string key)
     {
         var table = new TextTable(file, File.ReadAllText(Content.PathOf(file)));
         int keys = table.PlaceOf("Key");

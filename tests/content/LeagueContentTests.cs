@@ -3,6 +3,8 @@ namespace Tessaron.Tests;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Network;
+using Tessaron.Server;
 
 /// <summary>What the lobby of the duels expects of its tables.</summary>
 public sealed class LeagueContentTests
@@ -26,5 +28,20 @@ public sealed class LeagueContentTests
         Assert.All(sets, set => Assert.InRange(set.SkillList.Count, 1, places));
         Assert.All(sets.Select(set => set.DisableToken).Where(week => week > 0).Append(1), week =>
             Assert.Contains(sets, set => set.Id != 0 && set.EnableToken <= week && (set.DisableToken < 1 || week < set.DisableToken)));
+    }
+
+    /// <summary>Players read there what their class asks of them.</summary>
+    [Fact]
+    public async Task The_rules_tell_of_each_class_in_every_language()
+    {
+        using var folder = new TemporaryFolder();
+        using var servers = new HttpClient(new InsideServers(folder.Path, new TestClock()));
+        foreach (string language in (string[])["jp", "en", "kr", "tw", "cn"])
+        {
+            string page = await servers.GetStringAsync($"{ServerConfig.CloudFrontUrl}/prod/html/{language}/help/about_pvp_02.html");
+            Assert.Equal(classes.Count, page.Split("<h3>").Length - 1);
+            Assert.All(classes.Where(row => row.AfterClassUpValue > 0), row => Assert.Contains($"{row.AfterClassUpValue}", page));
+            Assert.DoesNotContain("{", page);
+        }
     }
 }

@@ -109,6 +109,25 @@ public sealed class DuelTests : IDisposable
         object Own(string name) => Ask(anna, "users", [])[name]!;
     }
 
+    /// <summary>In the night between two leagues the last one is the one that has just ended.</summary>
+    [Fact]
+    public void The_last_board_changes_when_a_league_ends_not_when_the_next_one_begins()
+    {
+        var anna = Begin("Anna");
+        Enter(anna, "Silver", 431);
+        Fight(anna);
+        Assert.False(IsOnLastBoard());
+        server.Clock.Time = new(2026, 2, 8, 13, 0, 0, TimeSpan.Zero);
+        anna = LogInAgain(anna);
+        Assert.True(IsOnLastBoard());
+        Assert.Equal("Silver", Ask(anna, "class/show", [])["pvpClass"]);
+        server.Clock.Wait(1);
+        anna = LogInAgain(anna);
+        Assert.True(IsOnLastBoard());
+
+        bool IsOnLastBoard() => Users(anna, "leagues/ranking", new() { ["pc"] = "Silver", ["isPrev"] = true }).Exists(one => (string)one["un"]! == "Anna");
+    }
+
     [Fact]
     public void Rivals_are_stronger_level_and_weaker()
     {

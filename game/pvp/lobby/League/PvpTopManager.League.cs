@@ -64,7 +64,7 @@ public sealed partial class PvpTopManager
         ItemPatternBehaviourManager.I.Commit(() =>
         {
             // What the end of an earlier league has brought was never shown, and nobody would remember it.
-            foreach (var gift in new LeagueGifts(before, result.BeforePvpClassType).All)
+            foreach (var gift in new LeagueGifts(before, Data.PvpClassDataDictionary.GetValueOrDefault(result.BeforePvpClassType)).All)
                 ItemPatternBehaviourManager.I.AddItemToUser(gift);
             Data.SavePvpInfoSaveData(result);
             DataStore.PvpBattle.DeleteJudgedLeague();

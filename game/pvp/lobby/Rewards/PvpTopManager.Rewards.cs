@@ -27,7 +27,7 @@ public sealed partial class PvpTopManager
             return;
         }
         var direction = data.ClassUpDirection;
-        var gifts = new LeagueGifts(data, Data.OwnUserData.PvpClassType);
+        var gifts = new LeagueGifts(data, Data.PvpClassDataDictionary.GetValueOrDefault(Data.OwnUserData.PvpClassType));
         Director.I.Sound.FadeOutMainBgm(fadeTime: DirectionBgmFadeTime);
         Director.I.Sound.PlaySubBgm(GetClassChangeBgm(data), DirectionBgmFadeTime);
         Give(gifts);
