@@ -63,7 +63,7 @@ public sealed partial class MainMenuPunitiveForceManger
         sortieButtonNotice.SetActive(isBack);
         sortieButton.SetClick(() => OpenReturn(stage, party));
         if (!isBack)
-            SetTimerSortieButton(party.ReturnTime);
+            SetTimerSortieButton(party);
     }
 
     /// <summary>Whoever lacks only stamina is offered more.</summary>
@@ -97,14 +97,15 @@ public sealed partial class MainMenuPunitiveForceManger
         dialog.SetDataAndOpen(stage, party);
     }
 
-    void SetTimerSortieButton(long returnTime)
+    /// <summary>A clip may bring the party home sooner than it said at first.</summary>
+    void SetTimerSortieButton(UserPunitiveForceData party)
     {
         countdown?.Stop();
         countdown = StartRoutine(CountDown());
 
         IEnumerator<Wait> CountDown()
         {
-            for (long remaining; (remaining = returnTime - Now) > 0;)
+            for (long remaining; (remaining = party.ReturnTime - Now) > 0;)
             {
                 sortieTimeText.Text = string.Create(CultureInfo.InvariantCulture, $"{remaining / UserCommonManager.UnitMinute:00}:{remaining % UserCommonManager.UnitMinute:00}");
                 yield return Wait.RealSeconds(1);

@@ -31,16 +31,19 @@ static class PunitiveForceRecords
     public static void Mend(List<EventStageNameData> quests)
     {
         long now = Director.I.UserCommon.GetNowTime();
-        var changed = DataStore.PunitiveForce.GetPunitiveList().FindAll(party => party.IsSortie && (!HasQuest(party) || IsLate(party)));
+        var changed = DataStore.PunitiveForce.GetPunitiveList().FindAll(party => party.IsSortie && (FindQuest(party) == null || IsLate(party)));
         foreach (var party in changed)
         {
-            party.IsSortie = HasQuest(party);
+            party.IsSortie = FindQuest(party) != null;
             party.ReturnTime = now + party.ClearTime;
         }
         if (changed.Count > 0)
-            DataStore.Commit(() => changed.ForEach(DataStore.PunitiveForce.AddPunitiveData));
+            DataStore.Commit(() => changed.ForEach(Save));
+        foreach (var party in changed)
+            if (FindQuest(party) is { } quest)
+                ScheduleNotice(quest, party.ClearTime);
 
-        bool HasQuest(UserPunitiveForceData party) => quests.Exists(quest => quest.Id == party.Id && quest.DifficultyLevel == party.Difficulty);
+        EventStageNameData? FindQuest(UserPunitiveForceData party) => quests.Find(quest => quest.Id == party.Id && quest.DifficultyLevel == party.Difficulty);
 
         bool IsLate(UserPunitiveForceData party) => now > 0 && party.ReturnTime > now + party.ClearTime;
     }

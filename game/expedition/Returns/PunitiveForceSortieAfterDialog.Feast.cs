@@ -48,11 +48,7 @@ public sealed partial class PunitiveForceSortieAfterDialog
     /// <summary>All chests are open at once.</summary>
     public void TreasureAnimationSkip()
     {
-        for (; openItemIndex < Treasures.Count; openItemIndex++)
-            ItemPatternBehaviourManager.I.SetGoldGemText(Treasures[openItemIndex].Item);
-        foreach (var chest in dropItemIconList.Take(Treasures.Count))
-            chest.AnimationEnd();
-        StopTreasureBoxCoro();
+        OpenAllTreasures();
         TreasureAnimationEnd();
     }
 
@@ -190,6 +186,16 @@ public sealed partial class PunitiveForceSortieAfterDialog
             treasureBoxCoro = StartRoutine(TreasureBoxScroll(openItemIndex + 1));
         }
         dropItemIconList[openItemIndex++].OpenStart();
+    }
+
+    /// <summary>The head counts also what nobody saw jump out.</summary>
+    void OpenAllTreasures()
+    {
+        for (; openItemIndex < Treasures.Count; openItemIndex++)
+            ItemPatternBehaviourManager.I.SetGoldGemText(Treasures[openItemIndex].Item);
+        foreach (var chest in dropItemIconList.Take(Treasures.Count))
+            chest.AnimationEnd();
+        StopTreasureBoxCoro();
     }
 
     IEnumerator<Wait> TreasureBoxScroll(int index)

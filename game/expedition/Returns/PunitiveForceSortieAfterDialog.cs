@@ -89,7 +89,8 @@ public sealed partial class PunitiveForceSortieAfterDialog : CommonDialog
         base.CloseDialog();
         StopTimer();
         StopTimeSavingCoro();
-        StopTreasureBoxCoro();
+        if (homecoming != null)
+            OpenAllTreasures();
         treasureScroll.Enabled = false;
         if (CommonBehaviourManager.I.Header is { } header)
             header.UserInfoTag.SetExperienceCallBak();

@@ -124,11 +124,14 @@ public sealed class BoardRuleTests : IDisposable
                 board.ResetL();
             }
             int chosen = random.Next(board.Group.Progress, board.Group.List.Count);
+            var (unique, common) = (DataStore.AllianceBoost.GetUniqueSeed(), DataStore.AllianceBoost.GetDefaultSeed());
             if (!board.Group.HasFork && chosen == board.Group.LDown || board.Open(chosen) is not { IsGroupFinished: true })
                 continue;
             Assert.Equal(board.Group.Number * PriceOfBough, Points - AllianceBoard.StockAp);
             CheckRows();
             var drawn = DataStore.AllianceBoost.GetGroupList();
+            RandomGenerator.Global.Seed(random.Next());
+            Assert.Equal(drawn, new AllianceDraw(AllianceBoard.Levels, board.Group.List).DrawGroup(DataStore.AllianceBoost.GetGroupKind(), tables, ref unique, ref common));
             board.TakeNextGroup();
             Assert.Equal(drawn, board.Group.List);
         }

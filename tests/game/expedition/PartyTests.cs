@@ -78,6 +78,22 @@ public sealed class PartyTests : IDisposable
         Assert.Equal((false, gems - price), (Party.IsSortie, DataStore.User.GetTotalGem()));
     }
 
+    [Fact]
+    public void After_a_clip_the_page_counts_down_to_the_new_time()
+    {
+        SaveParty(isAway: true, remaining: 45 * 60 + 30);
+        ShowPage();
+        TapUntil("Sending/Send", "Sooner");
+        TapUntil("Sooner", "Clip");
+        TapUntil("Clip", "Waiting/Close");
+        game.RunUntil(() => Party.AdCount > 0);
+        TapUntil("Waiting/Close", "Sending/Send");
+        game.Run(100);
+        var labels = new List<Label>();
+        Scene.Find<HeldEventController>()!.Object.CollectBelow(labels);
+        Assert.StartsWith("15:", labels.Find(label => label.Object.Parent is { Name: "Time", Parent.Name: "Send" })!.Text);
+    }
+
     /// <summary>Whatever was asked about a party that is away has no meaning any more when it stands at the door.</summary>
     [Fact]
     public void Questions_close_when_the_party_comes_home()
@@ -116,9 +132,11 @@ public sealed class PartyTests : IDisposable
         Assert.NotEqual(77, party.RandomSeed);
     }
 
-    /// <summary>Also the gold of chests that nobody saw open.</summary>
-    [Fact]
-    public void All_gold_is_counted_when_chests_are_skipped()
+    /// <summary>Also the gold of chests that nobody saw open, and when somebody goes before they do.</summary>
+    [Theory]
+    [InlineData("Skip")]
+    [InlineData("OK")]
+    public void All_gold_is_counted_when_chests_are_skipped(string button)
     {
         var floors = DataStore.Stage.LoadEventMaster(Quest);
         DataStore.Download.UpdateMaster($"StageEvent{Quest:0000}Punitive.json", JsonRecord.Write(floors.Select(floor => floor.PatternID).Distinct().SelectMany(pattern =>
@@ -129,7 +147,7 @@ public sealed class PartyTests : IDisposable
         SaveParty(isAway: true, remaining: 0);
         ShowPage();
         TapUntil("Sending/Send", "Skip");
-        game.Tap("Skip");
+        game.Tap(button);
         game.Run(120);
         Assert.True(DataStore.User.GetTotalGold() > 2400);
         Assert.Equal(DataStore.User.GetTotalGold(), Director.I.UserCommon.CurrentGold);

@@ -139,9 +139,13 @@ public sealed partial class AllianceBoostManager
     /// <summary>The next block can be opened. The player may do so while this still moves.</summary>
     IEnumerator<Wait> GoOn(AllianceGroup group, int index)
     {
-        SetInput(true);
-        SetButtonEnable(true);
-        SetResetActive();
+        // Unless the next opening has begun meanwhile.
+        if (board.Group == group)
+        {
+            SetInput(true);
+            SetButtonEnable(true);
+            SetResetActive();
+        }
         strip.BlockMove(index);
         View.BlockList[index].SetGetAnim();
         View.BlockList[group.Progress].SetAbleUnLockAnim(WaitTime02);
