@@ -41,7 +41,7 @@ static class Program
             else
                 Play(options);
         }
-        catch (Exception mistake) when (mistake is FormatException or IOException or NoWindowException or HttpListenerException)
+        catch (Exception mistake) when (mistake is FormatException or IOException or UnauthorizedAccessException or NoWindowException or HttpListenerException)
         {
             Console.Error.WriteLine(mistake.Message);
             return 2;

@@ -13,8 +13,8 @@ sealed class SafeFolder : IDisposable
 {
     const string LastLine = "end";
 
-    // As Linux and Windows number it.
-    const int BadSpot = 5, BadSum = unchecked((int)0x80070017);
+    // As Linux and Windows number them.
+    const int BadSpot = 5, BadSum = unchecked((int)0x80070017), NoRoom = 28, DiskFull = unchecked((int)0x80070070);
 
     // The kept versions lie in one folder, so that all of them can go at one stroke.
     readonly string root, written, kept, nextKept, oldKept, commit;
@@ -45,9 +45,11 @@ sealed class SafeFolder : IDisposable
         {
             Recover();
         }
-        catch
+        catch (Exception reason)
         {
             owner.Dispose();
+            if (reason.HResult is NoRoom or DiskFull)
+                throw new FolderRefusedException(reason);
             throw;
         }
     }

@@ -176,6 +176,21 @@ public sealed class SaveFolderTests : IDisposable
         Assert.Equal(1, files.Open("a").Get<int>("value"));
     }
 
+    [Fact]
+    public void A_folder_that_cant_be_mended_for_want_of_room_can_be_used_later()
+    {
+        Save("a", 1);
+        files.Dispose();
+        string work = Path.Combine(folder.Path, ".changes"), full = Path.Combine(work, "new", "a");
+        File.Copy(Path.Combine(folder.Path, "a"), Path.Combine(work, "kept", "a"), true);
+        Damage("a", []);
+        File.CreateSymbolicLink(full, "/dev/full");
+        Assert.False(Assert.Throws<FolderRefusedException>(() => new SaveFolder(folder.Path, Password)).IsInUse);
+        File.Delete(full);
+        Restart();
+        Assert.Equal(1, files.Open("a").Get<int>("value"));
+    }
+
     /// <summary>Nobody who waits would ever get it back. Linux has a file that can't be read from its beginning.</summary>
     [Fact]
     public void A_file_on_a_bad_spot_of_the_disk_is_damaged()
