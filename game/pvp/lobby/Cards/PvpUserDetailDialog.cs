@@ -2,6 +2,7 @@ namespace Tessaron.PvpTop;
 
 using Tessaron.Data;
 using Tessaron.Data.Network;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 using Define = Tessaron.Define.Define;
@@ -9,6 +10,10 @@ using Define = Tessaron.Define.Define;
 /// <summary>The card of another player with all weapons of the basket.</summary>
 public sealed class PvpUserDetailDialog : CommonDialog
 {
+    /// <summary>There is room for no more.</summary>
+    const int MostWeapons = 20;
+
+    /// <summary>The first one is the pattern for all others.</summary>
     [Field] List<PvpTopWeaponIcon> pvpTopWeaponIconList;
     [Field] PvpUserBase pvpUserBase;
 
@@ -28,16 +33,11 @@ public sealed class PvpUserDetailDialog : CommonDialog
         var skills = hero == null ? [] : Define.GetCharacterOpenMagicSkillList(hero, pvpOtherUserData.DeckData.DeckCharacterData.OpenMagicSkills);
         weaponDataList ??= DataStore.Weapon.LoadMaster();
         weaponSkillDataList ??= DataStore.WeaponSkill.LoadMaster();
-        var slots = pvpOtherUserData.DeckData.WeaponSlots;
-        for (int i = 0; i < pvpTopWeaponIconList.Count; i++)
+        pvpTopWeaponIconList.Show([.. pvpOtherUserData.DeckData.WeaponSlots.Take(MostWeapons)], (icon, slot) =>
         {
-            var icon = pvpTopWeaponIconList[i];
-            icon.Object.IsActiveSelf = i < slots.Count;
-            if (i >= slots.Count)
-                continue;
             icon.Initialize(skills, weaponSkillDataList, ownWeapon ?? new(), weaponDataList, null, null);
-            icon.SetDeckWeaponSlotNoneDummy(slots[i], Tessaron.Define.WeaponSortType.Level);
+            icon.SetDeckWeaponSlotNoneDummy(slot, WeaponSortType.Level);
             icon.CommonButton.IsEnable = false;
-        }
+        });
     }
 }
