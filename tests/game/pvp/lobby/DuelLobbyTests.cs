@@ -112,6 +112,23 @@ public sealed class DuelLobbyTests : IDisposable
         game.RunUntil(() => IsHome, 1_000);
     }
 
+    [Fact]
+    public void A_hero_who_is_away_cant_start_but_a_tap_says_why()
+    {
+        DataStore.PunitiveForce.AddPunitiveData(new()
+        {
+            Id = 1, Difficulty = 1, CharacterList = [DataStore.Character.GetSelectedPvpCharacterId()], IsSortie = true, ReturnTime = Director.I.UserCommon.GetNowTime() + 3_600,
+        });
+        Enter();
+        OpenFormation();
+        server.Calls.Clear();
+        game.RunUntil(() => game.Tap("Start"));
+        game.RunUntil(() => game.Tap("Buttons/Button"));
+        game.Run(60);
+        Assert.Empty(server.Calls);
+        Assert.NotNull(ScriptTarget.Find("Start"));
+    }
+
     /// <summary>Nothing is spent, and the next try succeeds.</summary>
     [Theory]
     [InlineData("maintenance")]
