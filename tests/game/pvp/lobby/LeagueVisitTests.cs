@@ -17,6 +17,9 @@ public sealed class LeagueVisitTests : IDisposable
     /// <summary>What can be told at the entrance, by what closes it.</summary>
     static readonly string[] news = ["ClassChange/Window/Anywhere", "TapAnywhere", "DailyReward/Window/Anywhere", "Defended/Window/Anywhere", "Buttons/Button"];
 
+    /// <summary>What the dialogs about gifts have said.</summary>
+    readonly List<string> gifts = [];
+
     readonly StartedGame game = new();
     readonly TestServer server;
 
@@ -102,6 +105,28 @@ public sealed class LeagueVisitTests : IDisposable
         Assert.Equal(7, DataStore.User.GetTotalGem() - gems);
     }
 
+    /// <summary>Second in Platinum I, and for the first time in Diamond.</summary>
+    [Fact]
+    public void Gifts_for_a_class_are_told_before_those_for_a_place()
+    {
+        Stand(PvpClass.Diamond, 0);
+        DataStore.PvpBattle.SavePvpData(new()
+        {
+            IsPvpEntry = true, ClassUpDirection = PvpClassUpDirectionType.RankUp, IsClassUpReward = false, IsTopRankReward = false, ReachedClass = PvpClass.Diamond,
+            BeforePvpClassType = PvpClass.Platinum1, BeforeClassOrder = 2,
+        });
+        Visit();
+        Assert.Equal(
+            [
+                "Welcome to the Diamond league! Gems　×300", "No. 2, Platinum I league! Hero Ticket　×1", "No. 2, Platinum I league! Weapon Ticket　×3",
+                "No. 2, Platinum I league! Gems　×150",
+            ], gifts);
+    }
+
+    [Fact]
+    public void The_age_of_an_attack_is_told_in_its_largest_unit() => Assert.Equal(
+        ["Just now", "1m ago", "59m ago", "1h ago", "23h ago", "1d ago"], new long[] { 59, 60, 3599, 3600, 86399, 86400 }.Select(PvpDefenceLog.TellAge));
+
     /// <summary>Whoever only practises stands in no league that could end.</summary>
     [Fact]
     public void Practice_is_followed_by_no_end_of_a_league()
@@ -161,11 +186,22 @@ public sealed class LeagueVisitTests : IDisposable
         game.RunUntil(() => Scene.IsLoaded("PvpTop") && !Scene.IsChanging, 1_000);
         game.RunUntil(() =>
         {
+            ReadGift();
             if (Array.Find(news, one => game.Tap(one)) is { } found && (told.Count == 0 || told[^1] != found))
                 told.Add(found);
             return Scene.IsLoaded("MainMenu") && !Scene.IsChanging || Scene.IsLoaded("PvpTop") && ScriptTarget.Find("Find") != null && !StartedGame.IsCovered;
         }, 3_000);
         return told;
+    }
+
+    void ReadGift()
+    {
+        if (ScriptTarget.Find("TapAnywhere") == null)
+            return;
+        var window = ItemPatternBehaviourManager.I.OneItemResultDialog.Object;
+        string gift = $"{window.Find("Gift/Window/Title/Text")!.Get<Label>()!.Text} {window.Find("Gift/Window/Name/Text")!.Get<Label>()!.Text}";
+        if (!gifts.Contains(gift))
+            gifts.Add(gift);
     }
 
     void Attack(PvpResultType result, int tickets)
