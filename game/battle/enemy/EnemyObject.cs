@@ -136,7 +136,7 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
         if (ConditionManager.IsFreeze())
             VelocityX = 0;
         ObjectMovement();
-        ReturnFromBelow();
+        ReturnFromOutside();
         RaiseHitPointRate();
     }
 
@@ -147,11 +147,14 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
     public virtual AttackRelay GetAttackRelay(IAttackerUnit attackerUnit, Battle.ConditionData conditionData, float damage, float force) =>
         new(attackerUnit, conditionData, damage, force) { SoldierUnit = this };
 
-    /// <summary>Out of reach below the stage it would keep the gate shut for ever: like the hero it begins again where it came from.</summary>
-    void ReturnFromBelow()
+    /// <summary>Out of reach below or beside the stage it would keep the gate shut for ever: like the hero it begins again where it came from.</summary>
+    void ReturnFromOutside()
     {
         startPosition ??= Position;
-        if (BattleUtility.I.Stage.NormalCollider2D is not { HasShape: true } ground || Center.Y >= ground.Bounds.Min.Y)
+        if (BattleUtility.I.Stage.NormalCollider2D is not { HasShape: true } ground)
+            return;
+        var (center, box) = (Center, ground.Bounds);
+        if (center.Y >= box.Min.Y && center.X >= box.Min.X && center.X <= box.Max.X)
             return;
         Position = startPosition.Value;
         Object.Place.Jump();

@@ -91,6 +91,8 @@ public sealed class DetourMove : EnemyMove
             return Vector2.Zero;
         float turn = LocalDeltaTime * MoveSpeed / (2 * MathF.PI * range) * Circle;
         float angle = BattleUtility.GetAngle(center, centerPosition) + (direction == DetourDirection.Right ? turn : -turn);
-        return (centerPosition + BattleUtility.GetVector(angle) * range - center) / LocalDeltaTime;
+        var velocity = (centerPosition + BattleUtility.GetVector(angle) * range - center) / LocalDeltaTime;
+        // Whoever was thrown off the arc, or held up by a wall, would leap back to it, even through walls.
+        return velocity.Length() > MoveSpeed ? velocity.Normalized() * MoveSpeed : velocity;
     }
 }

@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using System.Numerics;
 using Tessaron.Battle.Enemy;
 using Tessaron.Define.Battle;
+using Tessaron.Engine;
 
 [Collection("game")]
 public sealed class EnemyMoveTests : IDisposable
@@ -46,6 +47,19 @@ public sealed class EnemyMoveTests : IDisposable
         Enemy.Position += new Vector2(2 * Cell, 0);
         arena.RunUntil(() => Enemy.Position.Y < 0);
         arena.RunUntil(() => Enemy.Position.Y > 0);
+        Assert.Equal(start.X, Enemy.Position.X, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(-3)]
+    [InlineData(12)]
+    public void Flyers_beside_the_stage_begin_again(int cells)
+    {
+        arena = new(EnemyMovePattern.NoneMove, [0, 0], weight: 0, rows: ["        ", "########"]);
+        var start = Enemy.Position;
+        arena.Run(5);
+        Enemy.Position = start with { X = cells * Cell };
+        arena.Run(2);
         Assert.Equal(start.X, Enemy.Position.X, 0.1f);
     }
 
@@ -144,6 +158,24 @@ public sealed class EnemyMoveTests : IDisposable
         (Enemy.Position, arena.Target) = (new(4.8f, 3), new(3, 2.9f));
         arena.Run(100);
         Assert.True(Enemy.Position.Y > 4);
+    }
+
+    [Fact]
+    public void Flyers_thrown_off_their_arc_return_at_their_own_pace()
+    {
+        arena = new(EnemyMovePattern.DetourMove, Items("10 1 1 0"), weight: 0, rows: ["##########", .. Enumerable.Repeat("#        #", 8), "##########"]);
+        (Enemy.Position, arena.Target) = (new(1, 3), new(5, 3));
+        arena.Run(10);
+        Enemy.Position += new Vector2(0, 1.5f);
+        var last = Enemy.Position;
+        float farthest = 0;
+        arena.RunUntil(() =>
+        {
+            farthest = Math.Max(farthest, Vector2.Distance(Enemy.Position, last));
+            last = Enemy.Position;
+            return Vector2.Distance(Enemy.Center, arena.Target) < 0.15f;
+        });
+        Assert.InRange(farthest, 0.01f, Enemy.Speed * Time.StepLength * 1.1f);
     }
 
     [Fact]
