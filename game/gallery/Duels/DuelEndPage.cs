@@ -5,9 +5,10 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using Tessaron.Pvp;
 
-/// <summary>Ends the next duel at once: "DuelEnds/Win", "DuelEnds/Lose", "DuelEnds/Draw", or "DuelEnds/Fall" with a last blow. "LeagueEnds/Rivals" lets one lose a match of the league.</summary>
+/// <summary>Ends the next duel at once: "DuelEnds/Win", "DuelEnds/Lose", "DuelEnds/Draw", or "DuelEnds/Fall" with a last blow. "DuelEnds/Pause" only lets it stand still. "LeagueEnds/Rivals" lets one lose a match of the league.</summary>
 public sealed class DuelEndPage : Component
 {
+    const int Boons = 5, Weapons = 6;
     const float Strong = 0.36f, Weak = 0.62f, LastBlow = 1e6f;
 
     /// <summary>Empty where the page's name tells it.</summary>
@@ -19,6 +20,12 @@ public sealed class DuelEndPage : Component
     {
         if (Scene.Find<PvpManager>() is not { IsFadeIn: true, IsPlayBattle: true } duel)
             return;
+        if (GalleryMenu.FirstPage == "Pause")
+        {
+            Pause(duel);
+            Object.Destroy();
+            return;
+        }
         var (hero, other) = (duel.PlayerObject, duel.MatchPlayerObject);
         string end = End == "" ? GalleryMenu.FirstPage : End;
         Hurt(hero, end is "Lose" or "Fall" ? Weak : Strong);
@@ -28,6 +35,16 @@ public sealed class DuelEndPage : Component
         else
             duel.uIManager.ResultStart();
         Object.Destroy();
+    }
+
+    /// <summary>With some boons and weapons to look at.</summary>
+    static void Pause(PvpManager duel)
+    {
+        for (int i = 0; i < Boons; i++)
+            duel.PlayerSpecialSkillManager.GettingSpecialSkill();
+        foreach (var weapon in duel.PlayerWeaponDeckManager.PlayerWeaponDeckList.Take(Weapons))
+            duel.PlayerObject.GettingWeapon(weapon);
+        duel.uIManager.PauseStart();
     }
 
     static void Hurt(PvpPlayerObject hero, float share) => hero.ReceiveDamageNoneDead((int)(hero.MaxHitPoint * share));
