@@ -12,13 +12,18 @@ using Tessaron.Util;
 public sealed class DuelScreenTests
 {
     [Fact]
-    public void The_first_wave_waits_for_the_first_count_that_ends()
+    public void The_first_wave_waits_for_the_first_count_that_ends_whenever_somebody_leaves()
     {
         using var game = new StartedGame();
         FreshTables.Take();
         Director.I.Scene.ChangeScene(SceneName.PvP, saveFlag: false);
-        game.RunUntil(() => Scene.Find<PvpManager>() is { startCountDown.IsCountDown: true }, 2000);
+        game.RunUntil(() => Scene.Find<PvpManager>() is { IsFadeIn: true }, 2000);
         var duel = Scene.Find<PvpManager>()!;
+        duel.ApplicationPause();
+        game.Run(400);
+        Assert.Equal((false, false), (duel.uIManager.pvpStartDirection.IsDirection, duel.startCountDown.IsCountDown));
+        duel.uIManager.Pause.Restart();
+        game.RunUntil(() => duel.startCountDown.IsCountDown, 400);
         game.Run(60);
 
         duel.ApplicationPause();

@@ -29,7 +29,7 @@ public sealed class WeaponWaitManager : Component
 
     void Generate(PlayerWeaponInformation weapon)
     {
-        if (weapon.PlayerWeaponData.WeaponType == WeaponType.Boomerang || weaponGaugetList.Exists(gauge => gauge.PlayerWeaponInformation == weapon))
+        if (weapon.Weapon == null || weapon.PlayerWeaponData.WeaponType == WeaponType.Boomerang || weaponGaugetList.Exists(gauge => gauge.PlayerWeaponInformation == weapon))
             return;
         var gauge = waitGaugeController.Object.Copy(waitGaugeRoot).Get<WeaponWaitGaugeController>()!;
         gauge.SetWeapom(weapon);

@@ -50,10 +50,14 @@ public sealed class PvpStartDirection : Component
         animator.Advance(0);
     }
 
+    /// <summary>Who leaves the game for a moment misses nothing.</summary>
     IEnumerator<Wait> Watch(Action callback)
     {
         while (mainAnimation.Current.Time < 1)
+        {
+            mainAnimation.Speed = vsAnimation.Speed = BattleUtility.I.Time.IsStop ? 0 : 1;
             yield return Wait.NextFrame;
+        }
         Object.IsActiveSelf = false;
         IsDirection = true;
         callback();
