@@ -16,7 +16,7 @@ public sealed partial class DailyRound
     /// <summary>The next one; at a fork either of two.</summary>
     static bool IsFruitPaid => new AllianceBoard(new()) is var board && board.GetOffer(board.Group.Progress).IsEnabled;
 
-    /// <summary>Raises the hero who has learned least, and opens one fruit after another while the points last.</summary>
+    /// <summary>Raises the hero at home who has learned least, and opens one fruit after another while the points last.</summary>
     public IEnumerable<bool> RipenFruit()
     {
         if (!DataStore.Tutorial.GetTutorialData().AllianceBoostOpenDialog)
@@ -50,7 +50,10 @@ public sealed partial class DailyRound
         const string LevelUp = "HeroSheet/Page/Frame/LevelUp", List = "Teachers/Window/List";
         foreach (bool step in Press(() => ScriptTarget.Find(List) != null, "Learners").Concat(Rest()))
             yield return step;
-        for (string last = $"{List}/Content/{CharacterBehaviourManager.I.GetAllUserChara().Count - 1}"; ScriptTarget.Find(LevelUp) == null;)
+        // Whoever is on an expedition can't learn meanwhile.
+        var away = DataStore.PunitiveForce.GetAllSortieCharacters();
+        int least = Scene.Find<ReleaseRateDialog>()!.Heroes.ToList().FindLastIndex(hero => !away.Contains(hero.Id));
+        for (string last = $"{List}/Content/{least}"; ScriptTarget.Find(LevelUp) == null;)
         {
             _ = hands.Tap(last) || hands.ScrollDown(List);
             yield return true;

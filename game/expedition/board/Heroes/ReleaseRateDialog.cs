@@ -14,6 +14,9 @@ public sealed class ReleaseRateDialog : CommonDialog
     List<(CharacterData Character, float Rate)> dataList = [];
     Action? resetCallback;
 
+    /// <summary>In the order in which they are listed.</summary>
+    public IEnumerable<CharacterData> Heroes => dataList.Select(row => row.Character);
+
     public override void OpenDialog()
     {
         base.OpenDialog();
