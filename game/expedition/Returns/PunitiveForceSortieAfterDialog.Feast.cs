@@ -43,6 +43,9 @@ public sealed partial class PunitiveForceSortieAfterDialog
     int openItemIndex;
     InputPause pause;
 
+    /// <summary>What must be over before anything can be tapped.</summary>
+    int openingActs;
+
     IReadOnlyList<PunitiveForceTreasureData> Treasures => homecoming!.Treasures;
 
     /// <summary>All chests are open at once.</summary>
@@ -54,18 +57,25 @@ public sealed partial class PunitiveForceSortieAfterDialog
 
     public void StopTreasureBoxCoro() => treasureBoxCoro?.Stop();
 
-    /// <summary>Nothing can be tapped until the words have been said.</summary>
+    /// <summary>Nothing can be tapped until the words have been said, and gold and experience fly.</summary>
     void CompleteSkeleton()
     {
+        openingActs = 2;
         pause.HoldCover();
         pause.HoldBackKey();
         greeting.IsActiveSelf = false;
         completeSkeleton.Play(() =>
         {
             greeting.IsActiveSelf = true;
-            pause.End();
+            EndOpeningAct();
         });
         Director.I.Sound.PlaySe(SeDefine.PunitiveForceComplete);
+    }
+
+    void EndOpeningAct()
+    {
+        if (--openingActs == 0)
+            pause.End();
     }
 
     IEnumerator<Wait> SlideEnumerator()
@@ -98,6 +108,14 @@ public sealed partial class PunitiveForceSortieAfterDialog
         yield return Wait.For(RunGoldExpAnime());
     }
 
+    /// <summary>Who goes early has the gold of closed chests, too.</summary>
+    static void ShowAllGold()
+    {
+        var status = Director.I.UserCommon;
+        status.SetGoldEventValue(DataStore.User.GetTotalGold() - status.CurrentGold);
+        status.SetGemEventValue(DataStore.User.GetTotalGem() - status.CurrentGem);
+    }
+
     void Slide(float x) => dialogTrs.Offset = dialogTrs.Offset with { X = x };
 
     IEnumerator<Wait> RunGoldExpAnime()
@@ -124,6 +142,7 @@ public sealed partial class PunitiveForceSortieAfterDialog
             Director.I.UserCommon.SetExperienceAddCompleteCallBak(OpenNextTreasure);
             Director.I.UserCommon.ExperiencePerformance();
         }
+        EndOpeningAct();
         if (gold != 0)
         {
             yield return Wait.RealSeconds(GoldAnimationTime);

@@ -44,7 +44,6 @@ public sealed partial class PunitiveForceSortieAfterDialog : CommonDialog
     public void Init(Action resetAction)
     {
         this.resetAction = resetAction;
-        headerManager.Init(isResetCurrentGoldGem: false);
         headerManager.SetShopEnterCallback(StopTimer);
         headerManager.SetShopCloseCallback(SetTimer);
         okButton.SetClick(() =>
@@ -62,7 +61,7 @@ public sealed partial class PunitiveForceSortieAfterDialog : CommonDialog
         Object.IsActiveSelf = true;
         BeginItemScroll();
         // As it is before the party brings any experience.
-        headerManager.UserInfoTag.SetInfoView();
+        headerManager.Init(isResetCurrentGoldGem: false);
         foreach (var content in eventContents)
             content.SetBanner(stage);
         if (Remaining < 1)
@@ -115,6 +114,8 @@ public sealed partial class PunitiveForceSortieAfterDialog : CommonDialog
     {
         base.OnDisabled();
         pause.End();
+        if (homecoming != null)
+            ShowAllGold();
     }
 
     static string Text(string term, int index) => Localization.GetText(LocalizeSheet.MainMenu, term, index);

@@ -153,6 +153,26 @@ public sealed class PartyTests : IDisposable
         Assert.Equal(DataStore.User.GetTotalGold(), Director.I.UserCommon.CurrentGold);
     }
 
+    /// <summary>In the list, the next party is shown by the same window.</summary>
+    [Fact]
+    public void Who_leaves_the_feast_early_has_all_gold_and_can_go_on()
+    {
+        _ = Scene.Load("PunitiveForce");
+        for (int moment = 0; moment < 240; moment += 24)
+        {
+            SaveParty(isAway: true, remaining: 0);
+            game.RunUntil(() => Scene.IsLoaded("PunitiveForce") && !Scene.IsChanging);
+            Scene.Find<Tessaron.PunitiveForce.PunitiveForceListManger>()!.ResetCount();
+            game.RunUntil(() => !Party.IsSortie || game.Tap("0/Ready/Open") && false);
+            Assert.Equal($"{Director.I.UserCommon.CurrentGold:#,0}", Scene.Find<PunitiveForceSortieAfterDialog>()!.Object.Find("Top/Purse/Coins/Value")!.Get<Label>()!.Text);
+            game.Run(moment);
+            game.RunUntil(() => game.Tap("OK") || Array.Exists(["TapAnywhere", "Window/Close", "Window/Anywhere"], game.Tap) && false, 2000);
+            game.RunUntil(() => !StartedGame.IsCovered && ScriptTarget.Find("Back") != null, 2000);
+            Assert.Equal(DataStore.User.GetTotalGold(), Director.I.UserCommon.CurrentGold);
+            Assert.True(Director.I.BackKey.IsEnabled);
+        }
+    }
+
     /// <summary>A clock that was put back, and a quest that the makers took away.</summary>
     [Theory]
     [InlineData(Quest, 99 * Hour, true, Hour)]
