@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>What the stages of duels and their waves can't do without.</summary>
@@ -33,6 +34,20 @@ public class DuelContentTests
             Assert.True(
                 foe.Attribute == stage.EnemyAttribute && (foe.Type == stage.FirstEnemyType || foe.Type == stage.SecondEnemyType) && foe.Speed >= LeastSpeed,
                 $"Foe {foe.Id} doesn't belong here, or is too slow.");
+    }
+
+    /// <summary>A fan begins with the shot at the hero and grows against the clock first: an even one hits better from the left, and the left hero loses.</summary>
+    [Fact]
+    public void Foes_throw_to_both_sides_alike()
+    {
+        var fighters = ContentTables.Read<PvpStageNameData>("PvpStageName.json")
+            .SelectMany(stage => ContentTables.Read<PvpWaveData>($"StagePvp{stage.WaveId:0000}.json")).SelectMany(wave => wave.EnemyIdList).ToHashSet();
+        var actions = foes.Where(foe => fighters.Contains(foe.Id)).Select(foe => foe.ActionId).ToHashSet();
+        var attacks = ContentTables.Read<EnemyActionData>("EnemyAction.json").Where(action => actions.Contains(action.Id))
+            .SelectMany(action => action.AfterActionPatterns).Select(pattern => pattern.AttackPattern).ToHashSet();
+        var fans = ContentTables.Read<EnemyAttackData>("EnemyAttack.json").FindAll(attack => attacks.Contains(attack.Id) && attack.AttackType == EnemyAttackPattern.WayShot);
+        Assert.NotEmpty(fans);
+        Assert.All(fans, fan => Assert.DoesNotMatch("wayNumber=[0-9]*[02468]( |$)", ContentTables.ParameterNames.Write(fan.AttackType, fan.CommonItems)));
     }
 
     [Fact]
