@@ -1,8 +1,8 @@
 namespace Tessaron.Tests;
 
-using System.Text;
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Define.Pvp;
 using Tessaron.Engine;
 using Tessaron.PvpTop;
 using Tessaron.Server;
@@ -164,6 +164,25 @@ public sealed class LeagueVisitTests : IDisposable
         game.RunUntil(() => ScriptTarget.Find("Find") != null);
     }
 
+    [Fact]
+    public void An_attack_is_watched_from_the_side_of_the_attacked()
+    {
+        Stand(PvpClass.Bronze, 10);
+        var side = new PvpUserData("1", new() { Id = Define.CharacterStartId, Level = 20 }, [new() { WeaponId = 1011, WeaponLevel = 1 }], [], []);
+        Attack(PvpResultType.Lose, 1, new()
+        {
+            ReplayVersion = PvpReplayCheck.ReplayVersion, UpdateVersion = PvpTopDataManager.I.LeagueData!.ReplayVersion, Seed = 5, OwnData = side, MatchPlayerData = side,
+            SpecialSkillIdList = [1, 2, 3], PvpStageNameData = DataStore.StageName.LoadPvpMaster()[0], PlayerInputLogList = [new() { FrameCount = 100, XVector = 1 }],
+        });
+        Visit();
+        game.RunUntil(() => game.Tap("Shortcuts/Defence"));
+        (PvpReplayLogData Record, WatchPlayerType Side) watched = (new(), default);
+        game.RunUntil(() => game.Tap("Rows/0/Replay"));
+        game.RunUntil(() => (watched = Director.I.TempData.Get(TempKey.ToPvpReplay, (new PvpReplayLogData(), default(WatchPlayerType)))).Record.Seed == 5);
+        Assert.Equal((WatchPlayerType.MatchPlayer, "Ben", DataStore.User.GetUserName()), (watched.Side, watched.Record.OwnData.Name, watched.Record.MatchPlayerData.Name));
+        game.RunUntil(() => Scene.IsLoaded("PvP") && !Scene.IsChanging, 3_000);
+    }
+
     /// <summary>Stands in the present league.</summary>
     void Stand(PvpClass pvpClass, int points)
     {
@@ -204,7 +223,7 @@ public sealed class LeagueVisitTests : IDisposable
             gifts.Add(gift);
     }
 
-    void Attack(PvpResultType result, int tickets)
+    void Attack(PvpResultType result, int tickets, PvpReplayLogData? record = null)
     {
         using var other = new ServerTalk(folder: game.Files.Path);
         other.Clock.Time = ((HeadlessHost)GameLoop.Host).Now;
@@ -212,7 +231,7 @@ public sealed class LeagueVisitTests : IDisposable
         var deck = new JsonMap { ["deck"] = """{"dv":3,"dwl":[]}""", ["cid"] = 101, ["clv"] = 1, ["potent"] = "{}" };
         other.Get("POST /pvp/deck/update", new JsonMap { ["deck"] = deck }, token);
         other.Get("POST /pvp/entry", new JsonMap { ["rival"] = DataStore.User.GetId(), ["league"] = "Bronze", ["time"] = 7, ["bc"] = tickets }, token);
-        string replay = Convert.ToBase64String(Packing.Zip([new("data", Encoding.UTF8.GetBytes("{}"))]));
+        string replay = PvpReplayArchive.Pack(record ?? new());
         other.Get("POST /pvp/results/send", new JsonMap
         {
             ["rival"] = DataStore.User.GetId(), ["result"] = (int)result, ["un"] = "Ben", ["ur"] = 9, ["cm"] = 900, ["pp"] = 1, ["league"] = "Bronze", ["time"] = 7, ["bc"] = tickets,
