@@ -1,7 +1,6 @@
 namespace Tessaron.Engine;
 
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 /// <summary>Makes a band of triangles along points. Its edges fade out within a pixel, so they look smooth.</summary>
 sealed class LineMesh
@@ -12,8 +11,10 @@ sealed class LineMesh
     /// <summary>How far sharp corners may stick out, in line widths.</summary>
     const float LongestCorner = 2;
 
+    /// <summary>The corners of the triangles, equal for all lines. A longer line makes a new array, so one in use never changes.</summary>
+    static ushort[] triangles = [];
+
     readonly List<(Vector2 Point, float Width, uint Color)> points = [];
-    readonly List<ushort> triangles = [];
 
     public void Clear() => points.Clear();
 
@@ -68,17 +69,25 @@ sealed class LineMesh
         return new Vector2(-middle.Y, middle.X) / shrink;
     }
 
-    /// <summary>The corners of the triangles, which are made only once since they are equal for all lines.</summary>
-    ReadOnlySpan<ushort> Triangles(int segments)
+    static ReadOnlySpan<ushort> Triangles(int segments)
     {
         const int each = (Across - 1) * 6;
-        for (int i = triangles.Count / each; i < segments; i++)
+        var known = triangles;
+        if (known.Length < segments * each)
+            triangles = known = MakeTriangles(Math.Max(segments, known.Length / each * 2));
+        return known.AsSpan(0, segments * each);
+    }
+
+    static ushort[] MakeTriangles(int segments)
+    {
+        var made = new List<ushort>();
+        for (int i = 0; i < segments; i++)
             for (int band = 0; band < Across - 1; band++)
             {
                 int a = i * Across + band, b = a + Across;
-                triangles.AddRange([(ushort)a, (ushort)b, (ushort)(b + 1), (ushort)(b + 1), (ushort)(a + 1), (ushort)a]);
+                made.AddRange([(ushort)a, (ushort)b, (ushort)(b + 1), (ushort)(b + 1), (ushort)(a + 1), (ushort)a]);
             }
-        return CollectionsMarshal.AsSpan(triangles)[..(segments * each)];
+        return [.. made];
     }
 
     static uint Fade(uint color, float share)

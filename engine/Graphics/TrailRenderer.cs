@@ -10,8 +10,13 @@ public class TrailRenderer : Renderer
     /// <summary>Points drawn between two that were noted, so that turns look round at any frame rate.</summary>
     const int Between = 4;
 
-    readonly LineMesh mesh = new();
-    readonly List<(Vector2 Point, double Time)> way = [];
+    /// <summary>Places that a usual trail has at once; room for them is made with the object, not while it flies.</summary>
+    const int UsualPlaces = 32;
+
+    /// <summary>Filled anew for each trail.</summary>
+    static readonly LineMesh mesh = new();
+
+    readonly List<(Vector2 Point, double Time)> way = new(UsualPlaces);
 
     /// <summary>Seconds after which a place is forgotten.</summary>
     public float Seconds { get; set; } = 0.3f;

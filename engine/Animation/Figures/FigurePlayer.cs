@@ -14,12 +14,19 @@ public sealed class FigurePlayer
     Pose[] mixedFrom = [];
     FigureBone?[] changes = [];
     Vector2[] corners = [];
-    readonly List<PlayingMotion> ended = [];
+
+    /// <summary>Two take turns from the beginning, so that nothing is made in the middle of play.</summary>
+    readonly List<PlayingMotion> ended;
+
     long mixLength, mixElapsed;
     bool isPosed;
     long drawnInFrame = -1;
 
-    public FigurePlayer(FigureData data) => Data = data;
+    public FigurePlayer(FigureData data)
+    {
+        ended = [new(this), new(this)];
+        Data = data;
+    }
 
     public event Action<PlayingMotion>? Started, Ended, Completed;
 

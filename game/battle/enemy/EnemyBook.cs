@@ -40,8 +40,9 @@ public sealed class EnemyBook(List<UserEnemyData> records)
         if (enemy.ModelName.Length <= ModelName.Length
             || !int.TryParse(enemy.ModelName.AsSpan(ModelName.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int number))
             return null;
-        if (records.Find(record => record.EnemyNumber == number) is { } known)
-            return known;
+        foreach (var known in records)
+            if (known.EnemyNumber == number)
+                return known;
         var added = new UserEnemyData { EnemyNumber = number };
         records.Add(added);
         return added;

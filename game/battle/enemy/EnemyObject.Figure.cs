@@ -102,6 +102,7 @@ public partial class EnemyObject
         }
         if (isOverride || skeletonAnimation.Data != skeletonDataAsset)
             skeletonAnimation.Initialize(skeletonDataAsset);
+        struckLook ??= new(skeletonAnimation);
         skeletonDataAsset.SetMix(AnimationWait, AnimationRun, FigureMixTime);
         skeletonDataAsset.SetMix(AnimationRun, AnimationWait, FigureMixTime);
         ChangeScaleBoneByHit = skeletonAnimation.GetBone("HitScale");

@@ -14,7 +14,7 @@ public partial class EnemyObject
     const float EffectScaleRate = 3, MinEffectScale = 0.75f, MaxEffectScale = 2.25f;
 
     readonly List<AttackRelay> receiveAttackList = [];
-    Comparison<AttackRelay>? nearestFirst;
+    readonly Comparison<AttackRelay> nearestFirst;
 
     /// <summary>The hero touches its body.</summary>
     public event Action<PlayerObject>? OnPlayerCollisionCallback;
@@ -107,7 +107,7 @@ public partial class EnemyObject
         if (HitPoint < 1 || receiveAttackList.Count == 0)
             return;
         int before = HitPoint;
-        StableSort.Sort(receiveAttackList, nearestFirst ??= (a, b) => DistanceTo(a).CompareTo(DistanceTo(b)));
+        StableSort.Sort(receiveAttackList, nearestFirst);
         for (int i = 0; i < receiveAttackList.Count; i++)
             TakeIn(receiveAttackList[i]);
         receiveAttackList.Clear();
@@ -131,7 +131,7 @@ public partial class EnemyObject
             ReceiveHitback(attackRelay);
         }
         changeScaleCount = 0;
-        (struckLook ??= new(skeletonAnimation)).Begin();
+        struckLook?.Begin();
         if (wasAlive && HitPoint < 1)
         {
             attackRelay.EnemyDeath(this);

@@ -22,7 +22,11 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
     int uniqueId;
     Vector2? startPosition;
 
-    public EnemyObject() => LiveCenter = new(() => Center);
+    public EnemyObject()
+    {
+        LiveCenter = new(() => Center);
+        nearestFirst = (a, b) => DistanceTo(a).CompareTo(DistanceTo(b));
+    }
 
     public event Action<DamageData>? OnReceiveDamage;
 

@@ -70,11 +70,12 @@ public abstract class ConditionManager
     {
         if (!isInitialize)
             return;
-        foreach (var condition in conditionDataList.Values)
-            condition.Update(deltaTime);
+        for (int i = 0; i < conditionDataList.Count; i++)
+            conditionDataList.GetAt(i).Value.Update(deltaTime);
         ConditionData? longest = null;
-        foreach (var condition in conditionDataList.Values)
+        for (int i = 0; i < conditionDataList.Count; i++)
         {
+            var condition = conditionDataList.GetAt(i).Value;
             if (!condition.IsAbnormal)
                 continue;
             if (longest == null || condition.AbnormalTime > longest.AbnormalTime)
@@ -104,10 +105,10 @@ public abstract class ConditionManager
     /// <summary>Ends all without telling anybody.</summary>
     public void Clear()
     {
-        foreach (var condition in conditionDataList.Values)
-            condition.Clear();
-        foreach (var skeleton in skeletonAnimationList)
-            skeleton.ColorAmount = 0;
+        for (int i = 0; i < conditionDataList.Count; i++)
+            conditionDataList.GetAt(i).Value.Clear();
+        for (int i = 0; i < skeletonAnimationList.Count; i++)
+            skeletonAnimationList[i].ColorAmount = 0;
         foreach (var effect in effectControllerList)
         {
             effect.ClearEndCallBack();

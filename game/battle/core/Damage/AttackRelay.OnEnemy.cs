@@ -137,9 +137,13 @@ public sealed partial class AttackRelay
     {
         if (SoldierUnit is not { } healed || !enemy.EnemyData.IsLifestealSubject || !AbilityManager.IsLifeSteal(enemy.Random, out float recoveryRate))
             return;
+        LeaveHeart(enemy, healed, recoveryRate);
+    }
+
+    /// <summary>Stands alone so that only enemies who leave one cost a callback.</summary>
+    static void LeaveHeart(EnemyObject enemy, ISoldierUnit healed, float recoveryRate) =>
         enemy.OnDeathEndCallback += _ => BattleUtility.I.BattleUnit.GetBattleUnit<LifeStealHeart>(healed, healed.AttackerType)
             ?.SetStatus(enemy.Center, Math.Max(recoveryRate * healed.MaxHitPoint, 1), new(enemy.Random));
-    }
 
     T? Release<T>(BattleUnitType kind = BattleUnitType.None) where T : BaseBattleUnit =>
         SoldierUnit is { } owner ? BattleUtility.I.BattleUnit.GetBattleUnit<T>(owner, TargetType, kind) : null;

@@ -24,7 +24,7 @@ public abstract partial class BaseSoldierUnit
     /// <summary>Keeps it out of walls. It stands on a child of its own and leaves the feet to the rays.</summary>
     public BoxCollider wallCollider;
 
-    readonly List<Hit> raycastHit2DList = [];
+    readonly List<Hit> raycastHit2DList = new(UsualTouches);
     readonly List<Collider> ignoreGroundColliderList = [];
     readonly Vector2[] normalRayStartPointArray = [default, default];
     readonly Vector2[] rayStartPointArray = [default, default];

@@ -13,7 +13,7 @@ public abstract partial class BaseSoldierUnit
 
     protected Vector2 hitback;
 
-    readonly List<ContactPoint> contactPoints = [];
+    readonly List<ContactPoint> contactPoints = new(UsualTouches);
 
     /// <summary>It slides along the ground, which would end any other knock-back at once.</summary>
     bool isLevelHitback;

@@ -12,6 +12,9 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
     const float InWaterSpeedRate = 0.5f;
     const float MeasurementErrorRange = 0.001f;
 
+    /// <summary>Room for what it touches at once is made with the unit, not in the middle of a fight.</summary>
+    const int UsualTouches = 8;
+
     public Body rigidbody2d;
 
     protected float velocityX, velocityY;

@@ -30,6 +30,15 @@ public partial class PvpEnemyManager
     static bool CanBeFound(PvpEnemyObject enemy, MemberType members, ReadOnlySpan<ISoldierUnit?> ignoreEnemyList) =>
         enemy.HitPoint >= 1 && !enemy.IsHide && enemy.Object.IsActive && PvpDefine.IsMember(members, enemy.MemberType) && !ignoreEnemyList.Contains(enemy);
 
+    /// <summary>Whether anybody fights for this side.</summary>
+    public bool IsExist(MemberType side)
+    {
+        foreach (var item in enemyList)
+            if (item is PvpEnemyObject enemy && enemy.MemberType == side)
+                return true;
+        return false;
+    }
+
     IEnumerable<PvpEnemyObject> ListOf(MemberType side)
     {
         foreach (var item in enemyList)

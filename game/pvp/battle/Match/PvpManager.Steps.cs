@@ -51,7 +51,12 @@ public sealed partial class PvpManager
     {
         PlayerObject.EndLoadStage();
         MatchPlayerObject.EndLoadStage();
-        waveManager.LoadEnemyData(() => Director.I.Fade.FadeIn(ShowEntrance, FadeManager.FadeTime));
+        waveManager.LoadEnemyData(() =>
+        {
+            // What loading has left would otherwise be cleared away in the middle of the fight, and stop it for a moment.
+            Assets.ReleaseUnused();
+            Director.I.Fade.FadeIn(ShowEntrance, FadeManager.FadeTime);
+        });
         isEndStageLoad = true;
     }
 

@@ -97,20 +97,20 @@ public sealed partial class AutoPlayerController : Component
         Vector2 vector;
         if (playerObject.AbilityManager.IsShadowShift())
             vector = lastVector = (shadowShiftTargetPosition - Center).Normalized();
-        else if (Math.Min(enemyDistance, GetAttackDistance()) <= HazardousRadius && !ignoreMoveType.HasFlag(MoveType.HazardousAreaStayEnemyOrAttack))
+        else if (Math.Min(enemyDistance, GetAttackDistance()) <= HazardousRadius && Counts(MoveType.HazardousAreaStayEnemyOrAttack))
             vector = AwayForTheEnemys(ref isImportant, GetHostileEnemies(HazardousRadius * KnowMarginRate), attackObjectSenseAreaStayRecognitionObjectList);
-        else if (hazardousAreaStayGimmickList.Count > 0 && !ignoreMoveType.HasFlag(MoveType.HazardousAreaStayGimmick))
+        else if (hazardousAreaStayGimmickList.Count > 0 && Counts(MoveType.HazardousAreaStayGimmick))
         {
             isImportant = true;
             vector = lastVector = HazardousGimmickMove();
             lastMoveType = MoveType.HazardousAreaStayGimmick;
         }
-        else if (IsInExplosion(0) && !ignoreMoveType.HasFlag(MoveType.ExplosionPredictionInside))
+        else if (IsInExplosion(0) && Counts(MoveType.ExplosionPredictionInside))
         {
             vector = lastVector = ExplosionPredictionMove();
             lastMoveType = MoveType.ExplosionPredictionInside;
         }
-        else if (enemyDistance <= GetToKnowRadius && !ignoreMoveType.HasFlag(MoveType.GetToKnowStopAreaStayEnemy))
+        else if (enemyDistance <= GetToKnowRadius && Counts(MoveType.GetToKnowStopAreaStayEnemy))
             vector = GetToKnowStopEnemyMove(GetHostileEnemies(GetToKnowRadius * KnowMarginRate));
         else
             // Only somebody who goes on searching keeps to his way.
@@ -119,6 +119,8 @@ public sealed partial class AutoPlayerController : Component
                 : SearchMove(ref lastSearchObject);
         routePointData = null;
         return vector;
+
+        bool Counts(MoveType reason) => (ignoreMoveType & reason) == 0;
     }
 
     /// <summary>Pushes the stick that way.</summary>

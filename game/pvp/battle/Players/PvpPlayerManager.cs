@@ -85,7 +85,9 @@ public sealed class PvpPlayerManager : PlayerManager
     {
         while (true)
         {
-            yield return Wait.For(WaitForBattleUpdate.Update.Wait());
+            yield return Wait.EndOfStep;
+            if (!(BattleUtility.I.Time.TimeScale > 0))
+                continue;
             LeaveWall(mainPlayer);
             LeaveWall(matchPlayer);
         }

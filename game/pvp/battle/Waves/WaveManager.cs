@@ -5,6 +5,7 @@ using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Item;
 using Tessaron.Data;
+using Tessaron.Define.Pvp;
 using Tessaron.Engine;
 using Tessaron.Pvp.Enemy;
 using Tessaron.Pvp.Item;
@@ -123,7 +124,7 @@ public sealed class WaveManager : Component
     /// <summary>One of the foes has gone.</summary>
     public void UpdateWaveTime(EnemyObject enemyObject)
     {
-        bool isMatchPlayerClear = !pvpEnemyManager.PlayerMemberEnemyList.Any(), isPlayerClear = !pvpEnemyManager.MatchPlayerMemberEnemyList.Any();
+        bool isMatchPlayerClear = !pvpEnemyManager.IsExist(MemberType.Player), isPlayerClear = !pvpEnemyManager.IsExist(MemberType.MatchPlayer);
         if (!isFirstGroupKill && IsFirstGroupKillAction)
         {
             if (isPlayerClear)
