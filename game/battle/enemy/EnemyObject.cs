@@ -16,6 +16,9 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
     /// <summary>What takes no time can't fill a step.</summary>
     const int MaxActionsInStep = 10;
 
+    /// <summary>What those who are gone read.</summary>
+    static readonly Reference<bool> never = new();
+
     protected int enemyID;
     protected float rateDefense = 1, rateHp = 1, rateAttack = 1;
 
@@ -185,7 +188,7 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
         HitPointRateCallback = null;
         ClearFigureCallbacks();
         OnStartDeathMotionCallback = OnDeathEndCallback = null;
-        (IsPlayBattle, IsAction, GenerateEnemy) = (new(), new(), static (_, _, _) => []);
+        (IsPlayBattle, IsAction, GenerateEnemy) = (never, never, static (_, _, _) => []);
         TargetPosition.ClearReference();
         DestroyActions();
     }
