@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Battle;
+using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Enemy;
 using Tessaron.Define.Battle;
 using Tessaron.Define.Pvp;
@@ -75,6 +76,26 @@ public sealed class DuelFoeTests : IDisposable
         referee.SetEnemyAction(action);
         referee.ActionUpdate();
         Assert.Equal(EnemyMovePattern.NoneMove, referee.ActionPattern.Move.MovePattern);
+    }
+
+    /// <summary>Against the watched hero it looks like a danger again.</summary>
+    [Fact]
+    public void A_bullet_that_is_thrown_back_hits_the_other_hero()
+    {
+        duel.Face();
+        foreach (var (thrower, other) in new[] { (duel.Hero, duel.Rival), (duel.Rival, duel.Hero) })
+        {
+            var hits = new List<ISoldierUnit?>();
+            other.OnReceiveDamageCallback += hit => hits.Add(hit.AttackRelay?.SoldierUnit);
+            var units = BattleUtility.I.BattleUnit;
+            var ball = units.GetBattleUnit<EnemyShotObject>(Make(thrower == duel.Hero ? MemberType.MatchPlayer : MemberType.Player), AttackerType.Player)!;
+            ball.SetStatus(Vector2.Zero, 0, 1, 1, 0, isWallIgnore: true, isDestroy: false, isBounding: false, existenceTime: 9, Define.Attribute.None);
+            ball.Reflection(thrower, Define.Attribute.Water, 1);
+            Assert.Equal(thrower == duel.Rival, ball.spriteRenderer.Color == units.EnemyShotColor);
+            ball.Position = other.Center;
+            duel.Run(3);
+            Assert.Equal([thrower], hits);
+        }
     }
 
     void RunUntil(Func<bool> condition)

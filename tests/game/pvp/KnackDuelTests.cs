@@ -93,6 +93,25 @@ public sealed class KnackDuelTests : IDisposable
         static bool IsHeld(BaseBattleObject unit, UnitConditionManager conditions) => unit.LocalTimeScale < 1 || conditions.IsElectricShock();
     }
 
+    [Fact]
+    public void The_opponent_answers_a_time_stop_with_its_own()
+    {
+        duel.Calm();
+        duel.Face();
+        var timeStop = DataStore.TechnicalAttack.LoadMaster().Find(static row => row.TechnicalAttackType == TechnicalAttackType.TimeStop)!;
+        Make(duel.Rival, timeStop);
+        duel.Run((int)(timeStop.OperationTime * 50) + 1);
+        duel.Rival.TechnicalAttackManager.TechnicalAttackOperationDataList[^1].ResetWaitTime();
+        duel.Rival.MoveVector.SetReference(duel.Manager.inputManager.AutoPlayerController.GetControllVector);
+        duel.Rival.TechnicalAttackManager.AddPoint(TechnicalAttackManager.MaxPoint);
+
+        Make(duel.Hero, timeStop);
+        duel.Run(45);
+        Assert.Equal(0, duel.Rival.LocalTimeScale);
+        duel.Run(25);
+        Assert.Equal(1, duel.Rival.LocalTimeScale);
+    }
+
     static void Make(PvpPlayerObject hero, TechnicalAttackData row)
     {
         hero.TechnicalAttackManager.AddPoint(TechnicalAttackManager.MaxPoint);

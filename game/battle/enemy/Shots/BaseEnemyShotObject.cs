@@ -56,6 +56,7 @@ public abstract partial class BaseEnemyShotObject : BaseEnemyAttackObject
         SetAttribute(attribute);
         spriteRenderer.Color = GetReflectionColor(attribute);
         DamageUpperLimit = damageUpperLimit;
+        BattleUtility.I.BattleUnit.OnReflected(this);
     }
 
     public override void OnUnitAttack()

@@ -54,6 +54,9 @@ public class BattleUnitManager : Component
     /// <summary>Whether what somebody has released may harm another one. Matches have sides.</summary>
     public virtual bool AreOpponents(BaseBattleUnit battleUnit, object other) => true;
 
+    /// <summary>Somebody has thrown a bullet back.</summary>
+    public virtual void OnReflected(BaseEnemyShotObject bullet) { }
+
     public virtual void ObjectFixedUpdate()
     {
         // Units may end others, or all of them.

@@ -50,6 +50,14 @@ public sealed class PvpBattleUnitManager : BattleUnitManager
     /// <summary>Nothing hurts, holds up or wipes out what is on its own side.</summary>
     public override bool AreOpponents(BaseBattleUnit battleUnit, object other) => PvpSides.AreOpponents(battleUnit, other);
 
+    /// <summary>It may also hit the other hero then. Against the watched side it looks like a danger again.</summary>
+    public override void OnReflected(BaseEnemyShotObject bullet)
+    {
+        bullet.SetSoldierUnit(bullet.SoldierUnit!, AttackerType.PlayerAndEnemy);
+        if (!PvpDefine.IsWatchMember(watchPlayerType, MemberOf(bullet)))
+            bullet.SetColor(EnemyShotColor);
+    }
+
     protected override void ObjectSetting(BaseBattleUnit battleUnit)
     {
         if (battleUnit is IPvpWatched watched)

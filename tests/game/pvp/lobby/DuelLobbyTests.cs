@@ -4,6 +4,7 @@ using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Pvp;
 using Tessaron.PvpTop;
 using Tessaron.Server;
 using Tessaron.Util;
@@ -148,6 +149,40 @@ public sealed class DuelLobbyTests : IDisposable
         game.RunUntil(() => Scene.IsLoaded("PvP"), 3_000);
     }
 
+    /// <summary>It costs gems as soon as the server agrees, and nothing otherwise. Once the league is over it would count for the next one.</summary>
+    [Theory]
+    [InlineData("entry", null, 30)]
+    [InlineData("entry", Refused, 0)]
+    [InlineData("detail", """{"data":{"ut":1,"isHeld":false}}""", 0)]
+    [InlineData("detail", """{"data":{"ut":1,"isHeld":true,"rt":9999}}""", 0)]
+    public void A_rematch_is_paid_when_it_is_sure(string call, string? answer, int price)
+    {
+        PlayDraw();
+        DataStore.User.AddGem(100, PaymentType.Free);
+        long gems = DataStore.User.GetTotalGem();
+        if (answer != null)
+            server.Answer(call, answer, answer == Refused ? 400 : 200);
+        server.Calls.Clear();
+        var duel = Scene.Find<PvpManager>();
+        TapUntil("Tools/Rematch", static () => ScriptTarget.Find("Window/Gems") != null);
+        TapUntil("Window/Gems", () => server.Calls.Exists(sent => sent.StartsWith(call, StringComparison.Ordinal)));
+        game.RunUntil(() => price > 0 ? Scene.Find<PvpManager>() is { IsFadeIn: true } next && next != duel : game.Tap(answer == Refused ? "Buttons/Button" : "FullScreen"), 2_000);
+        Assert.Equal(price, gems - DataStore.User.GetTotalGem());
+        Assert.Equal(call == "entry", server.Calls.Exists(static sent => sent.StartsWith("entry", StringComparison.Ordinal)));
+    }
+
+    /// <summary>Three times with the replay, once without, and then at least the points.</summary>
+    [Fact]
+    public void A_result_that_the_server_refuses_is_told_in_fewer_words()
+    {
+        server.Answer("send", Refused, 400);
+        PlayDraw();
+        game.RunUntil(() => DataStore.PvpBattle.GetUnsentLeague() == null, 2_000);
+        var sent = server.Calls.FindAll(static call => call.StartsWith("send", StringComparison.Ordinal)).ConvertAll(static call => call.Length);
+        Assert.Equal((4, true), (sent.Count, sent[0] == sent[2] && sent[3] < sent[2]));
+        Assert.Contains("\"pp\":3", server.Calls[^1]);
+    }
+
     /// <summary>The result of the last match never reached the server.</summary>
     [Theory]
     [InlineData(0, 45)]
@@ -210,6 +245,22 @@ public sealed class DuelLobbyTests : IDisposable
     {
         Leave(isBack: false);
         game.RunUntil(() => Scene.IsLoaded("PvpTop") && ScriptTarget.Find("Find") != null && !StartedGame.IsCovered, 1_000);
+    }
+
+    void TapUntil(string button, Func<bool> condition) => game.RunUntil(() =>
+    {
+        game.Tap(button);
+        return condition();
+    }, 2_000);
+
+    /// <summary>A league match that ends before anybody was hurt.</summary>
+    void PlayDraw()
+    {
+        Enter();
+        OpenFormation();
+        game.RunUntil(() => game.Tap("Start"));
+        game.RunUntil(() => Scene.Find<PvpManager>() is { IsPlayBattle: true }, 3_000);
+        Scene.Find<PvpManager>()!.uIManager.ResultStart();
     }
 
     void OpenFormation()
