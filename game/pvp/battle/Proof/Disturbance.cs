@@ -2,14 +2,14 @@ namespace Tessaron.Pvp.Proof;
 
 using Tessaron.Engine;
 
-/// <summary>All that happens round a duel and mustn't count in it: quick, slow and uneven frames, pauses at any moment, and a replay's pace.</summary>
+/// <summary>All that happens round a duel and mustn't count in it: quick, slow and uneven frames, pauses at any moment and in the first count, and a replay's pace.</summary>
 public sealed class Disturbance(HeadlessHost host, int seed)
 {
     static readonly double[] frames = [0.007, 0.017, 0.02, 0.033, 0.1];
 
     readonly RandomGenerator random = new(seed);
     int untilChange, untilPause = 200, untilGoOn;
-    bool isUneven;
+    bool isUneven, isCountDisturbed;
 
     /// <summary>Before each frame.</summary>
     public void Frame(PvpManager? duel)
@@ -25,8 +25,9 @@ public sealed class Disturbance(HeadlessHost host, int seed)
             if (untilGoOn-- == 0)
                 duel.uIManager.Pause.Restart();
         }
-        else if (untilPause-- <= 0)
+        else if (untilPause-- <= 0 || !isCountDisturbed && duel.startCountDown.IsCountDown)
         {
+            isCountDisturbed |= duel.startCountDown.IsCountDown;
             (untilPause, untilGoOn) = (random.Range(20, 3000), random.Range(5, 60));
             duel.ApplicationPause();
             if (duel.IsReplay)
