@@ -33,6 +33,13 @@ public static class PvpReplayCheck
         && record.UnitDataList is { Count: <= MostCorrections }
         && record.TechnicalAttackReplayDataList is { Count: <= MostAttacks } attacks && attacks.TrueForAll(static attack => attack is { GameTime: >= 0 and <= FirstMoment });
 
+    /// <summary>Whether this version of the game can put a side on the stage.</summary>
+    public static bool IsSound(PvpUserData? side) =>
+        side is { Id: not null, Name: not null, DeckCharacterData: { } hero, DeckWeaponSlotList: { Count: <= MostSlots } weapons, DeckPotentialBoostSlotList: { } potentials, DeckAllianceBoostSlotList: { } boosts }
+        && IsSound(hero) && AreSound(weapons)
+        && potentials.Count <= Enum.GetValues<PotentialBoostType>().Length && potentials.TrueForAll(static boost => boost is { PotentialBoostLevel: >= 0 and <= TopPotential })
+        && boosts.Count <= TopAlliance && boosts.TrueForAll(static boost => boost is { AlianceBoostCount: >= 0 and <= TopAlliance });
+
     /// <summary>The stage must be one of ours to the last detail: it names pictures and music.</summary>
     static bool IsKnown(PvpStageNameData? stage) =>
         stage != null && DataStore.StageName.LoadPvpMaster().Find(row => row.Id == stage.Id) is { } own && JsonRecord.Write(own) == JsonRecord.Write(stage);
@@ -50,12 +57,6 @@ public static class PvpReplayCheck
         }
         return readings <= MostReadings;
     }
-
-    static bool IsSound(PvpUserData? side) =>
-        side is { Id: not null, Name: not null, DeckCharacterData: { } hero, DeckWeaponSlotList: { Count: <= MostSlots } weapons, DeckPotentialBoostSlotList: { } potentials, DeckAllianceBoostSlotList: { } boosts }
-        && IsSound(hero) && AreSound(weapons)
-        && potentials.Count <= Enum.GetValues<PotentialBoostType>().Length && potentials.TrueForAll(static boost => boost is { PotentialBoostLevel: >= 0 and <= TopPotential })
-        && boosts.Count <= TopAlliance && boosts.TrueForAll(static boost => boost is { AlianceBoostCount: >= 0 and <= TopAlliance });
 
     static bool IsSound(DeckCharacterData hero) =>
         hero is { Level: >= 1 and <= TopHeroLevel, OverLimitCount: >= 0 and <= TopRings }

@@ -15,6 +15,9 @@ public sealed class PvpUserBase : Component
     /// <summary>Of whoever has no place in a ranking.</summary>
     const int NoPlace = -1;
 
+    /// <summary>Baskets may hold a hero that this version of the game doesn't know.</summary>
+    const string UnknownFace = "nobody";
+
     [Field] CharacterIcon? charaIcon;
 
     /// <summary>The hero from head to foot, for large cards.</summary>
@@ -34,10 +37,11 @@ public sealed class PvpUserBase : Component
     /// <param name="isPractice">Whether it names the class in place of the player's place in it.</param>
     public void SetUserData(PvpOtherUserData otherUserData, bool isPractice)
     {
-        // Baskets may hold a hero that this version of the game doesn't know.
-        var hero = Heroes.FirstOrDefault(row => row.Id == otherUserData.DeckData.CharacterId) ?? Heroes.First(row => row.Id == Define.CharacterStartId);
-        SetUserData(otherUserData, hero.IconName, isPractice);
-        charaFigure?.SetSkeleton(hero.ModelName, hero.AdjustScale, hero.AdjustMix);
+        var hero = Heroes.FirstOrDefault(row => row.Id == otherUserData.DeckData.CharacterId);
+        SetUserData(otherUserData, hero?.IconName ?? UnknownFace, isPractice);
+        charaFigure?.Object.IsActiveSelf = hero != null;
+        if (hero != null)
+            charaFigure?.SetSkeleton(hero.ModelName, hero.AdjustScale, hero.AdjustMix);
     }
 
     /// <inheritdoc cref="SetUserData(PvpOtherUserData, bool)"/>

@@ -30,7 +30,7 @@ public sealed partial class FormationCheckManager
             Tell(47, 48).AddCloseAction(PvpTopManager.GoHome);
             return;
         }
-        if (pvpOtherUserData!.DeckData.DeckVersion is not (PvpManager.PvpVersion or DummyDeckVersion))
+        if (pvpOtherUserData!.DeckData.DeckVersion is not (PvpManager.PvpVersion or DummyDeckVersion) || !PvpReplayCheck.IsSound(new PvpUserData(pvpOtherUserData)))
         {
             DataStore.PvpBattle.DeleteOpponentList();
             Tell(65, 66).AddCloseAction(ReloadLobby);
