@@ -47,11 +47,11 @@ public static class Assets
     /// <summary>Whether a key leads to a file.</summary>
     public static bool Exists(string key) => FindFile(key) != null;
 
-    /// <summary>Gives back the memory of everything that nobody holds. It takes some milliseconds, so it belongs to changes of scenes.</summary>
+    /// <summary>Gives back the memory of everything that nobody holds, beside the running game. It keeps the machine busy, so it belongs to changes of scenes.</summary>
     public static void ReleaseUnused()
     {
         TileSheets.Forget();
-        GC.Collect();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     internal static void Reset()

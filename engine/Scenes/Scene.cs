@@ -22,7 +22,7 @@ public sealed class Scene
 
     /// <summary>
     /// Replaces the current scene by the one of this name from the templates' folder "scenes", two frames later at the earliest.
-    /// The old objects are gone before the first new one is made, and all new ones have had their created hooks when the task ends.
+    /// The old objects are gone before the first hook of a new one runs, and all new ones have had their created hooks when the task ends.
     /// It fails, and the old scene stays, when the new one can't be read or another change is under way.
     /// </summary>
     public static Task Load(string name) => SceneChange.Begin(name);

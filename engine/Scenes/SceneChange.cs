@@ -9,6 +9,9 @@ sealed class SceneChange(string name)
     readonly TaskCompletionSource completion = new();
     readonly long start = Time.FrameNumber;
 
+    /// <summary>Null until its objects stand.</summary>
+    Scene? coming;
+
     public static SceneChange? Current { get; private set; }
 
     public static Task Begin(string name)
@@ -21,14 +24,15 @@ sealed class SceneChange(string name)
 
     public static void Reset() => Current = null;
 
-    /// <summary>At the start of a frame, before anything of it happens.</summary>
+    /// <summary>At the start of a frame, before anything of it happens. The objects are made in one frame and come to life in the next: both take their time.</summary>
     public static void Advance()
     {
-        if (Current is not { reading.IsCompleted: true } change || Time.FrameNumber < change.start + LeastFrames)
+        if (Current is not { reading.IsCompleted: true } change || change.coming != null && Time.FrameNumber < change.start + LeastFrames)
             return;
         try
         {
-            change.Replace(change.reading.GetAwaiter().GetResult());
+            if (!change.Take(change.reading.GetAwaiter().GetResult()))
+                return;
             Current = null;
             change.completion.SetResult();
         }
@@ -47,11 +51,18 @@ sealed class SceneChange(string name)
         return template;
     });
 
-    void Replace(Template template)
+    /// <summary>False while it has to go on in the next frame.</summary>
+    bool Take(Template template)
     {
+        if (coming == null)
+        {
+            template.Fill(coming = new(name));
+            return false;
+        }
         Scene.Current.Destroy();
-        Scene.Current = new(name);
-        template.CreateAll();
-        Scene.Current.IsComplete = true;
+        Scene.Current = coming;
+        template.Finish(coming);
+        coming.IsComplete = true;
+        return true;
     }
 }

@@ -12,6 +12,7 @@ public sealed class Template
 
     readonly TemplateObject[] objects;
     readonly TemplateAsset[] assets;
+    readonly TemplateLink[] links;
     readonly HashSet<(string Picture, float Size)> figures;
 
     /// <summary>Held until somebody shows them.</summary>
@@ -23,7 +24,7 @@ public sealed class Template
     {
         Name = name;
         var compiler = new TemplateCompiler(TemplateReader.Read(name));
-        (objects, assets, Terms) = (compiler.Objects, compiler.Assets, compiler.Terms);
+        (objects, assets, links, Terms) = (compiler.Objects, compiler.Assets, compiler.Links, compiler.Terms);
         figures = [.. objects.SelectMany(plan => plan.Components).Where(component => component.Type.Type == typeof(Figure))
             .Select(component => (component.Find(nameof(Figure.Picture)) as string ?? "", component.Find(nameof(Figure.LargestSize)) as float? ?? 1))
             .Where(figure => figure.Item1 != "")];
@@ -58,18 +59,25 @@ public sealed class Template
         }
     }
 
-    /// <summary>Decodes all its pictures, figures and sounds, so that making it is quick; may run on any thread.</summary>
+    /// <summary>
+    /// Decodes all its pictures, figures and sounds, and reads the templates whose prototypes it will want, so that making it is quick;
+    /// may run on any thread.
+    /// </summary>
     internal void Prepare(float pixelsPerUnit)
     {
-        Parallel.ForEach(assets, asset => asset.Prepare(pixelsPerUnit));
+        HashSet<Template> all = [this];
+        CollectPrototypes(all);
+        Parallel.ForEach(all.SelectMany(template => template.assets), asset => asset.Prepare(pixelsPerUnit));
         preparedFigures = [.. figures.AsParallel().Select(figure => FigureKit.Find(figure.Picture, figure.Size))];
     }
 
-    /// <summary>All its roots, of which a scene may have several, in the current scene. Each has had its created hooks before the first is switched on.</summary>
-    internal void CreateAll()
+    /// <summary>Fills a scene that nobody sees yet. No hook of it has run.</summary>
+    internal void Fill(Scene scene) => Make(null, scene);
+
+    /// <summary>Runs the hooks of such a scene, the created ones of all roots before the first is switched on.</summary>
+    internal void Finish(Scene scene)
     {
-        var made = Make(null);
-        SceneObject.FinishBuilding([.. made.Where(item => item.Parent == null)]);
+        SceneObject.FinishBuilding([.. scene.Roots]);
         preparedFigures = [];
     }
 
@@ -79,13 +87,14 @@ public sealed class Template
     internal static string FileOf(string name) => Content.PathOf($"templates/{name}.xml");
 
     /// <summary>All objects, of which no hook has run yet.</summary>
-    internal SceneObject[] Make(SceneObject? parent)
+    /// <param name="scene">For what has no parent; by default the current one.</param>
+    internal SceneObject[] Make(SceneObject? parent, Scene? scene = null)
     {
         var made = new TemplateCopy(new SceneObject[objects.Length], new Component[objects.Length][]);
         for (int i = 0; i < objects.Length; i++)
         {
             var plan = objects[i];
-            var owner = made.Objects[i] = plan.Make(plan.Parent < 0 ? parent : made.Objects[plan.Parent]);
+            var owner = made.Objects[i] = plan.Make(plan.Parent < 0 ? parent : made.Objects[plan.Parent], scene);
             made.Components[i] = plan.MakeComponents(owner);
         }
         // Before its members are filled: they may lead back here.
@@ -95,5 +104,12 @@ public sealed class Template
             for (int c = 0; c < objects[i].Components.Count; c++)
                 objects[i].Components[c].Connect(made.Components[i][c], made);
         return made.Objects;
+    }
+
+    void CollectPrototypes(HashSet<Template> found)
+    {
+        foreach (var link in links)
+            if (Find(link.Name) is { prototype: null } template && link.WantsPrototype && found.Add(template))
+                template.CollectPrototypes(found);
     }
 }

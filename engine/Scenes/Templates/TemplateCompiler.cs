@@ -8,6 +8,7 @@ sealed class TemplateCompiler
     readonly List<TemplateElement> elements = [];
     readonly List<TemplateObject> objects = [];
     readonly List<TemplateAsset> assets = [];
+    readonly List<TemplateLink> links = [];
     readonly List<TemplateText> terms = [];
 
     /// <exception cref="TemplateException">An attribute, a component or a reference is wrong.</exception>
@@ -24,6 +25,7 @@ sealed class TemplateCompiler
 
     public TemplateObject[] Objects => [.. objects];
     public TemplateAsset[] Assets => [.. assets];
+    public TemplateLink[] Links => [.. links];
 
     /// <summary>The names of localized texts.</summary>
     public TemplateText[] Terms => [.. terms];
@@ -113,7 +115,7 @@ sealed class TemplateCompiler
             return Try(source, () => ValueReader.Read(type, text));
         if (text is ['#', ..])
             return FindReference(type, source, text[1..]);
-        return File.Exists(Template.FileOf(text)) ? new TemplateLink(type, source, text)
+        return File.Exists(Template.FileOf(text)) ? AddLink(type, source, text)
             : throw source.Fault($"\"{text}\" is no {type.Name}: write #Name for one in this template, or the name of another template.");
     }
 
@@ -130,6 +132,13 @@ sealed class TemplateCompiler
         var asset = new TemplateAsset(type, Engine.Assets.FindFile(key) ?? throw source.Fault($"There is no asset \"{key}\"."));
         assets.Add(asset);
         return asset;
+    }
+
+    TemplateLink AddLink(Type type, TemplateText source, string name)
+    {
+        var link = new TemplateLink(type, source, name);
+        links.Add(link);
+        return link;
     }
 
     TemplateReference FindReference(Type type, TemplateText source, string path)

@@ -23,9 +23,9 @@ sealed class TemplateObject
 
     public List<TemplateComponent> Components { get; } = [];
 
-    public SceneObject Make(SceneObject? parent)
+    public SceneObject Make(SceneObject? parent, Scene? scene)
     {
-        var made = new SceneObject(Name, parent) { IsBuilding = true, Tag = Tag, Layer = Layer, IsActiveSelf = IsActive };
+        var made = new SceneObject(Name, parent, parent?.Scene ?? scene ?? Scene.Current) { IsBuilding = true, Tag = Tag, Layer = Layer, IsActiveSelf = IsActive };
         var place = made.Place;
         (place.LocalPosition, place.LocalRotation, place.LocalScale) = (Position, Rotation, Scale);
         return made;

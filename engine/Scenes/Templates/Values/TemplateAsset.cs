@@ -13,8 +13,10 @@ sealed class TemplateAsset(Type wanted, string file) : ITemplateValue
     /// <summary>Does the long part of the work; may run on any thread.</summary>
     public void Prepare(float pixelsPerUnit)
     {
+        if (asset != null)
+            return;
         if (wanted == typeof(SoundClip))
-            asset ??= Audio.Make(Path.GetFileNameWithoutExtension(file));
+            asset = Audio.Make(Path.GetFileNameWithoutExtension(file));
         else
             decoded ??= PictureFile.Read(Content.PathOf(file), pixelsPerUnit);
     }
