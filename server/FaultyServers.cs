@@ -19,7 +19,7 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
         set;
     } = true;
 
-    /// <param name="call">The end of its address, as in "login".</param>
+    /// <param name="call">The end of its address, as in "login" or "rivals/list".</param>
     /// <param name="answer">Nothing lets the usual servers answer after all.</param>
     public void Spoil(string call, Func<CancellationToken, Task<HttpResponseMessage?>> answer, bool isOnce = false) => faults[call] = (answer, isOnce);
 
@@ -55,14 +55,15 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort)
     {
         isGone = false;
-        string call = request.RequestUri!.Segments[^1];
+        string address = request.RequestUri!.AbsolutePath;
+        if (faults.Keys.FirstOrDefault(end => address.EndsWith($"/{end}", StringComparison.Ordinal)) is not { } call)
+            return await base.SendAsync(request, abort);
         if (spared.GetValueOrDefault(call) > 0)
         {
             spared[call]--;
             return await base.SendAsync(request, abort);
         }
-        if (!faults.TryGetValue(call, out var fault))
-            return await base.SendAsync(request, abort);
+        var fault = faults[call];
         if (fault.IsOnce)
             faults.Remove(call);
         return await fault.Answer(abort) ?? await base.SendAsync(request, abort);

@@ -30,12 +30,19 @@ static class Frames
         string.Create(CultureInfo.InvariantCulture, $"{what,-44}{value,9:0.##} {unit,-3} (at most {most} {unit})");
 
     /// <summary>In seconds, as long as a display shows it: no frame is shorter than one of its own.</summary>
-    public static double WaitFor(Func<bool> isDone)
+    public static double WaitFor(Func<bool> isDone) => Watch(isDone).Seconds;
+
+    /// <summary>The same with the slowest frame meanwhile, in milliseconds of this thread's processor time.</summary>
+    public static (double Seconds, double Slowest) Watch(Func<bool> isDone)
     {
-        double seconds = 0;
+        double seconds = 0, slowest = 0;
         while (!isDone())
-            seconds += Math.Max(Frame, Run() / 1000);
-        return seconds;
+        {
+            long start = Stopwatch.GetTimestamp();
+            slowest = Math.Max(slowest, Measure(GameLoop.RunFrame));
+            seconds += Math.Max(Frame, Stopwatch.GetElapsedTime(start).TotalSeconds);
+        }
+        return (seconds, slowest);
     }
 
     /// <summary>The slowest of so many, in milliseconds of this thread's processor time: what else the machine does isn't counted.</summary>
@@ -53,13 +60,6 @@ static class Frames
         double start = ProcessorTime;
         work();
         return ProcessorTime - start;
-    }
-
-    static double Run()
-    {
-        long start = Stopwatch.GetTimestamp();
-        GameLoop.RunFrame();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     [DllImport("libc", EntryPoint = "clock_gettime")]

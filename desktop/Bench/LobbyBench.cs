@@ -5,7 +5,7 @@ using Tessaron.Engine;
 using Tessaron.PvpTop;
 using Tessaron.Util;
 
-/// <summary>Whoever stands at Home goes to the duels, looks for a rival, changes the basket on the way and comes home again.</summary>
+/// <summary>Whoever stands at Home goes to the duels, looks for a rival, changes the basket on the way, leaves the match at once and comes home again.</summary>
 static class LobbyBench
 {
     /// <summary>After so many frames both fades and what came with them are over.</summary>
@@ -18,21 +18,29 @@ static class LobbyBench
     public static IEnumerable<string> Visit()
     {
         MenuBench.Wait(SceneName.MainMenu);
-        yield return Frames.Tell("from a tap on Home through the gate to the duels", Go("Duel", "Find"), "s", 2);
+        foreach (string line in Tell("from a tap on Home through the gate to the duels", Go("Duel", "Find"), 2))
+            yield return line;
         yield return Frames.Tell("the lobby at rest allocates each frame", MenuBench.AllocateAtRest(), "B", 0);
-        yield return Frames.Tell("from a tap to the ranking", Go("Shortcuts/Ranking", "Board/Frame/Back"), "s", 0.7);
+        foreach (string line in Tell("from a tap to the ranking", Go("Shortcuts/Ranking", "Board/Frame/Back"), 0.7))
+            yield return line;
         yield return Frames.Tell("the slowest frame of a fling over a hundred players", FlingBoard(), "ms", 8);
         Go("Board/Frame/Back", "Find");
-        yield return Frames.Tell("from a tap to three rivals", Go("Find", "Lanterns/Row/0/Dare"), "s", 0.7);
-        Go("Rivals/Frame/Back", "Find");
-        Frames.Slowest(ChangeFrames);
-        Tap("Find");
-        yield return Frames.Tell("the slowest frame on the way to them", Frames.Slowest(ChangeFrames), "ms", 8);
+        foreach (string line in Tell("from a tap to three rivals", Go("Find", "Lanterns/Row/0/Dare"), 0.7))
+            yield return line;
         Go("Lanterns/Row/0/Dare", "Pack");
         Go("Pack", "Plate/Choose");
-        yield return Frames.Tell("from the basket back to the same rival", Go("Frame/Back", "Start"), "s", 1);
+        foreach (string line in Tell("from the basket back to the same rival", Go("Frame/Back", "Start"), 1))
+            yield return line;
+        Go("Start", "PauseButton/Stop");
+        Go("PauseButton/Stop", "Foot/Leave");
+        Go("Foot/Leave", "Buttons/Button");
+        foreach (string line in Tell("from a match back to the duels", Go("Buttons/Button", "Find"), 1))
+            yield return line;
         MenuBench.Wait(SceneName.MainMenu);
     }
+
+    static IEnumerable<string> Tell(string way, (double Seconds, double Slowest) taken, double most) =>
+        [Frames.Tell(way, taken.Seconds, "s", most), Frames.Tell("  its slowest frame", taken.Slowest, "ms", 8)];
 
     /// <summary>From end to end and back.</summary>
     static double FlingBoard()
@@ -49,15 +57,15 @@ static class LobbyBench
         return slowest;
     }
 
-    /// <returns>The seconds until the other thing can be tapped.</returns>
-    static double Go(string tapped, string awaited)
+    /// <returns>What happens until the other thing can be tapped.</returns>
+    static (double Seconds, double Slowest) Go(string tapped, string awaited)
     {
         Frames.WaitFor(() => ScriptTarget.Find(tapped) != null);
         // The screen still fades in.
         Frames.Slowest(ChangeFrames);
         Tap(tapped);
         Frames.Slowest(1);
-        return Frames.WaitFor(() => ScriptTarget.Find(awaited) != null);
+        return Frames.Watch(() => ScriptTarget.Find(awaited) != null);
     }
 
     static void Tap(string path)

@@ -86,7 +86,7 @@ public sealed class AssetTests : IDisposable
     {
         int freed = 0;
         Forget();
-        Assets.ReleaseUnused();
+        GC.Collect();
         GC.WaitForPendingFinalizers();
         Assert.Equal(0, freed);
         game.Run();

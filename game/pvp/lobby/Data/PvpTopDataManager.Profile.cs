@@ -66,6 +66,6 @@ public sealed partial class PvpTopDataManager
         // The screen may still be dark, and the dialog would lie below.
         Director.I.Fade.FadeIn(null, 0);
         Dialog.OpenNoButtonDialog(
-            Localization.GetText(LocalizeSheet.MainMenu, "PvpTopList", 55), Localization.GetText(LocalizeSheet.MainMenu, "PvpTopList", 56)).AddCloseAction(PvpTopManager.GoHome);
+            Localization.GetText(LocalizeSheet.MainMenu, "PvpTopList", 55), Localization.GetText(LocalizeSheet.MainMenu, "PvpTopList", 56)).AddCloseAction(PvpTopManager.OnClose);
     }
 }

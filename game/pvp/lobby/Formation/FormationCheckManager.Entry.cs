@@ -27,7 +27,7 @@ public sealed partial class FormationCheckManager
         }
         if (!isPractice && !(Data.LeagueData!.IsHeld && Data.GetPvpRemainingTime() >= 1))
         {
-            Tell(47, 48).AddCloseAction(PvpTopManager.GoHome);
+            Tell(47, 48).AddCloseAction(PvpTopManager.OnClose);
             return;
         }
         if (pvpOtherUserData!.DeckData.DeckVersion is not (PvpManager.PvpVersion or DummyDeckVersion) || !PvpReplayCheck.IsSound(new PvpUserData(pvpOtherUserData)))

@@ -31,6 +31,7 @@ public sealed partial class FormationCheckManager
     /// <summary>A hero who is on the way elsewhere greys the button, but a tap still says why.</summary>
     public void StartButtonActivityUpdate()
     {
+        leagueLimitText.IsActiveSelf = !isPractice && isPvpOpen && ticketsCount > 0;
         if (IsHeroAway)
         {
             startButton.IsEnable = true;
@@ -42,7 +43,6 @@ public sealed partial class FormationCheckManager
         bool isActive = isPractice || isPvpOpen && ticketsCount > 0;
         startButton.IsEnable = isActive;
         PvpTopManager.ShowStartButton(startButton, isActive);
-        leagueLimitText.IsActiveSelf = isActive && !isPractice;
     }
 
     static bool IsHeroAway => DataStore.PunitiveForce.GetAllSortieCharacters().Contains(DataStore.Character.GetSelectedPvpCharacterId());

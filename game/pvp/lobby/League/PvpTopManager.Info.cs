@@ -110,6 +110,6 @@ public sealed partial class PvpTopManager
             isPvpOpen = false;
             StartButtonActivityUpdate();
         }
-        Tell(hasEnded ? 67 : 69, Text(hasEnded ? 68 : 70), GoHome);
+        Tell(hasEnded ? 67 : 69, Text(hasEnded ? 68 : 70), OnClose);
     }
 }

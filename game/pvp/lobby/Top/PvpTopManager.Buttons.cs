@@ -19,7 +19,7 @@ public sealed partial class PvpTopManager
     [Field] SceneObject leagueLimitText;
     [Field] Label revivalTicketTimeText, haveTicketsText;
     [Field] StageContentDialog stageContentDialog;
-    [Field] RankBonusDialog? rankBonusDialog;
+    [Field] RankBonusDialog rankBonusDialog;
 
     Routine? ticketClock;
 
@@ -46,22 +46,20 @@ public sealed partial class PvpTopManager
     {
         Lead(startButton, SceneType.ChooseMatchingPlayer);
         Lead(friendsButton, SceneType.ChooseMatchingFriend);
-        Lead(defenseLogButton, SceneType.DefenceLog, pvpDefenceLogManager != null);
-        Lead(lastRankingButton, SceneType.LastRanking, pvpRankingManager != null);
+        Lead(defenseLogButton, SceneType.DefenceLog);
+        Lead(lastRankingButton, SceneType.LastRanking);
         Lead(deckEditButton, SceneType.DeckEdit);
         rankingButton.SetClick(() =>
         {
-            if (!isPvpOpen)
-                Tell(18, Text(19));
-            else if (pvpRankingManager != null)
+            if (isPvpOpen)
                 GoTo(SceneType.Ranking);
             else
-                Director.I.Dialog.OpenTipsDialog();
+                Tell(18, Text(19));
         });
         stageContentButton.SetClick(stageContentDialog.OpenDialog);
-        bonusButton.SetClick(rankBonusDialog != null ? rankBonusDialog.OpenDialog : () => Director.I.Dialog.OpenTipsDialog());
+        bonusButton.SetClick(rankBonusDialog.OpenDialog);
         rulesButton.SetClick(ShowRules);
-        backButton.SetClick(GoHome);
+        backButton.SetClick(OnClose);
         Tickets.AddTicketCallback += ShowTickets;
         ShowTickets();
     }
@@ -71,14 +69,7 @@ public sealed partial class PvpTopManager
         CultureInfo.InvariantCulture, Text(15), seconds / UserCommonManager.UnitHour, seconds % UserCommonManager.UnitHour / UserCommonManager.UnitMinute,
         seconds % UserCommonManager.UnitMinute);
 
-    /// <param name="exists">What isn't there yet says so.</param>
-    void Lead(CommonButton button, SceneType type, bool exists = true) => button.SetClick(() =>
-    {
-        if (exists)
-            GoTo(type);
-        else
-            Director.I.Dialog.OpenTipsDialog();
-    });
+    void Lead(CommonButton button, SceneType type) => button.SetClick(() => GoTo(type));
 
     void GoTo(SceneType type) => Director.I.Fade.FadeOut(() => ChangeSceneType(type), FadeManager.FadeTime, isMark: true);
 

@@ -51,7 +51,7 @@ public sealed partial class PvpTopManager
 
     public void LoadDefenseLog(Action onComplete, Action onError) => PvpRestClient.GetPvpDefenseLog(log =>
     {
-        pvpDefenceLogManager!.SetPvpOtherUserDataList([.. log.UserList.OrderByDescending(attack => attack.UpdateDate)]);
+        pvpDefenceLogManager.SetPvpOtherUserDataList([.. log.UserList.OrderByDescending(attack => attack.UpdateDate)]);
         onComplete();
         DataStore.Mission.SaveJudgeData(MissionJudge.OnceCheckPvpDefenceCount, 1);
     }, code => TellError(code, onError));
@@ -59,13 +59,13 @@ public sealed partial class PvpTopManager
     public void OpenDefenseLog(Action onComplete, Action onError) => LoadDefenseLog(() =>
     {
         onComplete();
-        pvpDefenceLogManager!.OpenScene(pvpDefenceLogManager.PvpOtherUserDataLogList);
+        pvpDefenceLogManager.OpenScene(pvpDefenceLogManager.PvpOtherUserDataLogList);
     }, onError);
 
     public void OpenRanking(PvpClass classType, bool isLast, Action onComplete, Action onError) => PvpRestClient.GetPvpRanking(classType, isLast, ranking =>
     {
         onComplete();
-        pvpRankingManager!.OpenScene(PvpRankingManager.Order(ranking), classType, isLast, isLast);
+        pvpRankingManager.OpenScene(PvpRankingManager.Order(ranking), classType, isLast, isLast);
         DataStore.Mission.SaveJudgeData(MissionJudge.OnceCheckPvpRankingCount, 1);
     }, code => TellError(code, onError));
 

@@ -11,8 +11,8 @@ public sealed partial class PvpTopManager
     [Field] FormationCheckManager formationCheckManager;
     [Field] ChooseMatchingPlayerManager chooseMatchingPlayerManager;
     [Field] ChooseMathcingFriendsManager chooseMathcingFriendsManager;
-    [Field] PvpRankingManager? pvpRankingManager;
-    [Field] PvpDefenceLogManager? pvpDefenceLogManager;
+    [Field] PvpRankingManager pvpRankingManager;
+    [Field] PvpDefenceLogManager pvpDefenceLogManager;
     [Field] PvpUserDetailDialog pvpUserDetailDialog;
 
     SceneType sceneType = SceneType.Main;
@@ -59,10 +59,10 @@ public sealed partial class PvpTopManager
                 Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
                 OpenMainTop();
                 break;
-            case SceneType.Ranking or SceneType.LastRanking: pvpRankingManager!.ReSceneOpen(); break;
+            case SceneType.Ranking or SceneType.LastRanking: pvpRankingManager.ReSceneOpen(); break;
             case SceneType.ChooseMatchingPlayer: chooseMatchingPlayerManager.OpenScene(chooseMatchingPlayerManager.PvpOtherUserDataList); break;
             case SceneType.ChooseMatchingFriend: chooseMathcingFriendsManager.OpenScene(chooseMathcingFriendsManager.PvpOtherUserDataList); break;
-            case SceneType.DefenceLog: pvpDefenceLogManager!.OpenScene(pvpDefenceLogManager.PvpOtherUserDataLogList); break;
+            case SceneType.DefenceLog: pvpDefenceLogManager.OpenScene(pvpDefenceLogManager.PvpOtherUserDataLogList); break;
             case SceneType.DeckEdit: OpenDeckEdit(); break;
         }
     }
@@ -95,9 +95,9 @@ public sealed partial class PvpTopManager
     {
         switch (sceneType)
         {
-            case SceneType.ChooseMatchingPlayer: LoadChooseMatchingPlayer(callback, GoHome); break;
+            case SceneType.ChooseMatchingPlayer: LoadChooseMatchingPlayer(callback, OnClose); break;
             case SceneType.ChooseMatchingFriend: LoadChooseMathcingFriends(callback); break;
-            case SceneType.DefenceLog: LoadDefenseLog(callback, GoHome); break;
+            case SceneType.DefenceLog: LoadDefenseLog(callback, OnClose); break;
             default: callback(); break;
         }
     }

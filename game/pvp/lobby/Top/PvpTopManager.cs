@@ -31,7 +31,7 @@ public sealed partial class PvpTopManager : Component
     static PvpTopDataManager Data => PvpTopDataManager.I;
 
     /// <summary>Leaves the lobby for the main menu.</summary>
-    public static void GoHome() => Director.I.Fade.FadeOut(() =>
+    public static void OnClose() => Director.I.Fade.FadeOut(() =>
     {
         Director.I.TempData.Remove(TempKey.ToPvpTop);
         Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
@@ -39,7 +39,7 @@ public sealed partial class PvpTopManager : Component
     }, FadeManager.FadeTime, isMark: true);
 
     /// <summary>Says what went wrong, and then there is nothing to do here.</summary>
-    public static void OnError(int errorCode) => TellError(errorCode, GoHome);
+    public static void OnError(int errorCode) => TellError(errorCode, OnClose);
 
     /// <summary>Whether the duels are shut for repair. If so, it tells the player and leads home.</summary>
     public static bool MaintenanceCheck(PvpMaintenanceData maintenance)
@@ -48,29 +48,38 @@ public sealed partial class PvpTopManager : Component
             return false;
         Uncover();
         Director.I.Dialog.EndLoading();
-        Tell(21, maintenance.Description.NowText, GoHome);
+        Tell(21, maintenance.Description.NowText, OnClose);
         return true;
     }
 
     protected override void OnCreated()
     {
         CommonBehaviourManager.I.Init();
-        WeaponBehaviourManager.I.Init();
-        CharacterBehaviourManager.I.Init();
-        ItemPatternBehaviourManager.I.Init();
         (tmpPvpOtherUserData, tmpSceneType) = Director.I.TempData.Get<(PvpOtherUserData?, SceneType)>(TempKey.ToPvpTop, default);
         Director.I.TempData.Remove(TempKey.ToPvpTop);
         comesFromMatch = Director.I.Scene.OldScene.FirstOrDefault() == nameof(SceneName.PvP);
         Director.I.Sound.RegisterSe([SeDefine.ClickSortieButton, SeDefine.PvpTopDirection]);
         Director.I.Sound.RegisterBgm(BgmDefine.PvpTop);
         FadeOut(IsFadeInMainTop);
-        Data.Initialize(Initialize, OnError, isShowDialog: false);
     }
+
+    protected override void OnStarted() => StartRoutine(Begin());
 
     protected override void OnDestroyed()
     {
         if (Director.I.IsAlive())
             Director.I.Sound.ClearSe(SeDefine.PvpTopDirection);
+    }
+
+    /// <summary>One thing a frame: something moves on the screen meanwhile, be it the gate or the loading mark.</summary>
+    IEnumerator<Wait> Begin()
+    {
+        foreach (var prepare in (Action[])[WeaponBehaviourManager.I.Init, CharacterBehaviourManager.I.Init, ItemPatternBehaviourManager.I.Init])
+        {
+            yield return Wait.NextFrame;
+            prepare();
+        }
+        Data.Initialize(Initialize, OnError, isShowDialog: false);
     }
 
     /// <summary>The picture may still be dark, and a dialog would lie below.</summary>
@@ -95,20 +104,21 @@ public sealed partial class PvpTopManager : Component
             return;
         foreach (var text in userIdTextList)
             text.Text = UserCommonManager.GetFormattedId(DataStore.User.GetId());
-        Director.I.BackKey.AddKeyCallback(Object, GoHome, true);
+        Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
         isPvpOpen = Data.LeagueData!.IsHeld;
-        UpdateLeague(() => GetDefensePoint(Prepare));
+        UpdateLeague(() => GetDefensePoint(() => StartRoutine(Prepare())));
     }
 
     /// <summary>All that the screens show is known now.</summary>
-    void Prepare()
+    IEnumerator<Wait> Prepare()
     {
+        yield return Wait.NextFrame;
         formationCheckManager.Initialize(LeaveFormationCheck, MaintenanceCheck);
         chooseMatchingPlayerManager.Initialize(ShowMain, player => OpenFormationCheck(player, false), player => OpenUserDetail(player, false));
         chooseMathcingFriendsManager.Initialize(ShowMain, player => OpenFormationCheck(player, true), player => OpenUserDetail(player, true));
-        pvpRankingManager?.Initialize(
+        pvpRankingManager.Initialize(
             ShowMain, player => OpenUserDetail(player, false), () => ChangeSceneType(SceneType.Ranking), () => ChangeSceneType(SceneType.LastRanking));
-        pvpDefenceLogManager?.Initialize(ShowMain, player => OpenUserDetail(player, true));
+        pvpDefenceLogManager.Initialize(ShowMain, player => OpenUserDetail(player, true));
         pvpUserDetailDialog.SetCloseAction(ReopenNowScene);
         SetButton();
         SetInfo();

@@ -38,11 +38,11 @@ public sealed class PvpBonusContent : Component
         bool isGift = pvpClass != PvpClass.Beginner, isWaiting = reachedClass < pvpClass;
         classUpItem.SetActive(isGift);
         sunBurst.IsActiveSelf = isGift && isWaiting;
+        getImage.IsActiveSelf = isGift && !isWaiting;
         if (!isGift)
             return;
         itemIcon.Material = isWaiting ? null : grayMaterial;
         countText.Object.IsActiveSelf = isWaiting && PvpTopDataManager.I.PvpClassDataDictionary.GetValueOrDefault(pvpClass)?.ClassUpItems is [{ Quantity: > 1 }, ..];
-        getImage.IsActiveSelf = !isWaiting;
     }
 
     /// <summary>Entries of the three lists belong together.</summary>
