@@ -138,9 +138,13 @@ static class Program
         // Only the menu sets up the board of the alliance.
         if (scene == nameof(SceneName.AllianceBoost) && DataStore.AllianceBoost.GetAllianceVersion() == 0)
             scene = "Boughs";
-        // The lobby of the duels needs somebody who has logged in.
-        if (scene == nameof(SceneName.PvpTop))
-            scene = "Lobby";
+        // These need somebody who has logged in.
+        scene = scene switch
+        {
+            nameof(SceneName.PvpTop) => "Lobby",
+            nameof(SceneName.Option) => "Settings",
+            _ => scene,
+        };
         string[] parts = scene.Split('/', 2);
         if (parts is [_, var page])
             GalleryMenu.FirstPage = page;

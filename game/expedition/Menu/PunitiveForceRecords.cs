@@ -25,6 +25,16 @@ static class PunitiveForceRecords
             string.Format(Localization.GetText(LocalizeSheet.Common, Term, 9), stage.NowTextStageName, stage.NowTextDifficulty), seconds);
     }
 
+    /// <summary>For all parties that are still away.</summary>
+    public static void ScheduleNotices()
+    {
+        long now = Director.I.UserCommon.GetNowTime();
+        var quests = DataStore.StageName.LoadEventMaster();
+        foreach (var party in DataStore.PunitiveForce.GetPunitiveList().Where(party => party.IsSortie && party.ReturnTime > now))
+            if (quests.Find(quest => quest.Id == party.Id && quest.DifficultyLevel == party.Difficulty) is { } quest)
+                ScheduleNotice(quest, party.ReturnTime - now);
+    }
+
     /// <summary>
     /// Calls parties home from quests that are no more. Since a clock was put back, others may come home much later than they need: they set out now.
     /// </summary>

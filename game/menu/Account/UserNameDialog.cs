@@ -26,23 +26,11 @@ public sealed class UserNameDialog : CommonDialog
         IsBakckey = false;
         tabooWordCheck.Init();
         chooseRandomName.Init();
-        inputField.Limit = MaxNameByte;
-        inputField.Filter = static (_, _, typed) => char.IsSurrogate(typed) ? '\0' : typed;
-        inputField.Changed = Shorten;
+        PublicLine.Restrict(inputField, MaxNameByte);
         okButton.SetClick(TakeName);
         var language = DataStore.User.GetLocalize();
         randomButton.SetClick(() => inputField.Text = chooseRandomName.GetRandomName(inputField.Text, language));
         SetCloseAction(Object.Destroy);
-    }
-
-    void Shorten(string text)
-    {
-        string name = text.ReplaceLineEndings("");
-        while (TextRules.ShiftJisLength(name) > MaxNameByte)
-            name = name[..^1];
-        // Set anew, the caret would stand at the end.
-        if (name != text)
-            inputField.SetQuietly(name);
     }
 
     void TakeName()

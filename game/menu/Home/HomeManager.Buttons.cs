@@ -19,8 +19,7 @@ public sealed partial class HomeManager
         mainStageSelectButton.SetClick(() => Leave(() => mainStageSelectManager.OnOpen(StartDifficultyLv, book.Worlds, book.WorldRecords, book.Enemies)));
         pvpTopButton.SetClick(() => SceneLink.Open(SceneName.PvpTop));
         friendButton.SetClick(() => SceneLink.Open(SceneName.Friend));
-        // To come: the scene of all settings, in place of the sounds alone.
-        optionButton.SetClick(SceneManager.Exists(SceneName.Option) ? () => SceneLink.Open(SceneName.Option) : OpenSounds);
+        optionButton.SetClick(() => SceneLink.Open(SceneName.Option));
         noticeButton.SetClick(() => FirstLoginManager.I.OpenNoticeDialog(isAutoOpen: false));
         loginBonusButton.SetClick(FirstLoginManager.I.LoginBonusDialog.OpenDialog);
         offlineRewardButton.SetClick(FirstLoginManager.I.OffRewardDialog.OpenDialog);
@@ -28,11 +27,4 @@ public sealed partial class HomeManager
     }
 
     static void Leave(Action completed) => Director.I.Fade.FadeOut(completed, FadeManager.FadeTime, isMark: true);
-
-    void OpenSounds()
-    {
-        var dialog = soundDialogPfb.Copy(CommonBehaviourManager.I.CanvasFront);
-        dialog.SetCloseAction(dialog.Object.Destroy);
-        dialog.OpenDialog();
-    }
 }

@@ -33,7 +33,6 @@ public sealed partial class HomeManager : Component
     /// <summary>Stands before the boss.</summary>
     [Field] HeroWithRing hero;
     [Field] NoticeController timeAttackNotice;
-    [Field] CommonDialog soundDialogPfb;
     [Field] MessageBoxManager messageBoxManager;
 
     static readonly Color paleCrown = new(1, 1, 1, 0.35f);

@@ -6,12 +6,14 @@ using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Network;
+using Tessaron.UserDataDelete;
 using Tessaron.Util;
 
 // Steps 1 to 4: whether the player may come in at all.
 public sealed partial class MainMenuAsyncManager
 {
     [Field] LoginFade loginFadePfb;
+    [Field] UserDataDeleteManager userDataDeleteManagerPfb;
     [Field] ModelChangeCancelDialog modelChangeCancelDialogPfb;
 
     /// <summary>Null where no login is due.</summary>
@@ -66,6 +68,15 @@ public sealed partial class MainMenuAsyncManager
             var (id, type) = Define.GetMyCooperationMissionInfo(mission);
             DataStore.Cooperation.AddCooperationAchievement(id, type);
         }
+    }
+
+    /// <summary>Whoever wants to be forgotten waits here until the server has done so, and comes back to the title in any case.</summary>
+    void CheckUserDataDelete()
+    {
+        if (DataStore.User.GetUserDataDeleteFlag())
+            userDataDeleteManagerPfb.Copy(Front).StartCheckUserSaveDataDeletingStatus();
+        else
+            NextProgression();
     }
 
     /// <summary>An account on its way to another device is played by nobody.</summary>

@@ -42,8 +42,7 @@ public sealed partial class MainMenuAsyncManager
         nowProgress = Progress.None;
         progressDictionary.Clear();
         progressDictionary[Progress.Login] = CheckLogin;
-        // To come: whoever wants to be forgotten waits here until the server has done so.
-        progressDictionary[Progress.UserDataDelete] = NextProgression;
+        progressDictionary[Progress.UserDataDelete] = CheckUserDataDelete;
         progressDictionary[Progress.ModelChange] = CheckModelChange;
         progressDictionary[Progress.AppDataMaintenance] = CheckAppData;
         progressDictionary[Progress.LanguageInitialization] = LanguageDialog;

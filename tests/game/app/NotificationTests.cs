@@ -7,7 +7,7 @@ using Tessaron.Util;
 public sealed class NotificationTests : IDisposable
 {
     readonly StartedGame game = new();
-    readonly Device device = new();
+    readonly DeviceStandIn device = new();
 
     public NotificationTests() => Services.Notices = device;
 
@@ -61,18 +61,5 @@ public sealed class NotificationTests : IDisposable
         game.Run();
         device.Arrive(notice);
         Assert.Single(device.Planned);
-    }
-
-    sealed class Device : INotices
-    {
-        public Dictionary<int, DeviceNotice> Planned { get; } = [];
-
-        public event Action<DeviceNotice>? Arrived;
-
-        public Task RequestPermission() => Task.CompletedTask;
-        public void Schedule(DeviceNotice notice) => Planned[notice.Id] = notice;
-        public void Cancel(int id) => Planned.Remove(id);
-        public void CancelAll() => Planned.Clear();
-        public void Arrive(DeviceNotice notice) => Arrived?.Invoke(notice);
     }
 }

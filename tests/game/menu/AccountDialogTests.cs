@@ -25,7 +25,21 @@ public sealed class AccountDialogTests : IDisposable
     [Fact]
     public void An_account_moves_to_another_device_and_is_gone_from_the_old_one()
     {
-        string id = CreateAccount(), transferId = PackAccount();
+        game.EnterMenu();
+        DataStore.User.AddGold(Gold, PaymentType.Free);
+        long gold = DataStore.User.GetTotalGold();
+        string id = DataStore.User.GetId();
+        game.OpenSettings();
+        game.WaitAndTap("Account/Row/Move");
+        game.WaitAndTap("Which/Window/Away");
+        game.RunUntil(() => ScriptTarget.Find("Question/Window/Issue") != null);
+        using var saves = new SavePoints(game.Files);
+        game.WaitAndTap("Question/Window/Issue");
+        game.RunUntil(() => ScriptTarget.Find("ToTitle") != null);
+        string transferId = DataStore.User.GetTransferId();
+        Assert.Equal(transferId, Scene.Current.Roots.Select(root => root.Find("MoveDialogs/Packed/Window/Transfer/Value")).OfType<SceneObject>().Single().Get<Label>()!.Text);
+        // Nobody plays an account here that could be taken over there.
+        Assert.Equal([(false, false), (true, true)], saves.Look(() => (DataStore.User.GetAccountLock(), DataStore.User.GetTransferId() != "")));
 
         Use(otherDevice.Path);
         var dialog = Open<ModelChangeInputDialog>("menu/AccountDialog");
@@ -39,7 +53,7 @@ public sealed class AccountDialogTests : IDisposable
         dialog.TransferModelChange();
         game.RunUntil(() => DataStore.User.GetId() == id);
         game.RunUntil(() => DataStore.User.GetTransferId() == "");
-        Assert.Equal((Gold, false, "Maple"), (DataStore.User.GetTotalGold(), DataStore.User.GetAccountLock(), DataStore.User.GetUserName()));
+        Assert.Equal((gold, false, "Maple"), (DataStore.User.GetTotalGold(), DataStore.User.GetAccountLock(), DataStore.User.GetUserName()));
         Assert.True(LogIn());
 
         Use(game.Files.Path);
