@@ -201,8 +201,11 @@ public sealed class DuelLobbyTests : IDisposable
         Assert.Equal((expected, expected, null), (data.OwnUserData.BattlePoint, DataStore.PvpBattle.GetPoint(), DataStore.PvpBattle.GetUnsentLeague()));
     }
 
-    [Fact]
-    public void Rivals_stay_until_one_of_them_has_an_old_basket()
+    /// <summary>Or one with a hero of a later version of the game.</summary>
+    [Theory]
+    [InlineData(2, Define.CharacterStartId)]
+    [InlineData(PvpManager.PvpVersion, 999_999)]
+    public void Rivals_stay_until_one_of_them_has_a_strange_basket(int version, int hero)
     {
         Enter();
         game.RunUntil(() => game.Tap("Find"));
@@ -214,7 +217,8 @@ public sealed class DuelLobbyTests : IDisposable
         game.RunUntil(() => game.Tap("Find"));
         game.RunUntil(() => ScriptTarget.Find("Lanterns/Row/0/Dare") != null);
         Assert.Equal(offered, DataStore.PvpBattle.GetOpponentList());
-        rivals.PvpOtherUserDataList[0].DeckData.DeckVersion = 2;
+        var deck = rivals.PvpOtherUserDataList[0].DeckData;
+        (deck.DeckVersion, deck.DeckCharacterData) = (version, new() { Id = hero, Level = 1 });
         game.RunUntil(() => game.Tap("Lanterns/Row/0/Dare"));
         game.RunUntil(() => game.Tap("Start"));
         game.RunUntil(() => game.Tap("FullScreen"));
