@@ -143,6 +143,7 @@ static class Program
         {
             nameof(SceneName.PvpTop) => "Lobby",
             nameof(SceneName.Option) => "Settings",
+            nameof(SceneName.Friend) => "Friends",
             _ => scene,
         };
         string[] parts = scene.Split('/', 2);

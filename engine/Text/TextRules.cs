@@ -15,6 +15,9 @@ public static class TextRules
     /// <summary>The length of a text in Shift_JIS: 1 for narrow characters, 2 for wide ones, 1 for each that it lacks.</summary>
     public static int ShiftJisLength(string text) => shiftJis.GetByteCount(text);
 
+    /// <summary>For a place in a text with tags: what looks like one in here is drawn as it was typed.</summary>
+    public static string Plain(string typed) => typed.Replace("<", $"<{TextLayout.Nothing}");
+
     /// <summary>Whether two words are the same to a reader: letter case, symbols, kind of kana and width don't count.</summary>
     public static bool AreAlike(string a, string b) => CultureInfo.InvariantCulture.CompareInfo.Compare(a, b, Alike) == 0;
 }

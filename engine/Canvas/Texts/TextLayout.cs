@@ -6,6 +6,9 @@ using System.Text;
 /// <summary>The letters of a text with their measures, and the lines into which they fall.</summary>
 sealed class TextLayout
 {
+    /// <summary>A sign that isn't drawn and takes no room.</summary>
+    public const char Nothing = '\u2060';
+
     /// <summary>The cell of a digit where numbers count, in sizes.</summary>
     const float DigitCell = 0.62f;
 
@@ -46,7 +49,7 @@ sealed class TextLayout
             // Half a character, left by careless cutting, becomes the sign for an unreadable one.
             Rune.DecodeFromUtf16(text, out var character, out int length);
             text = text[length..];
-            if (character.Value == '\r')
+            if (character.Value is '\r' or Nothing)
                 continue;
             before = Measure(character, fonts.Find(character), tags.Size ?? size, equalDigits, before);
             letters.Add(before);

@@ -9,7 +9,7 @@ using Tessaron.Util;
 public static class FriendRestClient
 {
     /// <summary>The player has as many friends as there is room for.</summary>
-    const int ListFull = 40040, NoRoomForAnother = 40041;
+    public const int ListFull = 40040, NoRoomForAnother = 40041;
 
     public static void InitializeFriend(Action? completed, Action<int>? onError) => RestClient.FriendApi.InitializeFriend().Tell(completed, onError);
 

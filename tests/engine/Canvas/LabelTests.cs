@@ -48,7 +48,8 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(shown, string.Concat(layout.Select(letter => letter.Character)));
         if (colors != null)
             Assert.Equal(colors, string.Join(' ', layout.Select(letter => letter.Color is { } color ? $"{SpriteHex(color)}" : "-")));
-        Assert.Equal(text, string.Concat(Read(text, isPlain: true).Select(letter => letter.Character)));
+        foreach (var plain in new[] { Read(text, isPlain: true), Read(TextRules.Plain(text), isPlain: false) })
+            Assert.Equal(text, string.Concat(plain.Select(letter => letter.Character)));
     }
 
     [Fact]

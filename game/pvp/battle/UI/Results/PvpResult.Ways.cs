@@ -5,6 +5,7 @@ using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Friend;
 using Tessaron.Network;
 using Tessaron.PvpTop;
 using Tessaron.Util;
@@ -72,10 +73,9 @@ public partial class PvpResult
 
     public void FriendRequest() => FriendRestClient.SendFriendRequest(matchUserData.Id, () =>
     {
-        string name = $"<color=#00ff00>{matchUserData.Name.Replace('<', '‹')}</color>";
         Dialog.OpenNoButtonDialog(
             Localization.GetText(LocalizeSheet.MainMenu, "FriendRequest_Titile", -1),
-            string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.MainMenu, "FriendRequest_Body", -1), name)).AddCloseAction(() =>
+            string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.MainMenu, "FriendRequest_Body", -1), NameInText.Of(matchUserData.Name))).AddCloseAction(() =>
             {
                 friendRequestButton.Object.IsActiveSelf = false;
                 resultAnimator.Play(AnimationNameFriendPlayer, 1, 1);
