@@ -91,6 +91,25 @@ sealed class SafeFolder : IDisposable
         File.WriteAllBytes(In(written, name), contents);
     }
 
+    /// <summary>As <see cref="Prepare"/>, on any thread, for a file that nobody else changes meanwhile.</summary>
+    /// <exception cref="IOException">The disk refuses it, and nothing of it is left there.</exception>
+    public void Draft(string name, ReadOnlySpan<byte> contents)
+    {
+        try
+        {
+            File.WriteAllBytes(In(written, name), contents);
+        }
+        catch
+        {
+            DropDraft(name);
+            throw;
+        }
+    }
+
+    public bool HasDraft(string name) => File.Exists(In(written, name));
+
+    public void DropDraft(string name) => File.Delete(In(written, name));
+
     /// <summary>Puts the prepared versions in place and deletes what is to be deleted: all of it, or nothing.</summary>
     /// <exception cref="IOException">
     /// The disk refuses it. Once the list of several changes was written, they happen all the same: before the next change, or at

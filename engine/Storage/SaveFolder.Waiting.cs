@@ -31,12 +31,29 @@ public sealed partial class SaveFolder
         return true;
     }
 
-    /// <summary>Saves what the game can do without: if the disk refuses it, it isn't there.</summary>
-    public void Offer(string name, Dictionary<string, object> values)
+    /// <summary>Writes what the game can do without, on any thread: if the disk refuses it, it isn't there. It counts once it is taken.</summary>
+    public void Draft(string name, Dictionary<string, object> values)
     {
         Check(name);
-        if (!IsWaiting)
-            TryWrite(WithInventory([new(new(name, IsDeletion: false), () => Encrypt(values, isPacked: false))]));
+        try
+        {
+            files.Draft(name, Encrypt(values, isPacked: false, new(), draftCipher));
+        }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The disk refuses a file that the game can do without: {refusal.Message}");
+        }
+    }
+
+    /// <summary>Puts a draft in its place, or forgets it.</summary>
+    public void EndDraft(string name, bool isTaken)
+    {
+        if (!files.HasDraft(name))
+            return;
+        if (isTaken && !IsWaiting)
+            TryWrite(WithInventory([new(new(name, IsDeletion: false), null)]));
+        else
+            files.DropDraft(name);
     }
 
     void Write(IReadOnlyCollection<CommitEntry> changes)

@@ -4,10 +4,10 @@ using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 
 /// <summary>A folder of encrypted files that nothing can leave half written.</summary>
-/// <remarks>Used on the main thread only. A file's name may begin with the name of one folder, as in "tables/weapons".</remarks>
+/// <remarks>Used on the main thread only, but for drafts. A file's name may begin with the name of one folder, as in "tables/weapons".</remarks>
 public sealed partial class SaveFolder : IDisposable
 {
-    readonly SaveCipher cipher;
+    readonly SaveCipher cipher, draftCipher;
     readonly SafeFolder files;
     readonly Inventory inventory;
     readonly MemoryStream buffer = new();
@@ -19,7 +19,7 @@ public sealed partial class SaveFolder : IDisposable
     /// <exception cref="IOException">Some of its files can't be read now.</exception>
     public SaveFolder(string path, string password)
     {
-        cipher = new(password);
+        (cipher, draftCipher) = (new(password), new(password));
         files = new(path, contents => cipher.IsSound(contents));
         try
         {
@@ -170,7 +170,9 @@ public sealed partial class SaveFolder : IDisposable
         Change(new(new(name, IsDeletion: false), () => Encrypt(values, isPacked)));
     }
 
-    ReadOnlySpan<byte> Encrypt(Dictionary<string, object> values, bool isPacked)
+    ReadOnlySpan<byte> Encrypt(Dictionary<string, object> values, bool isPacked) => Encrypt(values, isPacked, buffer, cipher);
+
+    static ReadOnlySpan<byte> Encrypt(Dictionary<string, object> values, bool isPacked, MemoryStream buffer, SaveCipher cipher)
     {
         buffer.SetLength(SaveCipher.ContentsStart);
         buffer.Position = SaveCipher.ContentsStart;
@@ -225,6 +227,6 @@ public sealed partial class SaveFolder : IDisposable
     [GeneratedRegex(@"^[A-Za-z0-9_-][A-Za-z0-9_.-]*(/[A-Za-z0-9_-][A-Za-z0-9_.-]*)?\z")]
     private static partial Regex SafeName { get; }
 
-    /// <param name="Contents">Made when the commit ends or somebody reads them; null for a deletion.</param>
+    /// <param name="Contents">Made when the commit ends or somebody reads them; null for a deletion, and for a draft.</param>
     readonly record struct CommitEntry(FileChange File, Contents? Contents);
 }

@@ -44,6 +44,7 @@ public static partial class DataStore
                     DeleteFile(name);
             DeleteFile(Define.SaveFileName.SuspendBattle);
             Copy.Delete();
+            Mending.ForgetNews();
         });
         ResetSettings();
         return true;

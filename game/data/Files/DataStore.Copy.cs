@@ -18,14 +18,15 @@ public static partial class DataStore
         /// <summary>Grows whenever a copy that is still being made is out of date.</summary>
         static int number;
 
-        /// <summary>Reads the files at once; the work is done beside the game.</summary>
+        /// <summary>Reads the files at once; packing and writing happen beside the game.</summary>
         public static async Task Make()
         {
             var (files, pack, own) = (Files(), PrepareSaveData(), ++number);
             var (run, time) = (files.Run, Time.Date.ToUnixTimeSeconds());
-            string contents = await Background.Run(pack);
-            if (own == number && files == Storage.Files)
-                files.Offer(GetMd5FileName(FileName), new() { [ContentsKey] = contents, [RunKey] = run, [TimeKey] = time });
+            string name = GetMd5FileName(FileName);
+            await Background.Run(() => files.Draft(name, new() { [ContentsKey] = pack(), [RunKey] = run, [TimeKey] = time }));
+            if (files == Storage.Files)
+                files.EndDraft(name, isTaken: own == number);
         }
 
         /// <summary>Null if there is none that can be read.</summary>

@@ -14,6 +14,7 @@ public static partial class DataStore
         {
             Delete([.. Define.SaveFileName.BackUpFileList, Define.SaveFileName.SuspendBattle, Define.SaveFileName.DataBreakFile]);
             Copy.Delete();
+            Mending.ForgetNews();
         });
         ResetSettings();
     }

@@ -9,20 +9,21 @@ public static partial class DataStore
     /// <summary>Looks at all files before anybody reads one, and mends what it can.</summary>
     public static partial class Mending
     {
+        const string NewsFile = "Mending.json", ClimbKey = "climb", TimeKey = "time";
+
         static readonly string climb = GetMd5FileName(Define.SaveFileName.SuspendBattle), record = GetMd5FileName(Define.SaveFileName.DataBreakFile);
 
-        /// <summary>Whether a climb that was left behind couldn't be saved.</summary>
-        public static bool IsClimbLost { get; private set; }
+        /// <summary>Whether a climb that was left behind couldn't be saved. It stays so until the player has heard of it.</summary>
+        public static bool IsClimbLost => LoadData(NewsFile, ClimbKey, false);
 
-        /// <summary>To when all of the player's files had to go back; null if they didn't.</summary>
-        public static DateTimeOffset? RestoredTime { get; private set; }
+        /// <summary>To when all of the player's files had to go back, until the player has heard of it; null if they didn't.</summary>
+        public static DateTimeOffset? RestoredTime => LoadData(NewsFile, TimeKey, 0L) is > 0 and var time ? DateTimeOffset.FromUnixTimeSeconds(time) : null;
 
         /// <summary>Called once at each start.</summary>
         /// <exception cref="IOException">Some files can't be read now; nothing has changed.</exception>
         public static void Run()
         {
-            ForgetNews();
-            var broken = Files().Names.Where(name => OwnName.IsMatch(name) && (!Files().IsSound(name) || Files().IsMissing(name))).ToHashSet();
+            var broken = Files().Names.Where(name => OwnName.IsMatch(name) && IsBroken(name)).ToHashSet();
             if (broken.Count > 0 || Files().IsInventoryLost)
                 DropDownloads(broken);
             if (!MendPlayer([.. Define.SaveFileName.BackUpFileList.Where(name => broken.Contains(GetMd5FileName(name)))]))
@@ -31,17 +32,21 @@ public static partial class DataStore
                 return;
             }
             DataBreak.DeleteDateBreak();
-            if (broken.Contains(climb) && RestoredTime == null)
-            {
-                DeleteFile(Define.SaveFileName.SuspendBattle);
-                IsClimbLost = true;
-            }
+            // It may have gone already, with all that had to go back.
+            if (IsBroken(climb))
+                Commit(() =>
+                {
+                    DeleteFile(Define.SaveFileName.SuspendBattle);
+                    SaveData(NewsFile, ClimbKey, true);
+                });
             // The first picture needn't wait for it.
             MainThread.Post(() => MainThread.Post(CopyPlayer));
         }
 
         /// <summary>The player has heard of it.</summary>
-        public static void ForgetNews() => (IsClimbLost, RestoredTime) = (false, null);
+        public static void ForgetNews() => DeleteFile(NewsFile);
+
+        static bool IsBroken(string name) => !Files().IsSound(name) || Files().IsMissing(name);
 
         /// <summary>Whatever can be had again goes, and comes back by itself.</summary>
         static void DropDownloads(IEnumerable<string> broken) => Commit(() =>
@@ -76,11 +81,12 @@ public static partial class DataStore
             if (!isUnsure && broken.TrueForAll(name => copy.Files.ContainsKey(name) && !Files().IsSavedSince(GetMd5FileName(name), copy.Run)))
                 Commit(() => broken.ForEach(name => SaveByteData(copy.Files[name], name)));
             else
-            {
                 // Files of different moments don't fit together: gold that was spent, without what it bought.
-                Copy.Restore(copy);
-                RestoredTime = copy.Time;
-            }
+                Commit(() =>
+                {
+                    Copy.Restore(copy);
+                    SaveData(NewsFile, TimeKey, copy.Time.ToUnixTimeSeconds());
+                });
             return true;
         }
 

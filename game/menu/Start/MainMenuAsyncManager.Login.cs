@@ -44,11 +44,14 @@ public sealed partial class MainMenuAsyncManager
             ? string.Format(
                 Texts.Find("ErrorMessageList/Mending_Back")!, time.ToOffset(Time.Date.Offset).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture))
             : DataStore.Mending.IsClimbLost ? Texts.Find("ErrorMessageList/Mending_Climb") : null;
-        DataStore.Mending.ForgetNews();
         if (news == null)
             NextProgression();
         else
-            Director.I.Dialog.OpenDialog(null, news, OkText, NextProgression);
+            Director.I.Dialog.OpenDialog(null, news, OkText, () =>
+            {
+                DataStore.Mending.ForgetNews();
+                NextProgression();
+            });
     }
 
     /// <summary>What counts for missions of our other games.</summary>

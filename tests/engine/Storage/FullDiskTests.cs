@@ -32,7 +32,8 @@ public sealed class FullDiskTests : IDisposable
             files.Delete("receipt");
         });
         Save("gold", 4);
-        files.Offer("copy", new() { ["value"] = 1 });
+        files.Draft("copy", new() { ["value"] = 1 });
+        files.EndDraft("copy", isTaken: true);
         int told = 0;
         files.WhenSettled(() => told++);
         Assert.Equal((true, "4 1 -", false), (files.IsWaiting, Read(), files.Exists("copy")));

@@ -59,9 +59,12 @@ public sealed class MendingTests : IDisposable
             fault(PathOf(name));
             Start();
             Assert.Equal((name, "first", false, true), (name, Moments(), DataStore.DataBreak.ExistsFile(), DataStore.Mending.RestoredTime != null));
+            // The game may be closed before anybody has read it.
+            var told = DataStore.Mending.RestoredTime;
             Start();
-            Assert.Equal(("first", null), (Moments(), DataStore.Mending.RestoredTime));
+            Assert.Equal(("first", told), (Moments(), DataStore.Mending.RestoredTime));
             DataStore.DeleteAllFiles();
+            Assert.Null(DataStore.Mending.RestoredTime);
         }
     }
 
@@ -139,6 +142,7 @@ public sealed class MendingTests : IDisposable
             fault(PathOf(Define.SaveFileName.SuspendBattle));
             Start();
             Assert.Equal((true, false), (DataStore.Mending.IsClimbLost, DataStore.DataBreak.ExistsFile()));
+            DataStore.Mending.ForgetNews();
             Assert.Equal(["Item.json"], DataStore.Download.GetMasterInfo().Keys);
             Assert.Equal(("", "first"), (DataStore.LoadData(Define.SaveFileName.BannerFile, Key, ""), Moments()));
             fault(PathOf(Define.SaveFileName.DownloadFile));

@@ -35,11 +35,15 @@ public sealed class MendedStartTests : IDisposable
     [Theory]
     [InlineData(Define.SaveFileName.SuspendBattle, "The climb that you had left behind")]
     [InlineData(Define.SaveFileName.CharacterFile, "Some files were damaged.")]
-    public void What_couldnt_be_saved_is_told_once(string fileName, string sentence)
+    public void What_couldnt_be_saved_is_told_until_it_was_read(string fileName, string sentence)
     {
         int heroes = DataStore.Character.GetCharacterList().Count;
         DataStore.SaveData(fileName, "key", "value");
-        ComeBack(fileName);
+        Damage(fileName, "");
+        Restart();
+        _ = Scene.Load("MainMenu");
+        game.RunUntil(() => Scene.Find<StandardCommonDialog>() != null);
+        ComeBack(null);
         Assert.Contains(read, text => text.StartsWith(sentence));
         Assert.Equal(heroes, DataStore.Character.GetCharacterList().Count);
         read.Clear();

@@ -14,8 +14,6 @@ using Tessaron.Util;
 /// <summary>A whole battle as the player plays it, in a world of three floors. Each frame runs one step.</summary>
 sealed class PlayedBattle : IDisposable
 {
-    readonly StartedGame game = new();
-
     public PlayedBattle()
     {
         DataStore.Download.UpdateMaster("StageName.json", """[{"a":1,"c":1}]""");
@@ -26,6 +24,7 @@ sealed class PlayedBattle : IDisposable
         Begin();
     }
 
+    public StartedGame Game { get; } = new();
     public BattleManager Manager { get; private set; } = null!;
     public BattlePlayerObject Hero => Manager.PlayerObject;
     public BattleStageManager Stage => (BattleStageManager)BattleUtility.I.Stage;
@@ -37,29 +36,29 @@ sealed class PlayedBattle : IDisposable
             Director.I.TempData.Add(TempKey.MainMenuToBattle, (1, 1, StageKind.NormalStage));
         var before = Manager;
         Director.I.Scene.ChangeScene(SceneName.Battle, saveFlag: false);
-        game.RunUntil(() => Scene.Find<BattleManager>() is { } found && found != before);
+        Game.RunUntil(() => Scene.Find<BattleManager>() is { } found && found != before);
         Manager = Scene.Find<BattleManager>()!;
-        game.RunUntil(() => Manager.IsPlayBattle);
+        Game.RunUntil(() => Manager.IsPlayBattle);
         // Nobody waits at the gates unless a test wants it.
         Manager.npcManager.ClearNpcAppearanceList();
     }
 
-    public void Run(int steps = 1) => game.Run(steps);
+    public void Run(int steps = 1) => Game.Run(steps);
 
-    public void RunUntil(Func<bool> condition) => game.RunUntil(condition);
+    public void RunUntil(Func<bool> condition) => Game.RunUntil(condition);
 
-    public void Tap(float x, float y) => game.Canvas.Tap(x, y);
+    public void Tap(float x, float y) => Game.Canvas.Tap(x, y);
 
     /// <summary>Waits until something can be tapped, and then until the tap has done its work.</summary>
     public void Tap(string path)
     {
-        game.RunUntil(() => ScriptTarget.Find(path) != null);
+        Game.RunUntil(() => ScriptTarget.Find(path) != null);
         var place = ScriptTarget.Find(path)!.Value;
         Tap(place.X, place.Y);
         Run(30);
     }
 
-    public void PressBack() => game.PressBack();
+    public void PressBack() => Game.PressBack();
 
     public void Press(Key key, bool isDown) => InputFeed.Press(key, isDown);
 
@@ -69,7 +68,7 @@ sealed class PlayedBattle : IDisposable
     public void TouchOrb()
     {
         Hero.Position = Manager.gimmickManager.GimmickObjectList.OfType<WeaponOrb>().First().Position;
-        game.RunUntil(() => IsChoosing);
+        Game.RunUntil(() => IsChoosing);
     }
 
     /// <summary>Takes the left one of two weapons.</summary>
@@ -79,7 +78,7 @@ sealed class PlayedBattle : IDisposable
         Tap(414, 440);
         Run(10);
         Tap(722, 55);
-        game.RunUntil(() => !IsChoosing);
+        Game.RunUntil(() => !IsChoosing);
     }
 
     /// <summary>No enemy is left.</summary>
@@ -90,11 +89,11 @@ sealed class PlayedBattle : IDisposable
     {
         Clear();
         Hero.Position = Manager.gimmickManager.GetGatePosition() + new Vector2(0, 0.1f);
-        game.RunUntil(() => Manager.inputManager.InputPlayerController.IsGotoNextButtonActive);
+        Game.RunUntil(() => Manager.inputManager.InputPlayerController.IsGotoNextButtonActive);
         Manager.inputManager.InputPlayerController.GotoNextStage();
-        game.RunUntil(() => Manager.StageTransitionPhase is StageTransitionPhase.End or StageTransitionPhase.LoadStage);
-        game.RunUntil(() => Manager.StageTransitionPhase != StageTransitionPhase.LoadStage);
+        Game.RunUntil(() => Manager.StageTransitionPhase is StageTransitionPhase.End or StageTransitionPhase.LoadStage);
+        Game.RunUntil(() => Manager.StageTransitionPhase != StageTransitionPhase.LoadStage);
     }
 
-    public void Dispose() => game.Dispose();
+    public void Dispose() => Game.Dispose();
 }
