@@ -55,8 +55,10 @@ sealed class Standings(ServerFile file, TimeProvider clock)
             .Select((one, place) => new Rank(one.Id, one.Points, place + 1))];
     }
 
+    /// <summary>The weakest only come on the last evening: until then, whoever begins finds somebody on the same step.</summary>
     /// <param name="place">Among the neighbours of a class, from 1 on.</param>
-    public int PointsOf(int place, League league) => NeighbourPoints * place * league.DayAt(clock.Now()) / LeagueDays;
+    public int PointsOf(int place, League league) =>
+        place == 1 && clock.Now() < league.End ? 0 : NeighbourPoints * place * league.DayAt(clock.Now()) / LeagueDays;
 
     Standing? Read(FormattableString sql) => file.List(
         sql, row => new Standing(new(row.GetInt32(0)), (PvpClass)row.GetInt32(1), row.GetInt32(2), row.GetBoolean(3))).FirstOrDefault();

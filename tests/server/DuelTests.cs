@@ -149,6 +149,23 @@ public sealed class DuelTests : IDisposable
         static int Count(List<JsonMap> list, Predicate<long> isFit) => list.Count(one => isFit((long)one["pp"]! - 60));
     }
 
+    /// <summary>Else all would look too strong in the middle of a league.</summary>
+    [Fact]
+    public void Whoever_begins_finds_an_equal_on_each_day_of_a_league()
+    {
+        var start = new DateTimeOffset(2026, 2, 1, 18, 0, 0, TimeSpan.Zero);
+        server.Clock.Time = start;
+        var anna = Begin("Anna");
+        for (int day = 0; day < 7; day++)
+        {
+            server.Clock.Time = start.AddDays(day);
+            anna = LogInAgain(anna);
+            var points = Users(anna, "rivals/list", new() { ["pc"] = "Beginner", ["list"] = Array.Empty<string>(), ["exc"] = Array.Empty<string>() }).ConvertAll(one => (long)one["pp"]!);
+            Assert.Contains(points, own => own < 10);
+            Assert.Contains(points, own => own >= 10);
+        }
+    }
+
     [Fact]
     public void Opponents_have_a_place_once_they_have_fought()
     {

@@ -18,6 +18,7 @@ using System.Numerics;
 /// +0        wait BattleManager.IsPlayBattle        # until a component's member is true
 /// +0        wait BattleStageManager.StageId 2      # or has another value
 /// +0        sleep 8                     # so many hours pass at once
+/// +0        picture shop                # one more among those of the run, "shop.png"
 /// +1        close                       # the game ends
 /// </code>
 /// Seconds are those of the game: on a slow machine they last longer.
@@ -114,6 +115,9 @@ public sealed class InputScript
                 return line.State?.IsReached ?? Scene.IsLoaded(line.Text);
             case ScriptAction.Sleep:
                 Time.Sleep(TimeSpan.FromSeconds(line.Seconds));
+                break;
+            case ScriptAction.Picture:
+                WindowPictures.Take(line.Text);
                 break;
             case ScriptAction.Close:
                 GameLoop.End();

@@ -18,7 +18,7 @@ sealed record ScriptLine(int Number, string Source, ScriptTime Time, ScriptActio
     public ScriptState? State { get; init; }
 }
 
-enum ScriptAction { Press, Release, Type, Touch, Move, End, Tap, TapObject, Drag, Wait, Sleep, Close }
+enum ScriptAction { Press, Release, Type, Touch, Move, End, Tap, TapObject, Drag, Wait, Sleep, Picture, Close }
 
 enum ScriptClock { Start, PreviousLine, Steps }
 

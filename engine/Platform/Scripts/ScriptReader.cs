@@ -48,8 +48,9 @@ static class ScriptReader
             "drag" => Line(ScriptAction.Drag) with { From = words.Position(), To = words.Position(), Seconds = words.Number("seconds") },
             "wait" => ReadWait(Line(ScriptAction.Wait), words),
             "sleep" => Line(ScriptAction.Sleep) with { Seconds = words.Number("hours") * 3600 },
+            "picture" => Line(ScriptAction.Picture) with { Text = words.Rest() },
             "close" => Line(ScriptAction.Close),
-            _ => throw new FormatException($"\"{what}\" is none of press, release, type, touch, move, end, tap, drag, wait, sleep and close."),
+            _ => throw new FormatException($"\"{what}\" is none of press, release, type, touch, move, end, tap, drag, wait, sleep, picture and close."),
         };
         if (!words.AreOver)
             throw new FormatException($"\"{words.Rest()}\" is too much.");

@@ -13,10 +13,14 @@ using Tessaron.Weapon;
 /// <summary>
 /// Leads into the lobby of the duels: "Lobby" through the gate, with the lesson; "Lobby/Rivals", "Lobby/Friends" and "Lobby/Basket" to its
 /// screens, "Lobby/Rivals 0" and "Lobby/Friends 100" with so many people. <see cref="LeagueScreens"/> has those about the league.
+/// "Lobby/Friends 0, Ladder 4" shows one after the other and takes a picture of each.
 /// </summary>
 public sealed class LobbyPage : Component
 {
     const int Rank = 12, Tickets = 8;
+
+    /// <summary>Until a screen has come to rest, in seconds.</summary>
+    const float Look = 2.5f;
 
     protected override void OnStarted()
     {
@@ -40,16 +44,23 @@ public sealed class LobbyPage : Component
         while (MainMenuAsyncManager.IsUnderWay)
             yield return Wait.NextFrame;
         Prepare();
-        Director.I.Scene.ChangeScene(SceneName.PvpTop, saveFlag: true);
-        string[] words = GalleryMenu.FirstPage.Split(' ');
-        if (words[0] == "")
+        string[] screens = GalleryMenu.FirstPage.Split(", ");
+        foreach (string screen in screens)
         {
-            Object.Destroy();
-            yield break;
+            // The one before would be opened again.
+            Director.I.TempData.Remove(TempKey.ToPvpTop);
+            Director.I.Scene.ChangeScene(SceneName.PvpTop, saveFlag: true);
+            if (screen == "")
+                break;
+            while (Scene.IsChanging || PvpTopDataManager.IsNull || !Director.I.BackKey.IsEnabled)
+                yield return Wait.NextFrame;
+            string[] words = screen.Split(' ');
+            Show(words[0], words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : null);
+            if (screens.Length == 1)
+                break;
+            yield return Wait.RealSeconds(Look);
+            WindowPictures.Take(screen);
         }
-        while (Scene.IsChanging || PvpTopDataManager.IsNull || !Director.I.BackKey.IsEnabled)
-            yield return Wait.NextFrame;
-        Show(words[0], words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : null);
         Object.Destroy();
     }
 
@@ -69,7 +80,7 @@ public sealed class LobbyPage : Component
 
     static void Show(string screen, int? count)
     {
-        if (LeagueScreens.Show(screen, count))
+        if (screen == "Main" || LeagueScreens.Show(screen, count))
             return;
         var lobby = Scene.Find<PvpTopManager>()!;
         lobby.CloseScene(PvpTopManager.SceneType.Main);

@@ -18,6 +18,7 @@ public sealed partial class FormationCheckManager : LobbyPanel
     [Field] Label titleText;
     [Field] PvpTopWeaponIconScroll pvpTopWeaponIconScroll;
     [Field] DuelHero hero;
+    [Field] PvpUserBase opponentCard;
     [Field] CommonButton weaponDeckButton, characterEditButton, defenceDeckButton, startButton;
     [Field] CanvasRect battleStartText;
 
@@ -73,7 +74,9 @@ public sealed partial class FormationCheckManager : LobbyPanel
         UpdateBetCount(DataStore.PvpBattle.GetPreviousTicket());
         foreach (var part in practiceBattleInactiveObjectList)
             part.IsActiveSelf = !isPractice;
-        startButton.Object.IsActiveSelf = pvpOtherUserData != null;
+        startButton.Object.IsActiveSelf = opponentCard.Object.IsActiveSelf = pvpOtherUserData != null;
+        if (pvpOtherUserData != null)
+            opponentCard.SetUserData(pvpOtherUserData, isPractice);
         battleStartText.Offset = battleStartText.Offset with { Y = isPractice ? PracticeStartTextPosition : NormalStartTextPosition };
         StartButtonActivityUpdate();
         weaponDeckChange.Object.IsActiveSelf = characterEditButton.Object.IsActiveSelf = weaponDeckButton.Object.IsActiveSelf = !isDefenceDeck;
