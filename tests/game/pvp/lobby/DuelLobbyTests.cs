@@ -1,9 +1,11 @@
 namespace Tessaron.Tests;
 
+using System.Net;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Network;
 using Tessaron.Pvp;
 using Tessaron.PvpTop;
 using Tessaron.Server;
@@ -29,34 +31,37 @@ public sealed class DuelLobbyTests : IDisposable
 
     static bool IsHome => Scene.IsLoaded("MainMenu") && !Scene.IsChanging;
 
-    /// <summary>Through the gate, or back from the basket to a rival.</summary>
+    /// <summary>Through the gate, or back to where the player was. Each call of the start fails once, and the next visit gets as far as the next one.</summary>
     [Theory]
-    [InlineData("maintenance", false)]
-    [InlineData("maintenance", true)]
-    [InlineData("list", false)]
-    [InlineData("list", true)]
-    [InlineData("users", false)]
-    [InlineData("users", true)]
-    [InlineData("detail", false)]
-    [InlineData("detail", true)]
-    public void Whatever_fails_at_the_start_is_told_and_leads_home(string call, bool isBack)
+    [InlineData(PvpTopManager.SceneType.None)]
+    [InlineData(PvpTopManager.SceneType.Main)]
+    [InlineData(PvpTopManager.SceneType.DeckEdit)]
+    [InlineData(PvpTopManager.SceneType.ChooseMatchingFriend)]
+    [InlineData(PvpTopManager.SceneType.ChooseMatchingPlayer, "rivals/list")]
+    public void Whatever_fails_at_the_start_is_told_and_leads_home(PvpTopManager.SceneType screen, params string[] more)
     {
-        server.Answer(call, Refused, 400);
-        Leave(isBack);
-        game.RunUntil(() => Scene.IsLoaded("PvpTop") && game.Tap("Buttons/Button"), 1_000);
-        server.AnswerAsUsual(call);
-        game.RunUntil(() => IsHome, 1_000);
+        string[] calls = ["pvp/maintenance", "results/list", "pvp/users", "leagues/detail", .. more];
+        foreach (string call in calls)
+            server.Spoil(call, _ => Task.FromResult<HttpResponseMessage?>(new(HttpStatusCode.BadRequest) { Content = new StringContent(Refused) }), isOnce: true);
+        foreach (string call in calls)
+        {
+            Leave(screen);
+            game.RunUntil(() => Scene.IsLoaded("PvpTop") && game.Tap("Buttons/Button"), 1_000);
+            game.RunUntil(() => IsHome, 1_000);
+        }
+        Leave(screen);
+        game.RunUntil(() => Scene.IsLoaded("PvpTop") && ScriptTarget.Find("Back") != null && !StartedGame.IsCovered, 1_000);
     }
 
     /// <summary>It is replaced once. If the server still can't read it, nobody waits before a dark screen.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void An_old_basket_of_ones_own_is_mended_or_refused(bool isBack)
+    [InlineData(PvpTopManager.SceneType.None)]
+    [InlineData(PvpTopManager.SceneType.ChooseMatchingPlayer)]
+    public void An_old_basket_of_ones_own_is_mended_or_refused(PvpTopManager.SceneType screen)
     {
         server.Answer("users", """{"data":{"pp":0,"ct":"Beginner","cr":-1,"pv":1,"betCnt":0,"deck":{"deck":"{\"dv\":2}","cid":101,"clv":1,"potent":""}}}""");
         server.Calls.Clear();
-        Leave(isBack);
+        Leave(screen);
         game.RunUntil(() => Scene.IsLoaded("PvpTop") && game.Tap("FullScreen"), 1_000);
         game.RunUntil(() => IsHome, 1_000);
         Assert.Equal(1, server.Calls.Count(call => call.StartsWith("update", StringComparison.Ordinal) && call.Contains("dwl", StringComparison.Ordinal)));
@@ -67,7 +72,7 @@ public sealed class DuelLobbyTests : IDisposable
     {
         const string Closed = """{"data":{"pvpMaint":true,"pvpMaintDesc":{"jp":"おそうじ中","en":"Mopping","kr":"","tw":"","cn":""}}}""";
         server.Answer("maintenance", Closed);
-        Leave(isBack: false);
+        Leave();
         game.RunUntil(() => Scene.IsLoaded("PvpTop") && game.Tap("FullScreen"), 1_000);
         game.RunUntil(() => IsHome, 1_000);
         server.AnswerAsUsual("maintenance");
@@ -111,6 +116,26 @@ public sealed class DuelLobbyTests : IDisposable
         Assert.Null(ScriptTarget.Find("FullScreen"));
         game.RunUntil(() => game.Tap("FullScreen"), 1_000);
         game.RunUntil(() => IsHome, 1_000);
+    }
+
+    /// <summary>On a Sunday night between two leagues, without a ticket.</summary>
+    [Fact]
+    public void Practice_costs_nothing_and_leaves_no_trace_on_the_server()
+    {
+        var host = (HeadlessHost)GameLoop.Host;
+        host.CalendarShift += host.Now.Date.AddDays(7 - (int)host.Now.DayOfWeek).AddHours(13) - host.Now.DateTime;
+        game.EnterMenu();
+        Enter();
+        DataStore.PvpBattle.SaveTicketCount(TicketType.Normal, 0);
+        PvpOtherUserData? neighbour = null;
+        PvpRestClient.GetPvpOpponentUserData("100000031", found => neighbour = found, null);
+        game.RunUntil(() => neighbour != null);
+        Scene.Find<PvpTopManager>()!.OpenFormationCheck(neighbour, isPractice: true);
+        server.Calls.Clear();
+        game.RunUntil(() => game.Tap("Start"));
+        game.RunUntil(() => Scene.IsLoaded("PvP"), 3_000);
+        Assert.Equal(["maintenance"], server.Calls);
+        Assert.Equal((0, "100000031"), (DataStore.PvpBattle.GetTicketCount(TicketType.Total), Assert.Single(DataStore.PvpBattle.GetBattleHistoryList())));
     }
 
     [Fact]
@@ -238,16 +263,18 @@ public sealed class DuelLobbyTests : IDisposable
         Assert.Equal(points, PvpTopManager.GettingBattlePoint(result, own, other));
 
     /// <summary>On the way to the lobby.</summary>
-    static void Leave(bool isBack)
+    /// <param name="screen">Where the player was before.</param>
+    static void Leave(PvpTopManager.SceneType screen = PvpTopManager.SceneType.None)
     {
-        if (isBack)
-            Director.I.TempData.Add<ToLobby>(TempKey.ToPvpTop, (new PvpOtherUserData(), PvpTopManager.SceneType.ChooseMatchingPlayer));
+        bool hasOpponent = screen is PvpTopManager.SceneType.ChooseMatchingPlayer or PvpTopManager.SceneType.ChooseMatchingFriend;
+        if (screen != PvpTopManager.SceneType.None)
+            Director.I.TempData.Add<ToLobby>(TempKey.ToPvpTop, (hasOpponent ? new() : null, screen));
         Director.I.Fade.FadeOut(() => Director.I.Scene.ChangeScene(SceneName.PvpTop, true), 0, true);
     }
 
     void Enter()
     {
-        Leave(isBack: false);
+        Leave();
         game.RunUntil(() => Scene.IsLoaded("PvpTop") && ScriptTarget.Find("Find") != null && !StartedGame.IsCovered, 1_000);
     }
 
