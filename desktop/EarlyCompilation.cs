@@ -23,8 +23,11 @@ static class EarlyCompilation
             foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
                 if (!method.ContainsGenericParameters && method.GetMethodBody() != null)
                     RuntimeHelpers.PrepareMethod(method.MethodHandle);
-        // The first reply of each kind has its reader made.
-        foreach (var reply in typeof(DataStore).Assembly.GetExportedTypes().Where(type => type.Namespace == typeof(MessageData).Namespace && type.GetConstructor([]) != null))
-            JsonRecord.Read(reply, "{}");
+        // The first reply of each kind and the first look at each table have their readers made.
+        foreach (var type in typeof(DataStore).Assembly.GetExportedTypes())
+            if (type.Namespace == typeof(MessageData).Namespace && type.GetConstructor([]) != null)
+                JsonRecord.Read(type, "{}");
+            else if (type.IsDefined(typeof(TableAttribute)))
+                JsonRecord.Read(typeof(List<>).MakeGenericType(type), "[{}]");
     }
 }

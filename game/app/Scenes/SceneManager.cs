@@ -55,6 +55,9 @@ public sealed class SceneManager : Component
         else
             Arrive(sceneName);
         IsSceneChange = false;
+        // The new scene has taken its time in this frame.
+        yield return Wait.NextFrame;
+        Assets.ReleaseUnused();
     }
 
     void Arrive(SceneName sceneName)
@@ -63,8 +66,6 @@ public sealed class SceneManager : Component
             oldScene.Clear();
         ChangeMultiTouchSettings(sceneName.ToString());
         Director.I.Fade.SetEnableRaycast(true);
-        // Now nothing moves on the screen, and most of the memory is free.
-        Assets.ReleaseUnused();
     }
 
     /// <summary>The new scene can't be read, and the old one still stands behind the fade.</summary>

@@ -7,8 +7,6 @@ using Tessaron.Util;
 /// <summary>Chooses a class whose board of the last league is shown: that of the player then, or one below it.</summary>
 public sealed class ChangeRankingDialog : CommonDialog
 {
-    static readonly IReadOnlyList<PvpClass> classes = [.. Enum.GetValues<PvpClass>().Where(pvpClass => pvpClass != PvpClass.None).OrderDescending()];
-
     /// <summary>The first one is the pattern for all others. The highest class stands first.</summary>
     [Field] List<ChangeRankingButton> changeRankingButtonList;
 
@@ -23,7 +21,7 @@ public sealed class ChangeRankingDialog : CommonDialog
         if (!isInitialize)
         {
             isInitialize = true;
-            changeRankingButtonList.Show(classes, Prepare);
+            changeRankingButtonList.Show([.. Enum.GetValues<PvpClass>().Where(pvpClass => pvpClass != PvpClass.None).OrderDescending()], Prepare);
         }
         PvpClass = nowClass;
         foreach (var button in changeRankingButtonList)

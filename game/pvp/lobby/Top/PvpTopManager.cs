@@ -60,6 +60,8 @@ public sealed partial class PvpTopManager : Component
         comesFromMatch = Director.I.Scene.OldScene.FirstOrDefault() == nameof(SceneName.PvP);
         Director.I.Sound.RegisterSe([SeDefine.ClickSortieButton, SeDefine.PvpTopDirection]);
         Director.I.Sound.RegisterBgm(BgmDefine.PvpTop);
+        // It has nothing to show yet, and a dialog may let the light in.
+        mainTopObject.IsActiveSelf = false;
         FadeOut(IsFadeInMainTop);
     }
 
@@ -136,7 +138,6 @@ public sealed partial class PvpTopManager : Component
             FadeInAndDialogAction();
             return;
         }
-        mainTopObject.IsActiveSelf = false;
         sceneType = tmpSceneType;
         LoadSceneData(() =>
         {
