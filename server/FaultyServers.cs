@@ -32,6 +32,7 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
     /// time      slow 5              # takes so many seconds longer
     /// rank      400 40001 always    # is refused with this status and this code
     /// list      gone after 2
+    /// state     says {"status":"FAILED"}  # is answered with this, written without blanks
     /// </code>
     /// </summary>
     /// <exception cref="FormatException">Names the line that can't be read.</exception>
@@ -83,6 +84,8 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
                 };
             case [var status, var code] when int.TryParse(status, out int number) && int.TryParse(code, out _):
                 return _ => Task.FromResult<HttpResponseMessage?>(new((HttpStatusCode)number) { Content = new StringContent($$"""{"errCode":{{code}}}""") });
+            case ["says", var data]:
+                return _ => Task.FromResult<HttpResponseMessage?>(new() { Content = new StringContent($$"""{"data":{{data}}}""") });
             default:
                 return null;
         }

@@ -10,6 +10,7 @@ using System.Numerics;
 /// step 200  press Right                 # before this physics step
 /// step 260  release Right
 /// 6         type Hello
+/// 6.5       type @Card/Id 4             # what this text shows, without its first four signs
 /// 7         drag 568 500 568 200 0.4    # from, to, seconds
 /// 8         touch 1 200 500             # finger 1 comes down, moves and goes
 /// 8.2       move 1 300 500
@@ -91,6 +92,11 @@ public sealed class InputScript
                 break;
             case ScriptAction.Type:
                 InputFeed.Type(line.Text);
+                break;
+            case ScriptAction.TypeShown:
+                if (ScriptTarget.FindText(line.Text) is not { } shown)
+                    return false;
+                InputFeed.Type(shown[Math.Min(line.Skipped, shown.Length)..]);
                 break;
             case ScriptAction.Touch:
                 InputFeed.Touch(line.Finger, fingers[line.Finger] = ToWindow(line.To));

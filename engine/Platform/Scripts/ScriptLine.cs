@@ -14,11 +14,14 @@ sealed record ScriptLine(int Number, string Source, ScriptTime Time, ScriptActio
     public double Seconds { get; init; }
     public string Text { get; init; } = "";
 
+    /// <summary>Signs at the beginning that aren't typed.</summary>
+    public int Skipped { get; init; }
+
     /// <summary>What to wait for; null when the text names a scene.</summary>
     public ScriptState? State { get; init; }
 }
 
-enum ScriptAction { Press, Release, Type, Touch, Move, End, Tap, TapObject, Drag, Wait, Sleep, Picture, Close }
+enum ScriptAction { Press, Release, Type, TypeShown, Touch, Move, End, Tap, TapObject, Drag, Wait, Sleep, Picture, Close }
 
 enum ScriptClock { Start, PreviousLine, Steps }
 

@@ -39,6 +39,7 @@ static class ScriptReader
         {
             "press" => Line(ScriptAction.Press) with { Key = words.Key() },
             "release" => Line(ScriptAction.Release) with { Key = words.Key() },
+            "type" when words.Skip("@") => Line(ScriptAction.TypeShown) with { Text = words.Next("the path of a text"), Skipped = words.AreOver ? 0 : (int)words.Number("how many signs to skip") },
             "type" => Line(ScriptAction.Type) with { Text = words.Rest() },
             "touch" => Line(ScriptAction.Touch) with { Finger = words.Finger(), To = words.Position() },
             "move" => Line(ScriptAction.Move) with { Finger = words.Finger(), To = words.Position() },

@@ -8,6 +8,17 @@ public static class ScriptTarget
     /// <summary>Where in the window an object of this path can be tapped now; null while it isn't there or something lies over it.</summary>
     public static Vector2? Find(string path) => Find(Scene.Lasting.Roots, path) ?? Find(Scene.Current.Roots, path);
 
+    /// <summary>What an object of this path says now; null while it isn't there.</summary>
+    public static string? FindText(string path) => FindText(Scene.Lasting.Roots, path) ?? FindText(Scene.Current.Roots, path);
+
+    static string? FindText(IReadOnlyList<SceneObject> among, string path)
+    {
+        for (int i = among.Count - 1; i >= 0; i--)
+            if (among[i].IsActive && (FindText(among[i].Children, path) ?? (HasPath(among[i], path) ? among[i].Get<Label>()?.Text : null)) is { } text)
+                return text;
+        return null;
+    }
+
     /// <summary>The last one first, since it lies over the others.</summary>
     static Vector2? Find(IReadOnlyList<SceneObject> among, string path)
     {
