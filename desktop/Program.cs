@@ -58,7 +58,7 @@ static class Program
         if (options.Server is { } address)
             UseServers(ServerPorts.CallsTo(address), options.Faults);
         else if (ServerConfig.IsInside)
-            UseServers(StartServers(options.Data), options.Faults);
+            UseServers(StartServers(options.Data, options.Linkage), options.Faults);
         Log.Enabled = options.IsWatched;
         if (options.Link is { } link)
             Links.Follow(link);
@@ -102,9 +102,11 @@ static class Program
         ports.Run().Wait();
     }
 
-    static InsideServers StartServers(string folder)
+    static InsideServers StartServers(string folder, string? linkage)
     {
         var servers = new InsideServers(folder);
+        if (linkage != null)
+            servers.UseLinkedApps(linkage);
         servers.Prepare();
         return servers;
     }
@@ -144,6 +146,7 @@ static class Program
             nameof(SceneName.PvpTop) => "Lobby",
             nameof(SceneName.Option) => "Settings",
             nameof(SceneName.Friend) => "Friends",
+            nameof(SceneName.Cooperation) => "Visits",
             _ => scene,
         };
         string[] parts = scene.Split('/', 2);

@@ -33,6 +33,9 @@ public sealed class InsideServers : HttpMessageHandler
     /// <summary>The names by which the game calls them: the game server, the one for linked games, and the host of contents.</summary>
     public static IReadOnlyList<string> Hosts => [HostOf(GetInvokeUrl(InvokeUrlKind.Main)), HostOf(GetInvokeUrl(InvokeUrlKind.Cooperation)), HostOf(CloudFrontUrl)];
 
+    /// <summary>Lets players link other games than the table of the game names.</summary>
+    public void UseLinkedApps(string file) => tables.Use<LinkedApp>(file);
+
     /// <summary>Reads the tables ahead, while the player still looks at the logo: the first time takes a while.</summary>
     public void Prepare() => Task.Run(() => file.Change(() =>
     {

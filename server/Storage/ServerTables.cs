@@ -7,9 +7,13 @@ using Tessaron.Engine;
 sealed class ServerTables
 {
     readonly Dictionary<Type, Table> known = [];
+    readonly Dictionary<Type, string> others = [];
     int call;
 
     public void BeginCall() => call++;
+
+    /// <summary>Takes the rows from another file.</summary>
+    public void Use<TRow>(string file) => others[typeof(TRow)] = file;
 
     /// <summary>The same list until the table changes. One with a mistake stays as it was.</summary>
     public IReadOnlyList<TRow> Rows<TRow>()
@@ -24,7 +28,7 @@ sealed class ServerTables
     void Look<TRow>(Table table)
     {
         table.LastLook = call;
-        string path = ServerContent.PathOf(typeof(TRow));
+        string path = others.GetValueOrDefault(typeof(TRow)) ?? ServerContent.PathOf(typeof(TRow));
         string stamp = File.Exists(path) ? ContentTables.StampOf(path) : "";
         if (stamp == table.Stamp)
             return;

@@ -26,7 +26,7 @@ public enum CooperationMissionReward { None, Money, Gem }
 public enum MyCooperationMissionKind { None, CompletedTutorial, ClearWorld_005, ClearWorld_010 }
 
 /// <summary>The values kept in Cooperation.json.</summary>
-public enum UserCooperationKind { Password, Achievement }
+public enum UserCooperationKind { Password, Achievement, Claim }
 
 public static partial class Define
 {
@@ -124,5 +124,6 @@ public static partial class Define
     {
         public const string Password = "001_Password";
         public const string Achievement = "002_Achievement";
+        public const string Claim = "003_Claim";
     }
 }

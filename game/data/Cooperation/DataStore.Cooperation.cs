@@ -30,6 +30,27 @@ public static partial class DataStore
             SetCooperationAchievementList(all);
         }
 
+        /// <summary>Rewards that were asked for and haven't come yet.</summary>
+        public static List<UserCooperationClaimData> GetClaimList() => values.GetList<UserCooperationClaimData>(UserCooperationKind.Claim);
+
+        /// <summary>Asking twice is asking once.</summary>
+        public static void AddClaim(UserCooperationClaimData claim)
+        {
+            var all = GetClaimList();
+            if (!all.Exists(claim.IsSame))
+                values.SetList(UserCooperationKind.Claim, [.. all, claim]);
+        }
+
+        /// <summary>False if there is none.</summary>
+        public static bool DeleteClaim(UserCooperationClaimData claim)
+        {
+            var all = GetClaimList();
+            if (all.RemoveAll(claim.IsSame) == 0)
+                return false;
+            values.SetList(UserCooperationKind.Claim, all);
+            return true;
+        }
+
         public static void DeleteKind(UserCooperationKind kind) => values.Delete(kind);
 
         public static void DeleteFile() => values.DeleteFile();
@@ -45,4 +66,17 @@ public sealed class UserCooperationMissionData
 
     /// <summary>Whether the shared server knows.</summary>
     [JsonKey("d")] public bool IsSend;
+}
+
+/// <summary>A mission of another game whose reward was asked for here.</summary>
+public sealed class UserCooperationClaimData
+{
+    [JsonKey("a")] public CooperationAppli Appli;
+    [JsonKey("b")] public int Id;
+    [JsonKey("c")] public CooperationMissionType Type;
+
+    /// <summary>The end of the period for which it counts; 0 without one.</summary>
+    [JsonKey("d")] public long Deadline;
+
+    public bool IsSame(UserCooperationClaimData other) => (Appli, Id, Type) == (other.Appli, other.Id, other.Type);
 }

@@ -1,13 +1,10 @@
 namespace Tessaron.Gallery;
 
 using System.Globalization;
-using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Friend;
-using Tessaron.MainMenu;
-using Tessaron.Network;
 using Tessaron.Util;
 
 /// <summary>
@@ -16,9 +13,6 @@ using Tessaron.Util;
 /// </summary>
 public sealed class FriendPage : Component
 {
-    /// <summary>For five more places, but not for ten.</summary>
-    const int Gems = 14;
-
     const int HalfHour = 1_800;
 
     static readonly (string Name, LocalizeType Language, string Comment)[] people =
@@ -34,22 +28,8 @@ public sealed class FriendPage : Component
 
     protected override void OnStarted()
     {
-        if (!FreshTables.Take())
-            return;
         Object.KeepForEver();
-        FirstSteps.GiveRank();
-        Director.I.UserCommon.Init();
-        if (DataStore.User.GetId() != "")
-            AppRestClient.Login(Enter, null);
-        else
-            UserRestClient.CreateUser("Maple", account =>
-            {
-                DataStore.User.SetUserName("Maple");
-                NewPlayer.Create(account.Id, account.Password);
-                DataStore.User.SetUserComment("");
-                Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
-                AppRestClient.Login(() => FriendRestClient.InitializeFriend(() => UserRestClient.UpdateLocalizeType(DataStore.User.GetLocalize(), Enter, null), null), null);
-            }, null);
+        GalleryAccount.LogIn(Enter);
     }
 
     internal static FriendData Invent(int number, PvpClass pvpClass, int weapons, bool isRequest = false)

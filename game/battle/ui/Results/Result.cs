@@ -3,6 +3,7 @@ namespace Tessaron.Battle.UI;
 using System.Globalization;
 using Tessaron.Battle.Stage;
 using Tessaron.Character;
+using Tessaron.Cooperation;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -18,6 +19,7 @@ public partial class Result : Component
     const int FallenRecordFontSize = 15, RecordFontSize = 19;
 
     [Field] HeaderManager headerManager;
+    [Field] CooperationBackgroundManager cooperationBackgroundManager;
     [Field] Label worldNameText, titleText;
     [Field] Image ribbon;
     [Field] ProgressBar stageGauge;
@@ -97,6 +99,8 @@ public partial class Result : Component
 
         settlement = new(new(worldStageManager.WorldKind, worldStageManager.WorldData!, Floors, IsClear, IsRecord ? playTime.Value : null));
         settlement.Pay(gettingTreasureDataList, gettingGold, gettingExp);
+        if (settlement.SharedMission != MyCooperationMissionKind.None)
+            _ = cooperationBackgroundManager.UpdateCooperationAchievement_Background();
 
         targetExp += gettingExp;
         ShowOutcome();

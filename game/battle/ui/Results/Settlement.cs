@@ -48,6 +48,14 @@ sealed class Settlement
     /// <summary>Nobody is hurried at the first time.</summary>
     public bool IsTimed => climb.Time != null && (clearsBefore > 0 || climb.Kind == StageKind.EventStage);
 
+    /// <summary>What it counts for in our other games.</summary>
+    public MyCooperationMissionKind SharedMission => Record is not { StageKind: StageKind.NormalStage, Difficulty: 1, ClearCount: > 0 } ? MyCooperationMissionKind.None : Record.Id switch
+    {
+        5 => MyCooperationMissionKind.ClearWorld_005,
+        10 => MyCooperationMissionKind.ClearWorld_010,
+        _ => MyCooperationMissionKind.None,
+    };
+
     /// <param name="treasures">Learn whether they are new to the player.</param>
     public void Pay(IReadOnlyList<TreasureData> treasures, int gold, int experience)
     {
@@ -97,17 +105,9 @@ sealed class Settlement
             Record.ClearCount++;
         Record.Progress = Math.Max(Record.Progress, climb.Floors);
         DataStore.Stage.SaveStage(Record);
-        if (Record is not { StageKind: StageKind.NormalStage, Difficulty: 1, ClearCount: > 0 })
+        if (SharedMission == MyCooperationMissionKind.None)
             return;
-        var achieved = Record.Id switch
-        {
-            5 => MyCooperationMissionKind.ClearWorld_005,
-            10 => MyCooperationMissionKind.ClearWorld_010,
-            _ => MyCooperationMissionKind.None,
-        };
-        if (achieved == MyCooperationMissionKind.None)
-            return;
-        var (id, type) = Define.GetMyCooperationMissionInfo(achieved);
+        var (id, type) = Define.GetMyCooperationMissionInfo(SharedMission);
         DataStore.Cooperation.AddCooperationAchievement(id, type);
     }
 }

@@ -1,0 +1,199 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Cooperation;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Gallery;
+using Tessaron.Network;
+using Tessaron.Server;
+using Tessaron.Util;
+
+/// <summary>Quillon has asked the player for a link and done all its missions.</summary>
+[Collection("game")]
+public sealed class VisitTests : IDisposable
+{
+    const string Refused = """{"errCode":"40001"}""";
+
+    readonly StartedGame game = new();
+    readonly TemporaryFolder folder = new();
+    readonly TestServer server;
+    readonly PartnerGame quillon = new(CooperationAppli.Quillon, "444555666");
+
+    public VisitTests()
+    {
+        string apps = Path.Combine(folder.Path, "LinkedApp.csv");
+        File.WriteAllText(apps, "App,IsEnabled\nTessaron,yes\nQuillon,yes\nOlvarin,no\n");
+        var servers = new InsideServers(game.Files.Path);
+        servers.UseLinkedApps(apps);
+        server = new(servers);
+        FreshTables.Take();
+        Template.Find("weapons/Store").Create();
+        new ServerPlayer(game).Register("Maple");
+        Director.I.UserCommon.Init();
+    }
+
+    static string Player => DataStore.User.GetId();
+
+    static bool IsHome => Scene.IsLoaded("MainMenu") && !Scene.IsChanging;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        folder.Dispose();
+    }
+
+    /// <summary>The first visit makes the account. A game that can't be linked just now isn't seen.</summary>
+    [Fact]
+    public void A_partner_is_accepted_and_pays_once_whenever_the_game_is_killed()
+    {
+        Enter();
+        Assert.Single(Rows());
+        Do("Answer Buttons/Button Buttons/Button Mission/Claim");
+        using (var saves = new SavePoints(game.Files))
+        {
+            Do("TapAnywhere Tabs/Again Mission/Claim TapAnywhere");
+            Assert.Equal([(10, 0), (10, 1), (30, 0)], saves.Look(() => (DataStore.User.GetTotalGem(), DataStore.Cooperation.GetClaimList().Count)));
+        }
+    }
+
+    [Fact]
+    public void A_claim_without_an_answer_is_paid_at_the_next_visit()
+    {
+        Enter();
+        server.LostAnswers.Add("receive");
+        Do("Answer Buttons/Button Buttons/Button Mission/Claim Buttons/Button");
+        Assert.Equal((0, 1), (DataStore.User.GetTotalGem(), DataStore.Cooperation.GetClaimList().Count));
+        server.LostAnswers.Clear();
+        Visit("TapAnywhere");
+        Do("TapAnywhere");
+        Visit("OwnId");
+        Assert.Equal((10, 0), (DataStore.User.GetTotalGem(), DataStore.Cooperation.GetClaimList().Count));
+        Do("Linked/Missions");
+        game.Run(60);
+        Assert.Null(ScriptTarget.Find("Mission/Claim"));
+    }
+
+    [Theory]
+    [InlineData("login")]
+    [InlineData("update")]
+    [InlineData("cooperation")]
+    [InlineData("list")]
+    public void A_visit_that_cant_begin_leads_home(string call)
+    {
+        Enter();
+        server.Answer(call, Refused, 400);
+        _ = Scene.Load("Cooperation");
+        game.RunUntil(() => game.Tap("Buttons/Button"), 1_000);
+        server.AnswerAsUsual(call);
+        game.RunUntil(() => IsHome, 1_000);
+    }
+
+    /// <summary>The player is told and goes on from there.</summary>
+    [Theory]
+    [InlineData("accept", "Answer Buttons/Button", "Answer")]
+    [InlineData("list", "Awaiting/Missions", "Awaiting/Missions")]
+    public void A_call_that_fails_leaves_the_player_where_they_are(string call, string way, string again)
+    {
+        Enter();
+        server.Answer(call, Refused, 400);
+        Do($"{way} Buttons/Button");
+        server.AnswerAsUsual(call);
+        game.RunUntil(() => ScriptTarget.Find(again) != null);
+        Assert.False(Director.I.Dialog.IsActiveLoadingDialog);
+        game.PressBack();
+        game.RunUntil(() => IsHome, 1_000);
+    }
+
+    [Fact]
+    public void An_id_that_is_pasted_into_any_field_fills_all_three()
+    {
+        var dialog = Template.Find("visits/IdDialog").Create(game.Canvas.Root).Get<CooperationInputDialog>()!;
+        string sent = "";
+        dialog.SetSendRequestButton(id => sent = id);
+        dialog.OpenDialog();
+        var fields = new List<CooperationInputField>();
+        dialog.Object.CollectBelow(fields);
+        var send = dialog.Object.Find("Window/Send")!.Get<CommonButton>()!;
+        Assert.False(send.IsEnable);
+        fields[1].Append("id: 123-456-789-000");
+        Assert.Equal((true, "123 456 789"), (send.IsEnable, string.Join(' ', fields.Select(field => field.Text))));
+        fields[0].Text = "12";
+        Assert.False(send.IsEnable);
+        fields[0].Text = "120";
+        send.ClickCallback!();
+        Assert.Equal("120456789", sent);
+    }
+
+    /// <summary>Whoever has never been on a visit sends nothing, and who looks at a result is never led away from it.</summary>
+    [Fact]
+    public void News_for_other_games_are_told_in_silence()
+    {
+        var news = new SceneObject("Result").Add<CooperationBackgroundManager>();
+        DataStore.Cooperation.AddCooperationAchievement(2, CooperationMissionType.Special);
+        server.Calls.Clear();
+        Tell();
+        Assert.Empty(server.Calls);
+        CooperationRestClient.CreateCooperationUser("Maple", "secret", _ => DataStore.Cooperation.SetCooperationPassword("secret"), null);
+        game.RunUntil(() => DataStore.Cooperation.GetCooperationPassword() != "");
+        server.Answer("time", Refused, 400);
+        Tell();
+        Assert.Null(NewestDialog.Find());
+        server.AnswerAsUsual("time");
+        Tell();
+        Assert.True(Assert.Single(DataStore.Cooperation.GetCooperationAchievementList()).IsSend);
+        DataStore.Cooperation.AddCooperationAchievement(3, CooperationMissionType.Special);
+        server.Calls.Clear();
+        Tell();
+        Assert.Equal("""update {"missionList":[{"type":1,"id":3}]}""", server.Calls[^1]);
+
+        void Tell()
+        {
+            _ = news.UpdateCooperationAchievement_Background();
+            game.Run(30);
+        }
+    }
+
+    static IEnumerable<LinkageItem> Rows()
+    {
+        var rows = new List<LinkageItem>();
+        Scene.Find<CooperationManager>()!.Object.CollectBelow(rows);
+        return rows.Where(row => row.Object.IsActive);
+    }
+
+    void Enter()
+    {
+        RestClient.CooperationApi.Init(Player);
+        bool isFirst = DataStore.Cooperation.GetCooperationPassword() == "";
+        Visit("OwnId");
+        if (!isFirst)
+            return;
+        _ = Ask();
+        game.Run(30);
+        Visit("OwnId");
+
+        async Task Ask()
+        {
+            await quillon.Begin();
+            await quillon.Apply(Player);
+            await quillon.Achieve();
+        }
+    }
+
+    /// <param name="awaited">Can be tapped then.</param>
+    void Visit(string awaited)
+    {
+        _ = Scene.Load("Cooperation");
+        game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("Cooperation") && ScriptTarget.Find(awaited) != null, 1_000);
+    }
+
+    /// <param name="steps">What to tap, in order, with spaces between them.</param>
+    void Do(string steps)
+    {
+        foreach (string step in steps.Split(' '))
+        {
+            game.RunUntil(() => game.Tap(step), 1_000);
+            game.Run(40);
+        }
+    }
+}
