@@ -63,8 +63,8 @@ public sealed class DuelLobbyTests : IDisposable
         server.Calls.Clear();
         Leave(screen);
         game.RunUntil(() => Scene.IsLoaded("PvpTop") && game.Tap("FullScreen"), 1_000);
-        game.RunUntil(() => IsHome, 1_000);
         Assert.Equal(1, server.Calls.Count(call => call.StartsWith("update", StringComparison.Ordinal) && call.Contains("dwl", StringComparison.Ordinal)));
+        game.RunUntil(() => IsHome, 1_000);
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class DuelLobbyTests : IDisposable
         game.RunUntil(() => game.Tap("Start"));
         game.RunUntil(() => game.Tap("FullScreen"), 1_000);
         game.RunUntil(() => IsHome, 1_000);
-        Assert.DoesNotContain(server.Calls, call => call.StartsWith("entry", StringComparison.Ordinal));
+        Assert.Empty(DataStore.PvpBattle.GetBattleHistoryList());
     }
 
     /// <summary>Points, tickets and lists change at one stroke with the entry; afterwards no gate stands in the way.</summary>
@@ -133,8 +133,9 @@ public sealed class DuelLobbyTests : IDisposable
         Scene.Find<PvpTopManager>()!.OpenFormationCheck(neighbour, isPractice: true);
         server.Calls.Clear();
         game.RunUntil(() => game.Tap("Start"));
-        game.RunUntil(() => Scene.IsLoaded("PvP"), 3_000);
+        game.RunUntil(() => Scene.IsChanging);
         Assert.Equal(["maintenance"], server.Calls);
+        game.RunUntil(() => Scene.IsLoaded("PvP"), 3_000);
         Assert.Equal((0, "100000031"), (DataStore.PvpBattle.GetTicketCount(TicketType.Total), Assert.Single(DataStore.PvpBattle.GetBattleHistoryList())));
     }
 
