@@ -48,10 +48,11 @@ public static class Assets
     public static bool Exists(string key) => FindFile(key) != null;
 
     /// <summary>Gives back the memory of everything that nobody holds, beside the running game. It keeps the machine busy, so it belongs to changes of scenes.</summary>
-    public static void ReleaseUnused()
+    /// <param name="isAtOnce">Halts the game for some milliseconds, so that nothing of it is left for what comes next.</param>
+    public static void ReleaseUnused(bool isAtOnce = false)
     {
         TileSheets.Forget();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: isAtOnce);
     }
 
     internal static void Reset()

@@ -105,6 +105,22 @@ public sealed class LeagueVisitTests : IDisposable
         Assert.Equal(7, DataStore.User.GetTotalGem() - gems);
     }
 
+    /// <summary>What a killed game leaves: gems, whether the day is paid, points, and whether their attack counts.</summary>
+    [Fact]
+    public void The_reward_of_a_day_and_the_points_of_an_attack_are_saved_with_the_mark_that_they_came()
+    {
+        Stand(PvpClass.Silver, 10);
+        Visit();
+        DataStore.PvpBattle.SavePvpData(new() { IsPvpEntry = true, IsDailyReward = false });
+        Attack(PvpResultType.Lose, 2);
+        long gems = DataStore.User.GetTotalGem();
+        using var saves = new SavePoints(game.Files);
+        Assert.Equal(["DailyReward/Window/Anywhere", "Defended/Window/Anywhere"], Visit());
+        Assert.Equal([(0L, false, 10, 0), (0L, false, 16, 1), (7L, true, 16, 1)], saves.Look(() => (
+            DataStore.User.GetTotalGem() - gems, DataStore.PvpBattle.GetPvpData()!.IsDailyReward, DataStore.PvpBattle.GetPoint(),
+            DataStore.PvpBattle.GetDefensePointList()?.DefensePoints.Count ?? 0)));
+    }
+
     /// <summary>Second in Platinum I, and for the first time in Diamond.</summary>
     [Fact]
     public void Gifts_for_a_class_are_told_before_those_for_a_place()
