@@ -60,6 +60,7 @@ sealed class BasketBench : IDisposable
     public void Dispose()
     {
         GameLoop.Stop();
+        Storage.Files.Dispose();
         folder.Delete(recursive: true);
     }
 

@@ -80,6 +80,7 @@ sealed class BattleBench : IDisposable
     public void Dispose()
     {
         GameLoop.Stop();
+        Storage.Files.Dispose();
         folder.Delete(recursive: true);
     }
 

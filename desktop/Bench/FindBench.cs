@@ -70,6 +70,7 @@ sealed class FindBench : IDisposable
     {
         Web.UseNetwork();
         GameLoop.Stop();
+        Storage.Files.Dispose();
         folder.Delete(recursive: true);
     }
 

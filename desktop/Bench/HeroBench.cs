@@ -47,6 +47,7 @@ sealed class HeroBench : IDisposable
     public void Dispose()
     {
         GameLoop.Stop();
+        Storage.Files.Dispose();
         folder.Delete(recursive: true);
     }
 

@@ -61,6 +61,7 @@ sealed class MenuBench : IDisposable
     public void Dispose()
     {
         GameLoop.Stop();
+        Storage.Files.Dispose();
         Directory.Delete(folder, true);
     }
 

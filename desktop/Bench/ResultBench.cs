@@ -45,6 +45,7 @@ sealed class ResultBench : IDisposable
     public void Dispose()
     {
         GameLoop.Stop();
+        Storage.Files.Dispose();
         folder.Delete(recursive: true);
     }
 

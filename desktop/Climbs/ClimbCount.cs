@@ -90,6 +90,7 @@ static class ClimbCount
             take(Play(options.World.Split('.') is [_, var floor] ? int.Parse(floor, CultureInfo.InvariantCulture) : 0, bough));
         }
         GameLoop.Stop();
+        Storage.Files.Dispose();
         Directory.Delete(folder, true);
     }
 

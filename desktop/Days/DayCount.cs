@@ -45,6 +45,7 @@ static class DayCount
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{day + 1,3} {host.Now:ddd}  rank {DataStore.User.GetUserRank(),2}  {diary}"));
         }
         GameLoop.Stop();
+        Storage.Files.Dispose();
         Directory.Delete(folder, true);
     }
 

@@ -87,6 +87,7 @@ static class DuelCount
             take(Play(others[place], options.Proof ? host : null));
         }
         GameLoop.Stop();
+        Storage.Files.Dispose();
         Directory.Delete(folder, true);
     }
 

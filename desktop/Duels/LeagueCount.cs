@@ -38,6 +38,7 @@ static class LeagueCount
             Live(host, wins, leagues);
         }
         GameLoop.Stop();
+        Storage.Files.Dispose();
         Directory.Delete(folder, true);
     }
 
