@@ -30,8 +30,6 @@ public sealed class GateTests : IDisposable
     [Fact]
     public void Lets_its_foes_out_one_by_one_and_pays_whom_they_are_after()
     {
-        // The next wave comes as soon as both sides are clear.
-        duel.Run(2);
         gate.SetEnemyIdList(new() { EnemyIdList = [Foe, Foe, Foe], WaveExperience = 50 });
         List<int> counts = [];
         for (int i = 0; i < 4; i++)
@@ -44,6 +42,17 @@ public sealed class GateTests : IDisposable
         foreach (var foe in duel.Manager.enemyManager.MatchPlayerMemberEnemyList.ToList())
             foe.EnforceDelete();
         Assert.Equal((own + 50, others), (duel.Hero.GettingExperiencePoint, duel.Rival.GettingExperiencePoint));
+    }
+
+    /// <summary>Stragglers of the last wave say nothing about this one.</summary>
+    [Fact]
+    public void Nobody_is_clear_before_the_last_foe_is_out()
+    {
+        int wave = duel.Manager.waveManager.NowWave;
+        duel.Manager.enemyManager.GenerateEnemy(Foe, MemberType.Player).EnforceDelete();
+        duel.Manager.enemyManager.GenerateEnemy(Foe, MemberType.MatchPlayer).EnforceDelete();
+        duel.Run(2);
+        Assert.Equal(wave, duel.Manager.waveManager.NowWave);
     }
 
     [Fact]

@@ -46,6 +46,9 @@ public partial class EnemyAppearanceGate : GimmickObject, IPvpMode
 
     [Derived] public MemberType MemberType { get; private set; }
 
+    /// <summary>Some of the wave are still inside.</summary>
+    public bool IsReleasing => generateEnemyIdList.Count > 0;
+
     public AreaConditionManager ConditionManager { get; } = new();
 
     public override float LocalTimeScale => ConditionManager.IsFreeze() || ConditionManager.IsElectricShock() ? 0 : base.LocalTimeScale;

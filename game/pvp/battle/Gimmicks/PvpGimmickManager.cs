@@ -45,6 +45,7 @@ public class PvpGimmickManager : BaseGimmickManager
         Random.SetSeed(randomSeed);
         pvpBossEnemyStartPoint = waveManager.SetPvpBattleBossPosition;
         waveManager.WaveStartCallback += (_, row) => WaveStartCallback?.Invoke(row);
+        waveManager.IsReleasing = IsReleasing;
         weaponsTreasureChestManager.Initialize(
             playerWeaponDeckManager, matchPlayerWeaponDeckManager, CarriedBy(playerObject), CarriedBy(matchPlayerObject), RoomOf(playerObject), RoomOf(matchPlayerObject),
             watchPlayer, Random.Range(0, int.MaxValue), isPlayBattleFunc, pvpItemManager.GeneratePvpWeaponOrb, weaponAppearanceType);
@@ -117,6 +118,14 @@ public class PvpGimmickManager : BaseGimmickManager
     static Reference<int> CarriedBy(PvpPlayerObject player) => new(() => player.PlayerWeaponManager.PlayerWeaponInformationList.Count);
     static Reference<int> RoomOf(PvpPlayerObject player) => new(() => player.PlayerWeaponManager.WeaponSlot);
     static bool HasKnacks(PvpPlayerObject player) => player.CharacterData.TechnicalAttackDataList.Count > 0;
+
+    bool IsReleasing(MemberType side)
+    {
+        foreach (var gimmick in gimmickObjectList)
+            if (gimmick is EnemyAppearanceGate { IsReleasing: true } gate && gate.MemberType == side)
+                return true;
+        return false;
+    }
 
     /// <summary>Whoever is after a hero pays experience to that one.</summary>
     EnemyAppearanceGate MakeGate(SetGimmickData gimmickData)

@@ -44,6 +44,9 @@ public sealed class WaveManager : Component
     /// <summary>Seconds since it began.</summary>
     public float WaveStopWatch { get; private set; }
 
+    /// <summary>Whether foes of a side are still to come out of its gate.</summary>
+    [Derived] public Func<MemberType, bool> IsReleasing { get; set; } = static _ => false;
+
     /// <summary>Whether the lead is worth anything to anybody.</summary>
     public bool IsFirstGroupKillAction => isPlayerFirstGroupKillBonus || isOpponentFirstGroupKillBonus;
 
@@ -124,7 +127,7 @@ public sealed class WaveManager : Component
     /// <summary>One of the foes has gone.</summary>
     public void UpdateWaveTime(EnemyObject enemyObject)
     {
-        bool isMatchPlayerClear = !pvpEnemyManager.IsExist(MemberType.Player), isPlayerClear = !pvpEnemyManager.IsExist(MemberType.MatchPlayer);
+        bool isMatchPlayerClear = IsClear(MemberType.Player), isPlayerClear = IsClear(MemberType.MatchPlayer);
         if (!isFirstGroupKill && IsFirstGroupKillAction)
         {
             if (isPlayerClear)
@@ -142,7 +145,9 @@ public sealed class WaveManager : Component
 
     public void SetPvpBattleBossPosition(Vector2 position) => pvpBattleBossPosition = position;
 
-    protected override void OnDestroyed() => WaveStartCallback = null;
+    protected override void OnDestroyed() => (WaveStartCallback, IsReleasing) = (null, static _ => false);
+
+    bool IsClear(MemberType side) => !pvpEnemyManager.IsExist(side) && !IsReleasing(side);
 
     void TakeTheLead(Animator? banner, PvpPlayerObject player, bool isBonus, EnemyObject lastEnemy)
     {
