@@ -47,6 +47,7 @@ sealed class MenuBench : IDisposable
             yield return line;
         foreach (string line in LobbyBench.Visit())
             yield return line;
+        yield return SettingsBench.Open();
         yield return Frames.Tell("the slowest frame on the way over all pages", SlideOverAll(), "ms", 8);
         yield return Frames.Tell("from a tap to the book of weapons", OpenBook(), "s", 0.7);
         Wait(SceneName.MainMenu);

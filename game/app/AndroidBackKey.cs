@@ -14,7 +14,7 @@ public sealed class AndroidBackKey : Component
     [Derived]
     public bool IsEnabled { get; private set; } = true;
 
-    bool IsBlocked => !IsEnabled || DisabledObjectList.Any(item => item.IsActive) || Director.I.Ad.videoMain.IsPlayingVideo;
+    bool IsBlocked => !IsEnabled || DisabledObjectList.Any(item => item.IsActive) || Director.I.Ad.videoMain.IsPlayingVideo || Services.Achievements.IsShown;
 
     /// <summary>Does nothing for an object that is registered already.</summary>
     public void AddKeyCallback(SceneObject keyObj, Action callback, bool isEnabled)

@@ -70,6 +70,7 @@ public sealed class PlatformTests : IDisposable
         public readonly TaskCompletionSource<bool> Answer = new();
 
         public bool IsSignedIn { get; private set; }
+        public bool IsShown => false;
 
         public Task<bool> SignIn(bool isSilent) => Task.FromResult(IsSignedIn = true);
 

@@ -13,12 +13,14 @@ sealed class AchievementScreen : Component
     /// <summary>All achievements that there are.</summary>
     public static IEnumerable<string> Ids => Template.Find(Name).Prototype.Get<AchievementScreen>()!.Rows.Select(row => row.Name);
 
-    public static void Show(Func<string, double> percentOf)
+    public static AchievementScreen Show(Func<string, double> percentOf)
     {
         var item = Template.Find(Name).Create();
         item.KeepForEver();
-        foreach (var row in item.Get<AchievementScreen>()!.Rows)
+        var screen = item.Get<AchievementScreen>()!;
+        foreach (var row in screen.Rows)
             row.Find("Done")!.IsActiveSelf = percentOf(row.Name) >= 100;
+        return screen;
     }
 
     protected internal override void OnCreated()

@@ -6,8 +6,11 @@ sealed class BuiltInAchievements : IAchievements
     const string Profile = "profile";
 
     KeyValueFile? file;
+    AchievementScreen? screen;
 
     public bool IsSignedIn { get; private set; }
+
+    public bool IsShown => screen.IsAlive();
 
     KeyValueFile File => file ??= Storage.OpenNotes("achievements");
 
@@ -25,7 +28,7 @@ sealed class BuiltInAchievements : IAchievements
     public void Show()
     {
         if (IsSignedIn)
-            AchievementScreen.Show(ReadPercent);
+            screen = AchievementScreen.Show(ReadPercent);
     }
 
     public Task<IReadOnlyList<(string Id, double Percent)>> Load() => Services.Later<IReadOnlyList<(string, double)>>(

@@ -5,6 +5,9 @@ public interface IAchievements
 {
     bool IsSignedIn { get; }
 
+    /// <summary>Whether its page lies over the game, which doesn't get any keys then.</summary>
+    bool IsShown { get; }
+
     /// <param name="isSilent">Only if it goes without asking the player.</param>
     Task<bool> SignIn(bool isSilent);
 
