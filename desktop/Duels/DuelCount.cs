@@ -134,9 +134,10 @@ static class DuelCount
     static void Print(List<DuelReport> duels)
     {
         Line($"1P won {duels.Count(duel => duel.Winner == 1)}, 2P {duels.Count(duel => duel.Winner == 2)}, draws {duels.Count(duel => duel.Winner == 0)}.");
-        Line($"They lasted {duels.Min(duel => duel.Seconds):0} to {duels.Max(duel => duel.Seconds):0} s, {duels.Average(duel => duel.Seconds):0} on average; {duels.Count(duel => duel.Seconds < 60)} ended within a minute.");
+        Line($"They lasted {duels.Min(duel => duel.Seconds):0} to {duels.Max(duel => duel.Seconds):0} s, {duels.Average(duel => duel.Seconds):0} on average; {duels.Count(duel => duel.Seconds < 60)} ended within a minute, {duels.Count(duel => duel.Hearts.Min() == 0)} with a fall.");
+        Line($"They had {duels.Average(duel => duel.Waves):0} waves up to level {duels.Average(duel => duel.FoeLevel):0} and {duels.Average(duel => duel.Knacks.Values.Sum()):0.0} knacks on average.");
         Line($"In {duels.Count(duel => duel.Changes.Exists(at => at > 60))} the lead changed after the first minute.");
-        Line($"Nobody was stuck for longer than {duels.Max(duel => duel.Stuck):0.0} s.");
+        Line($"Nobody was stuck for longer than {duels.Max(duel => duel.Stuck):0.0} s, or rested for longer than {duels.Max(duel => duel.Rest):0} s.");
         Line($"{duels.Count(duel => duel.Difference != null)} weren't repeated.");
         foreach (var knack in duels.SelectMany(duel => duel.Knacks).GroupBy(knack => knack.Key).OrderByDescending(group => group.Sum(knack => knack.Value)))
             Line($"{knack.Sum(made => made.Value),7}  {knack.Key}");

@@ -29,6 +29,9 @@ sealed class DuelReport
 
     public string StuckAt { get; set; } = "";
 
+    /// <summary>The longest time for which somebody stayed in one place: safe ones make duels dull.</summary>
+    public float Rest { get; set; }
+
     /// <summary>What wasn't the same in its replay; null when nobody looked or all was.</summary>
     public string? Difference { get; set; }
 
@@ -36,5 +39,5 @@ sealed class DuelReport
     public int Winner => Hearts[0] > Hearts[1] ? 1 : Hearts[0] < Hearts[1] ? 2 : 0;
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"{(Winner == 0 ? "draw" : $"{Winner}P wins")} {Hearts[0]}:{Hearts[1]} % after {Seconds:0} s, led {Lead[0]:0}:{Lead[1]:0} s, changes at {string.Join(' ', Changes.Select(at => at.ToString("0", CultureInfo.InvariantCulture)))}, level {Level[0]}:{Level[1]}, weapons {Weapons[0]}:{Weapons[1]}, {Waves} waves up to level {FoeLevel}, {Knacks.Values.Sum()} knacks, stuck {Stuck:0.0} s{(Stuck > 5 ? $" at {StuckAt}" : "")}{(Difference == null ? "" : $"\n      NOT REPEATED: {Difference}")}");
+        $"{(Winner == 0 ? "draw" : $"{Winner}P wins")} {Hearts[0]}:{Hearts[1]} % after {Seconds:0} s, led {Lead[0]:0}:{Lead[1]:0} s, changes at {string.Join(' ', Changes.Select(at => at.ToString("0", CultureInfo.InvariantCulture)))}, level {Level[0]}:{Level[1]}, weapons {Weapons[0]}:{Weapons[1]}, {Waves} waves up to level {FoeLevel}, {Knacks.Values.Sum()} knacks, rested {Rest:0} s, stuck {Stuck:0.0} s{(Stuck > 5 ? $" at {StuckAt}" : "")}{(Difference == null ? "" : $"\n      NOT REPEATED: {Difference}")}");
 }

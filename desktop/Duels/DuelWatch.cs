@@ -8,15 +8,14 @@ using Tessaron.Pvp;
 /// <summary>Watches a duel from its first step to its result.</summary>
 sealed class DuelWatch(PvpManager duel)
 {
-    /// <summary>Whoever gets no farther than this runs on the spot.</summary>
-    const float Spot = 0.6f;
+    /// <summary>Whoever gets no farther than this runs on the spot, or only waits.</summary>
+    const float Spot = 0.6f, Shelter = 1;
 
     /// <summary>A lead so small is none.</summary>
     const float SmallestLead = 0.01f;
 
     readonly PvpPlayerObject[] heroes = [duel.PlayerObject, duel.MatchPlayerObject];
-    readonly Vector2[] anchors = new Vector2[2];
-    readonly float[] running = new float[2];
+    readonly Stay[] runs = [new(Spot), new(Spot)], rests = [new(Shelter), new(Shelter)];
     int leader = -1;
 
     public DuelReport Report { get; } = new();
@@ -59,10 +58,26 @@ sealed class DuelWatch(PvpManager duel)
     void WatchWay(int i)
     {
         var place = heroes[i].Position;
-        if (!heroes[i].IsMove || Vector2.Distance(place, anchors[i]) > Spot)
-            (anchors[i], running[i]) = (place, 0);
-        running[i] += Time.StepLength;
-        if (running[i] > Report.Stuck)
-            (Report.Stuck, Report.StuckAt) = (running[i], string.Create(CultureInfo.InvariantCulture, $"{place.X:0.0} {place.Y:0.0}"));
+        if (!heroes[i].IsMove)
+            runs[i].End();
+        Report.Rest = Math.Max(Report.Rest, rests[i].Go(place));
+        if (runs[i].Go(place) is var running && running > Report.Stuck)
+            (Report.Stuck, Report.StuckAt) = (running, string.Create(CultureInfo.InvariantCulture, $"{place.X:0.0} {place.Y:0.0}"));
+    }
+
+    /// <summary>For how long somebody has been within a small circle.</summary>
+    sealed class Stay(float radius)
+    {
+        Vector2 middle;
+        float seconds;
+
+        public void End() => seconds = -1;
+
+        public float Go(Vector2 place)
+        {
+            if (seconds < 0 || Vector2.Distance(place, middle) > radius)
+                (middle, seconds) = (place, 0);
+            return seconds += Time.StepLength;
+        }
     }
 }
