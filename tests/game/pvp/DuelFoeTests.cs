@@ -31,7 +31,7 @@ public sealed class DuelFoeTests : IDisposable
         Hit(first, duel.Rival, first.HitPoint / 2);
         Hit(first, duel.Rival, 10 * first.MaxHitPoint);
         Assert.Equal(before + first.MaxHitPoint, Foes.AccumulationDamage);
-        Hit(referee, duel.Hero, 2 * Level);
+        Hit(referee, duel.Hero, referee.Defense + 2 * Level);
         Assert.Equal((int)(Foes.AccumulationDamage / Level) + 1, Foes.EnemyLevel);
         Assert.True(Foes.EnemyLevel >= 3);
         Assert.Equal(attack * Foes.EnemyAttackRate, referee.Attack, 4);
