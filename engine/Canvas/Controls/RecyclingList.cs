@@ -56,6 +56,20 @@ public class RecyclingList : Component
         Rebuild();
     }
 
+    /// <summary>Shows more or fewer entries from now on, and stays where it is as far as they reach.</summary>
+    public void Resize(int count)
+    {
+        Count = Math.Max(0, count);
+        float before = Scrolled;
+        Rebuild();
+        float most = MathF.Max(0, View.Content.Size[Axis] - View.Viewport.Size[Axis]);
+        if (before <= most)
+            return;
+        View.Stop();
+        MoveTo(most);
+        Recycle();
+    }
+
     /// <summary>Shows all entries anew where they are.</summary>
     public void Refresh()
     {

@@ -2,7 +2,7 @@ namespace Tessaron.Engine;
 
 using System.Reflection;
 
-/// <summary>A field or property of a component that templates may fill.</summary>
+/// <summary>A field or property that templates and inspectors may fill.</summary>
 sealed class ComponentMember
 {
     readonly Func<object, object?> get;
@@ -29,9 +29,9 @@ sealed class ComponentMember
     /// <summary>Whether a copy of the component takes it over; callbacks and data that code brings stay with the original.</summary>
     public bool IsCopied { get; }
 
-    public object? Get(Component component) => get(component);
+    public object? Get(object owner) => get(owner);
 
-    public void Set(Component component, object? value) => set(component, value);
+    public void Set(object owner, object? value) => set(owner, value);
 
     /// <summary>Null for what isn't meant for templates.</summary>
     public static ComponentMember? Of(MemberInfo member) => member switch

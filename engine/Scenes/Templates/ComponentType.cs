@@ -3,7 +3,7 @@ namespace Tessaron.Engine;
 using System.Collections.Concurrent;
 using System.Reflection;
 
-/// <summary>What templates can do with one type of components.</summary>
+/// <summary>What templates can do with one type of components, and inspectors with any type.</summary>
 sealed class ComponentType
 {
     static readonly ConcurrentDictionary<Type, ComponentType> known = new();
@@ -15,11 +15,12 @@ sealed class ComponentType
     {
         Type = type;
         // Members of a derived type hide those that they are named after.
-        for (var at = type; at != typeof(Component); at = at.BaseType!)
+        for (var at = type; at != null && at != typeof(Component); at = at.BaseType)
             foreach (var member in at.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 if (ComponentMember.Of(member) is { } found)
                     members.TryAdd(member.Name, found);
-        members.TryAdd(nameof(Component.Enabled), ComponentMember.Of(typeof(Component).GetProperty(nameof(Component.Enabled))!)!);
+        if (type.IsAssignableTo(typeof(Component)))
+            members.TryAdd(nameof(Component.Enabled), ComponentMember.Of(typeof(Component).GetProperty(nameof(Component.Enabled))!)!);
         copied = [.. members.Values.Where(member => member.IsCopied)];
     }
 
@@ -28,6 +29,9 @@ sealed class ComponentType
     public Component Create() => (Component)Activator.CreateInstance(Type)!;
 
     public IEnumerable<string> MemberNames => members.Keys;
+
+    /// <summary>Fields stand in the order in which they were written.</summary>
+    public IEnumerable<ComponentMember> Members => members.Values;
 
     public static ComponentType Of(Type type) => known.GetOrAdd(type, static t => new(t));
 

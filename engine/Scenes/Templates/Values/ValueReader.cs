@@ -1,6 +1,7 @@
 namespace Tessaron.Engine;
 
 using System.Globalization;
+using System.Numerics;
 using System.Reflection;
 
 /// <summary>Turns the texts of attributes into values: "1.5", "10 20", "gold-light", "top-left".</summary>
@@ -35,6 +36,16 @@ static class ValueReader
             throw new FormatException($"\"{text}\" is no {type.Name}.");
         }
     }
+
+    /// <summary>Whether <see cref="Write"/> turns such values into texts from which they can be read again.</summary>
+    public static bool CanWrite(Type type) => type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(Vector2);
+
+    public static string Write(object value) => value switch
+    {
+        Vector2 vector => $"{Write(vector.X)} {Write(vector.Y)}",
+        IFormattable and not Enum => ((IFormattable)value).ToString(null, CultureInfo.InvariantCulture),
+        _ => value.ToString()!,
+    };
 
     public static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 

@@ -1,0 +1,91 @@
+namespace Tessaron.Engine;
+
+/// <summary>Shows a line of an <see cref="Inspector"/>, whatever kind it is. Its object has the name of the value.</summary>
+public sealed class InspectorRow : Component
+{
+    const float Indent = 14, FirstIndent = 24;
+
+    static readonly Color refusedColor = Color.Parse("C42B52");
+
+    public Label Name = null!;
+    public TextField Field = null!;
+    public Toggle Check = null!;
+
+    /// <summary>Lead through all that a value can be.</summary>
+    public Button Previous = null!, Next = null!;
+
+    public Button Heading = null!, Operation = null!, Add = null!, Remove = null!;
+    public SceneObject Open = null!, Folded = null!;
+    public Label OperationName = null!;
+
+    Inspector inspector = null!;
+    InspectorLine? line;
+
+    protected internal override void OnCreated()
+    {
+        Field.Changed = text => Change(line!.TrySet(text));
+        Check.Changed = isOn => Change(line!.TrySet(ValueReader.Write(isOn)));
+        Previous.Clicked = () => Change(line!.Step(-1));
+        Next.Clicked = () => Change(line!.Step(1));
+        Heading.Clicked = () => inspector.Fold(line!.Path);
+        Operation.Clicked = () => Run(line!.Value.Run!);
+        Add.Clicked = () => Run(line!.Add!);
+        Remove.Clicked = () => Run(line!.Remove!);
+    }
+
+    internal void Show(Inspector inspector, InspectorLine next)
+    {
+        this.inspector = inspector;
+        if (next.Path != line?.Path && Field.IsWriting)
+            Control.Select(null);
+        line = next;
+        var value = next.Value;
+        bool isCheck = value.Type == typeof(bool), isChoice = value.Choices.Length > 0;
+        (Object.Name, Name.Text, OperationName.Text) = (value.Name, value.Name, value.Name);
+        Name.Rect.Offset = Name.Rect.Offset with { X = FirstIndent + next.Depth * Indent };
+        Name.Object.IsActiveSelf = value.Run == null;
+        Field.Object.IsActiveSelf = value.IsText && !isCheck;
+        Check.Object.IsActiveSelf = isCheck;
+        Previous.Object.IsActiveSelf = Next.Object.IsActiveSelf = isChoice;
+        Heading.Object.IsActiveSelf = next.IsHeading;
+        Open.IsActiveSelf = next.IsHeading && !inspector.IsFolded(next.Path);
+        Folded.IsActiveSelf = next.IsHeading && !Open.IsActiveSelf;
+        Operation.Object.IsActiveSelf = value.Run != null;
+        Add.Object.IsActiveSelf = next.Add != null;
+        Remove.Object.IsActiveSelf = next.Remove != null;
+        foreach (var control in (Control[])[Field, Check, Previous, Next, Operation, Add, Remove])
+            control.IsUsable = !inspector.IsLocked;
+        Follow();
+    }
+
+    /// <summary>Shows the value as it is now, unless somebody is typing.</summary>
+    internal void Follow()
+    {
+        if (line is not { Value.IsText: true })
+            return;
+        if (Check.Object.IsActiveSelf)
+        {
+            if (line.Value.Value is bool isOn && isOn != Check.IsOn)
+                Check.SetQuietly(isOn);
+            return;
+        }
+        if (!Field.IsWriting && line.Text is var text && text != Field.Text)
+            Field.SetQuietly(text);
+        var color = line.Refused == null ? Palette.Read("ink") : refusedColor;
+        if (Field.Label!.Color != color)
+            Field.Label.Color = color;
+    }
+
+    void Run(Action change)
+    {
+        change();
+        inspector.Tell();
+    }
+
+    void Change(bool isNew)
+    {
+        Follow();
+        if (isNew)
+            inspector.Tell();
+    }
+}
