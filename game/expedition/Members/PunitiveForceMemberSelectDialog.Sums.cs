@@ -1,5 +1,6 @@
 namespace Tessaron.MainMenu;
 
+using Tessaron.Character;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -17,27 +18,20 @@ public sealed partial class PunitiveForceMemberSelectDialog
     [Field] Label sortTypeText;
     [Field] PunitiveForceSortDialog sortDialog;
 
+    readonly HeroOrder order = new();
     float successRate;
     long clearTime;
-    int dropItemStarCount, sortIndex;
-
-    /// <summary>The first order of each visit turns it round, to the natural one.</summary>
-    bool isDescendingOrder = true;
+    int dropItemStarCount;
 
     /// <summary>The same order once more turns the list round.</summary>
     public void OnClickSortButton(int buttonIndex)
     {
-        var buttons = sortDialog.SortButtonList;
-        buttons.ElementAtOrDefault(sortIndex)?.SetOff();
-        buttons.ElementAtOrDefault(buttonIndex)?.SetOn();
-        isDescendingOrder = buttonIndex == sortIndex && !isDescendingOrder;
-        sortIndex = buttonIndex;
+        order.Choose(buttonIndex, sortDialog.SortButtonList);
         DataStore.PunitiveForce.SaveMemberSortIndex(buttonIndex);
-        userCharaList = PunitiveForceSortDialog.SortRefineList(userCharaList, eventStageNameData, sortIndex, isDescendingOrder);
+        userCharaList = PunitiveForceSortDialog.SortRefineList(userCharaList, eventStageNameData, buttonIndex, order.IsDescending);
         stockScroll.ResetCount(userCharaList.Count);
         SetSlotButton();
-        string way = isDescendingOrder ? "↓" : "↑";
-        sortTypeText.Text = $"{Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 4)}：{Localization.GetText(LocalizeSheet.MainMenu, SortWardsPath, buttonIndex)} {way}";
+        sortTypeText.Text = order.Tell(SortWardsPath);
         if (!sortDialog.Object.IsActive)
             return;
         sortDialog.SetCloseAction(OnCloseSortDialog);

@@ -41,8 +41,8 @@ public sealed partial class PunitiveForceMemberSelectDialog : CommonDialog
         flight = new(this);
         Object.IsActiveSelf = true;
         stockScroll.Init(stockTemplate, InfoChange, 0, InitStock);
-        sortIndex = DataStore.PunitiveForce.GetMemberSortIndex();
-        OnClickSortButton(sortIndex);
+        order.Index = DataStore.PunitiveForce.GetMemberSortIndex();
+        OnClickSortButton(order.Index);
         questName.SetBanner(stage);
         attributeIcon.Sprite = AttributeSprite64pxLoader.I.Sprite.GetSprite(stage.Attribute);
         OpenDialog();
@@ -101,7 +101,7 @@ public sealed partial class PunitiveForceMemberSelectDialog : CommonDialog
     /// <summary>Somebody may have grown meanwhile.</summary>
     public void CharacterRefresh()
     {
-        userCharaList = PunitiveForceSortDialog.SortRefineList(userCharaList, eventStageNameData, sortIndex, isDescendingOrder);
+        userCharaList = PunitiveForceSortDialog.SortRefineList(userCharaList, eventStageNameData, order.Index, order.IsDescending);
         stockScroll.ResetInfo();
         SetSlotButton();
         DataReCalculation(isInit: false);
@@ -199,7 +199,7 @@ public sealed partial class PunitiveForceMemberSelectDialog : CommonDialog
     {
         for (int i = 0; i < slotList.Count; i++)
         {
-            slotList[i].Init(eventStageNameData, sortIndex, RemoveChara, ExchangeSlot, CharacterRefresh);
+            slotList[i].Init(eventStageNameData, order.Index, RemoveChara, ExchangeSlot, CharacterRefresh);
             slotList[i].SetData(edtingIds[i], IsInDeck(edtingIds[i]));
         }
     }
@@ -210,7 +210,7 @@ public sealed partial class PunitiveForceMemberSelectDialog : CommonDialog
         foreach (var item in items)
         {
             var stock = stockDic[item] = item.Get<PunitiveForceCharacterButtonStock>()!;
-            stock.Init(stockScroll.Scroll, eventStageNameData, sortIndex, StockButtonClick, CharacterRefresh);
+            stock.Init(stockScroll.Scroll, eventStageNameData, order.Index, StockButtonClick, CharacterRefresh);
         }
     }
 

@@ -15,34 +15,19 @@ using Tessaron.Weapon;
 /// screens, "Lobby/Rivals 0" and "Lobby/Friends 100" with so many people. <see cref="LeagueScreens"/> has those about the league.
 /// "Lobby/Friends 0, Ladder 4" shows one after the other and takes a picture of each.
 /// </summary>
-public sealed class LobbyPage : Component
+public sealed class LobbyPage : LoggedInPage
 {
-    const int Rank = 12, Tickets = 8;
+    const int Tickets = 8;
 
     /// <summary>Until a screen has come to rest, in seconds.</summary>
     const float Look = 2.5f;
 
-    protected override void OnStarted()
-    {
-        Object.KeepForEver();
-        FirstSteps.Skip();
-        StartRoutine(Open());
-    }
+    protected override UserTutorialData Lessons => new(isDone: true) { PvpOpenTutorial = GalleryMenu.FirstPage != "" };
 
-    /// <summary>The menu logs in. At the second visit of the day it has nothing more to say.</summary>
-    IEnumerator<Wait> Open()
+    protected override void Enter() => StartRoutine(ShowAll());
+
+    IEnumerator<Wait> ShowAll()
     {
-        for (int visit = 0; visit < 2; visit++)
-        {
-            Director.I.Scene.ChangeScene(SceneName.MainMenu, saveFlag: true);
-            while (Scene.IsChanging || MainMenuManager.IsNull || MainMenuManager.I.NowPage == MainMenuManager.PageIndex.None)
-                yield return Wait.NextFrame;
-            DataStore.Tutorial.SetTutorialData(new(isDone: true) { PvpOpenTutorial = GalleryMenu.FirstPage != "" });
-            DataStore.User.SetUserRank(Rank);
-            DataStore.Login.SetLogin(false);
-        }
-        while (MainMenuAsyncManager.IsUnderWay)
-            yield return Wait.NextFrame;
         Prepare();
         string[] screens = GalleryMenu.FirstPage.Split(", ");
         foreach (string screen in screens)

@@ -13,34 +13,17 @@ using Define = Tessaron.Define.Define;
 /// Leads to the board of the alliance: "Boughs" to the first visit, with points for little more than one bough and a hero who is about
 /// to learn more; "Boughs/60" after sixty finished boughs and with plenty of points, "Boughs/1 7" with seven more fruits ripe.
 /// </summary>
-public sealed class BoughPage : Component
+public sealed class BoughPage : LoggedInPage
 {
-    const int CompostId = 9, Points = 300, FewPoints = 28, Gems = 400, Gold = 100_000, Compost = 100, Rank = 30;
+    const int CompostId = 9, Points = 300, FewPoints = 28, Gems = 400, Gold = 100_000, Compost = 100;
 
     /// <summary>Each tenth one brings points.</summary>
     const int Level = 9;
 
-    protected override void OnStarted()
-    {
-        Object.KeepForEver();
-        FirstSteps.Skip();
-        StartRoutine(Open());
-    }
+    protected override UserTutorialData Lessons => new(isDone: true) { AllianceBoostTutorial = GalleryMenu.FirstPage != "" };
 
-    /// <summary>The menu sets the board up. At the second visit of the day it has nothing more to say.</summary>
-    IEnumerator<Wait> Open()
+    protected override void Enter()
     {
-        for (int visit = 0; visit < 2; visit++)
-        {
-            Director.I.Scene.ChangeScene(SceneName.MainMenu, saveFlag: true);
-            while (Scene.IsChanging || MainMenuManager.IsNull || MainMenuManager.I.NowPage == MainMenuManager.PageIndex.None)
-                yield return Wait.NextFrame;
-            DataStore.Tutorial.SetTutorialData(new(isDone: true) { AllianceBoostTutorial = GalleryMenu.FirstPage != "" });
-            DataStore.User.SetUserRank(Rank);
-            DataStore.Login.SetLogin(false);
-        }
-        while (MainMenuAsyncManager.IsUnderWay)
-            yield return Wait.NextFrame;
         ItemPatternBehaviourManager.I.AddItemToUser([new(ItemType.Gem, 0, Gems), new(ItemType.Money, 0, Gold), new(ItemType.Material, CompostId, Compost)]);
         DataStore.Character.SaveCharacterLists(GalleryMenu.FirstPage == ""
             ? [new() { Id = Define.CharacterStartId, Level = Level }]
@@ -51,8 +34,7 @@ public sealed class BoughPage : Component
         DataStore.AllianceBoost.SaveAlliancePoint(int.MaxValue);
         Ripen(boughs, words.Length > 1 ? fruits : 0);
         DataStore.AllianceBoost.SaveAlliancePoint(GalleryMenu.FirstPage == "" ? FewPoints : Points);
-        Director.I.Scene.ChangeScene(SceneName.AllianceBoost, saveFlag: true);
-        Object.Destroy();
+        base.Enter();
     }
 
     static void Ripen(int boughs, int fruits)

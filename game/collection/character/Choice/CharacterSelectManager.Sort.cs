@@ -14,24 +14,16 @@ public sealed partial class CharacterSelectManager
     [Field] Label sortTypeText;
     [Field] CharacterSortDialog sortDialog;
 
-    int sortIndex;
-
-    /// <summary>The first order of each visit turns it round, to the natural one.</summary>
-    bool isDescendingOrder = true;
+    readonly HeroOrder order = new();
 
     /// <summary>The same order once more turns the list round.</summary>
     public void OnClickSortButton(int buttonIndex)
     {
-        var buttons = sortDialog.SortButtonList;
-        buttons.ElementAtOrDefault(sortIndex)?.SetOff();
-        buttons.ElementAtOrDefault(buttonIndex)?.SetOn();
-        isDescendingOrder = buttonIndex == sortIndex && !isDescendingOrder;
-        sortIndex = buttonIndex;
+        order.Choose(buttonIndex, sortDialog.SortButtonList);
         DataStore.Character.SaveCharacterSortType(buttonIndex);
-        userCharacterList = CharacterSortDialog.SortRefineList(userCharacterList, buttonIndex, isDescendingOrder);
+        userCharacterList = CharacterSortDialog.SortRefineList(userCharacterList, buttonIndex, order.IsDescending);
         charaScroll.ResetCount(userCharacterList.Count);
-        string way = isDescendingOrder ? "↓" : "↑";
-        sortTypeText.Text = $"{CharacterDetailSingleManager.Text("CommonList", 4)}：{CharacterDetailSingleManager.Text(CharacterSortWardsPath, buttonIndex)} {way}";
+        sortTypeText.Text = order.Tell(CharacterSortWardsPath);
         if (!sortDialog.Object.IsActive)
             return;
         sortDialog.SetCloseAction(OnCloseSortDialog);

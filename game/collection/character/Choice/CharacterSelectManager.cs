@@ -135,8 +135,8 @@ public sealed partial class CharacterSelectManager : Component
         sortieCharacters = DataStore.PunitiveForce.GetAllSortieCharacters();
         TakeHandOver();
         charaScroll.Init(charaButtonPfb, InfoChange, 0, CharaVisibility, SetCharaButtonDic);
-        sortIndex = DataStore.Character.GetCharacterSortType();
-        OnClickSortButton(sortIndex);
+        order.Index = DataStore.Character.GetCharacterSortType();
+        OnClickSortButton(order.Index);
         enterCharaId = GetCharacterId();
         charaScroll.SetPositionByIndex(userCharacterList.FindIndex(user => user.Id == enterCharaId));
         if (charaButtonDic.TryGetValue(enterCharaId, out var button))
