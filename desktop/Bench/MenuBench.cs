@@ -48,6 +48,8 @@ sealed class MenuBench : IDisposable
         foreach (string line in LobbyBench.Visit())
             yield return line;
         yield return SettingsBench.Open();
+        foreach (string line in FriendBench.Visit())
+            yield return line;
         yield return Frames.Tell("the slowest frame on the way over all pages", SlideOverAll(), "ms", 8);
         yield return Frames.Tell("from a tap to the book of weapons", OpenBook(), "s", 0.7);
         Wait(SceneName.MainMenu);
