@@ -58,12 +58,18 @@ public sealed class FriendSceneTests : IDisposable
         Assert.False(Director.I.Dialog.IsActiveLoadingDialog);
         if (way != "Cards/Requests 0/Accept" || call == "accept")
             Assert.NotNull(ScriptTarget.Find(way.Split(' ')[^1]));
-        for (int pages = 0; !FriendVisit.IsHome && pages < 5; pages++)
-        {
-            visit.Game.PressBack();
-            visit.Rest();
-        }
-        visit.Game.RunUntil(() => FriendVisit.IsHome, 1_000);
+        visit.Game.GoHome();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whatever_hasty_fingers_do_the_way_home_is_open(int seed)
+    {
+        visit.Enter();
+        visit.Game.Fidget("Friend", () => visit.Enter(), seed);
+        visit.Game.GoHome();
+        Assert.Equal(0, Log.ErrorCount);
     }
 
     [Fact]

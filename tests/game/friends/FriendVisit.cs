@@ -30,7 +30,7 @@ sealed class FriendVisit : IDisposable
 
     public FriendVisit Enter()
     {
-        _ = Scene.Load("Friend");
+        Director.I.Scene.ChangeScene(SceneName.Friend, true);
         Game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("Friend") && FriendManager.I.CharacterDataList.Count > 0);
         return this;
     }

@@ -101,8 +101,16 @@ public sealed class VisitTests : IDisposable
         server.AnswerAsUsual(call);
         game.RunUntil(() => ScriptTarget.Find(again) != null);
         Assert.False(Director.I.Dialog.IsActiveLoadingDialog);
-        game.PressBack();
-        game.RunUntil(() => IsHome, 1_000);
+        game.GoHome();
+    }
+
+    [Fact]
+    public void Whatever_hasty_fingers_do_the_way_home_is_open()
+    {
+        Enter();
+        game.Fidget("Cooperation", Enter, seed: 1);
+        game.GoHome();
+        Assert.Equal(0, Log.ErrorCount);
     }
 
     [Fact]
@@ -183,7 +191,7 @@ public sealed class VisitTests : IDisposable
     /// <param name="awaited">Can be tapped then.</param>
     void Visit(string awaited)
     {
-        _ = Scene.Load("Cooperation");
+        Director.I.Scene.ChangeScene(SceneName.Cooperation, true);
         game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("Cooperation") && ScriptTarget.Find(awaited) != null, 1_000);
     }
 
