@@ -13,7 +13,7 @@ sealed record Options
           --language en        ja, en, ko, zh-Hant or zh-Hans in place of the system's language
           --size 1136x640      size of the window
           --date 2026-02-28T23:58    begin at this time in place of now
-          --scene NAME         begin with this scene; "Gallery/Buttons" is a page of the gallery
+          --scene NAME         begin with this scene, and with files of its own; "Gallery/Buttons" is a page of the gallery
           --serve PORT         open no window, but let games of this machine play together
           --server ADDRESS     play on such servers, as in http://127.0.0.1:8080
           --faults FILE        spoil the calls to servers that it names; server/FaultyServers.cs tells how
@@ -43,8 +43,14 @@ sealed record Options
         engine/Platform/Scripts/InputScript.cs tells how scripts are written; tests/plays holds some.
         """;
 
-    public string Data { get; private set; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tessaron");
+    const string FirstScene = "First";
+
+    string? data;
+
+    /// <summary>Whoever begins in the middle of the game tries something out, and that mustn't happen to the player's own files.</summary>
+    public string Data => data ?? Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        Scene == FirstScene ? "Tessaron" : "TessaronTools");
 
     public string? Language { get; private set; }
 
@@ -52,7 +58,7 @@ sealed record Options
     public DateTime? Date { get; private set; }
 
     public (int Width, int Height) Size { get; private set; } = (1136, 640);
-    public string Scene { get; private set; } = "First";
+    public string Scene { get; private set; } = FirstScene;
     public Uri? Link { get; private set; }
     /// <summary>The first of three ports.</summary>
     public int? Serve { get; private set; }
@@ -96,7 +102,7 @@ sealed record Options
     public bool WantsHelp { get; private set; }
 
     /// <summary>A developer looks on; players see no messages.</summary>
-    public bool IsWatched => Until != null || Input != null || Scene != "First";
+    public bool IsWatched => Until != null || Input != null || Scene != FirstScene;
 
     /// <exception cref="FormatException">Says what is wrong in a sentence for the player.</exception>
     public static Options Read(string[] words)
@@ -112,7 +118,7 @@ sealed record Options
     {
         switch (name)
         {
-            case "--data": Data = Value(); break;
+            case "--data": data = Value(); break;
             case "--language": Language = ReadLanguage(Value()); break;
             case "--size": Size = ReadSize(Value()); break;
             case "--date": Date = ReadDate(Value()); break;

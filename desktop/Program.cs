@@ -9,6 +9,7 @@ using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.Network;
 using Tessaron.Server;
+using Tessaron.Tools;
 using Tessaron.Util;
 
 static class Program
@@ -150,6 +151,12 @@ static class Program
             _ => scene,
         };
         string[] parts = scene.Split('/', 2);
+        if (ToolStart.Tools.Contains(parts[0]))
+        {
+            GalleryMenu.FirstPage = scene;
+            _ = Scene.Load(ToolStart.Scene);
+            return;
+        }
         if (parts is [_, var page])
             GalleryMenu.FirstPage = page;
         // Who begins in the middle of the game has downloaded nothing yet, and has no rank.

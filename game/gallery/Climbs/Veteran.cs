@@ -54,12 +54,7 @@ public static class Veteran
             yield return Wait.NextFrame;
         var battle = FindBattle()!;
         var stage = (BattleStageManager)BattleUtility.I.Stage;
-        stage.StartLoadStageCallbackMethod(() =>
-        {
-            // Nobody has fought the foes of the first floor.
-            battle.enemyManager.AllEnforceDelete();
-            stage.LoadStage(floor - 1);
-        });
+        battle.GoToFloor(floor);
         while (FindBattle() == null || stage.StageId != floor)
             yield return Wait.NextFrame;
         var hero = battle.PlayerObject;

@@ -25,18 +25,19 @@ public sealed class GalleryTests : IDisposable
         var pages = new List<GalleryPage>();
         menu.Entries.Object.CollectBelow(pages);
         Assert.True(pages.Count > 10);
-        string[] scenes = [.. pages.Select(page => page.Scene).Where(scene => scene != "")];
+        var scenes = pages.Where(page => page.Scene != "").Select(page => (page.Object.Name, page.Scene)).ToList();
         foreach (var page in pages.Where(page => page.Scene == ""))
         {
             page.Get<Toggle>()!.IsOn = true;
             game.Run(5);
             Assert.True(Log.ErrorCount == 0, $"The page {page.Object.Name} logged an error.");
         }
-        foreach (string scene in scenes)
+        foreach (var (name, scene) in scenes)
         {
+            GalleryMenu.FirstPage = name;
             Scene.Load(scene);
             game.Run(50);
-            Assert.True(Log.ErrorCount == 0, $"The scene {scene} logged an error.");
+            Assert.True(Log.ErrorCount == 0, $"The scene of the page {name} logged an error.");
         }
     }
 }

@@ -19,6 +19,14 @@ public partial class BattleManager
         LeaveFloor();
     }
 
+    /// <summary>Leaves for any floor. Nobody has to fight the foes of this one.</summary>
+    /// <param name="stageId">Its place, from 1.</param>
+    public void GoToFloor(int stageId) => worldStageManager.StartLoadStageCallbackMethod(() =>
+    {
+        enemyManager.AllEnforceDelete();
+        worldStageManager.LoadStage(stageId - 1);
+    });
+
     /// <param name="action">Loads the next floor.</param>
     public virtual void OnStartLoadStage(Action action)
     {

@@ -137,6 +137,13 @@ public class NpcManager : Component
         npcTransform.Position = stageGatePosition;
     }
 
+    /// <summary>Lets somebody wait on this floor in place of whoever was planned.</summary>
+    public void Expect(NpcType person)
+    {
+        if (!IsMeeting)
+            AppearanceNPCType = person;
+    }
+
     public void InactiveNpc() => npcTransform.IsActiveSelf = false;
 
     /// <summary>No enemy is left: whoever waits on this floor shows up.</summary>
