@@ -41,11 +41,11 @@ sealed class BattleBench : IDisposable
     });
 
     /// <summary>The fullest moment of a battle. It never gets empty again.</summary>
-    public Measurement CrowdMeasurement => new($"{BattleCrowd.Enemies} enemies and {BattleCrowd.Shots} shots in world {world}", () =>
+    public Measurement CrowdMeasurement => new($"{BattleCrowd.Enemies} enemies and {BattleCrowd.Shots} shots in world {world}", GameLoop.RunFrame, () => Physics.Simulate(Time.FullStep))
     {
-        crowd.Fill();
-        GameLoop.RunFrame();
-    }, () => Physics.Simulate(Time.FullStep)) { Least = 1000 };
+        Least = 1000,
+        Prepare = crowd.Fill,
+    };
 
     /// <summary>To be asked after the measurement.</summary>
     public string Factor => string.Create(CultureInfo.InvariantCulture, $"{"  so battles run without a window",-44}{1 / fastest,9:0} times as fast");

@@ -80,9 +80,11 @@ static class Bench
         var watch = Stopwatch.StartNew();
         while (watch.Elapsed < timeForEach * 2 || ours.Count < measurement.Least)
         {
+            measurement.Prepare();
             ours.Add(Time(measurement.Ours));
             bare.Add(Time(measurement.Bare));
         }
+        measurement.Prepare();
         long before = GC.GetAllocatedBytesForCurrentThread();
         measurement.Ours();
         long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
