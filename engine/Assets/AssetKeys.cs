@@ -35,6 +35,9 @@ sealed class AssetKeys
         return Find(parts) ?? (languages.Any(name.EndsWith) ? Find([.. parts[..^1], name[..name.LastIndexOf('_')]]) : null);
     }
 
+    /// <summary>The name that a table gives to a file; null for one that is called by its own.</summary>
+    public string? NameOf(string file) => files.FirstOrDefault(named => named.Value == file).Key;
+
     string? Find(string[] parts)
     {
         if (!parts.All(IsPlainName))

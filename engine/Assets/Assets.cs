@@ -63,13 +63,18 @@ public static class Assets
     }
 
     /// <summary>The file below the content folder to which a key leads.</summary>
-    internal static string? FindFile(string key)
+    internal static string? FindFile(string key) => Ask(known => known.Find(key));
+
+    /// <summary>The name by which tables and code ask for a file below the content folder.</summary>
+    internal static string NameOf(string file) => Ask(known => known.NameOf(file)) ?? Path.GetFileNameWithoutExtension(file);
+
+    static string? Ask(Func<AssetKeys, string?> question)
     {
         try
         {
             if (keys?.Folder != Content.Folder)
                 keys = new(Content.Folder);
-            return keys.Find(key);
+            return question(keys);
         }
         catch (TableException fault)
         {

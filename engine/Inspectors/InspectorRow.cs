@@ -1,9 +1,14 @@
 namespace Tessaron.Engine;
 
+using System.Numerics;
+
 /// <summary>Shows a line of an <see cref="Inspector"/>, whatever kind it is. Its object has the name of the value.</summary>
 public sealed class InspectorRow : Component
 {
-    const float Indent = 14, FirstIndent = 24;
+    const float Indent = 14;
+
+    /// <summary>What the arrows need at the end of a field, and the buttons at that of a heading.</summary>
+    const float ArrowRoom = 64, ButtonRoom = 50;
 
     static readonly Color refusedColor = Color.Parse("C42B52");
 
@@ -18,11 +23,15 @@ public sealed class InspectorRow : Component
     public SceneObject Open = null!, Folded = null!;
     public Label OperationName = null!;
 
+    /// <summary>Room at either side of a name, and of the text in a field.</summary>
+    Vector2 nameMargins, textMargins;
+
     Inspector inspector = null!;
     InspectorLine? line;
 
     protected internal override void OnCreated()
     {
+        (nameMargins, textMargins) = (MarginsOf(Name.Rect), MarginsOf(Field.Label!.Rect.Parent!));
         Field.Changed = text => Change(line!.TrySet(text));
         Check.Changed = isOn => Change(line!.TrySet(ValueReader.Write(isOn)));
         Previous.Clicked = () => Change(line!.Step(-1));
@@ -42,7 +51,8 @@ public sealed class InspectorRow : Component
         var value = next.Value;
         bool isCheck = value.Type == typeof(bool), isChoice = value.Choices.Length > 0;
         (Object.Name, Name.Text, OperationName.Text) = (value.Name, value.Name, value.Name);
-        Name.Rect.Offset = Name.Rect.Offset with { X = FirstIndent + next.Depth * Indent };
+        SetMargins(Name.Rect, new(nameMargins.X + next.Depth * Indent, next.IsHeading && next.Remove == null ? ButtonRoom : nameMargins.Y));
+        SetMargins(Field.Label!.Rect.Parent!, isChoice ? textMargins with { Y = ArrowRoom } : textMargins);
         Name.Object.IsActiveSelf = value.Run == null;
         Field.Object.IsActiveSelf = value.IsText && !isCheck;
         Check.Object.IsActiveSelf = isCheck;
@@ -75,6 +85,11 @@ public sealed class InspectorRow : Component
         if (Field.Label!.Color != color)
             Field.Label.Color = color;
     }
+
+    static Vector2 MarginsOf(CanvasRect rect) => new(rect.Offset.X, -rect.SizeDelta.X - rect.Offset.X);
+
+    static void SetMargins(CanvasRect rect, Vector2 margins) =>
+        (rect.Offset, rect.SizeDelta) = (rect.Offset with { X = margins.X }, rect.SizeDelta with { X = -margins.X - margins.Y });
 
     void Run(Action change)
     {

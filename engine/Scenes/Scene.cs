@@ -33,6 +33,15 @@ public sealed class Scene
     /// <summary>The first component of this type in the loaded scenes, inactive objects included.</summary>
     public static T? Find<T>() where T : class => Current.FindHere<T>() ?? Lasting.FindHere<T>();
 
+    /// <summary>All components of this type in the loaded scenes, inactive objects included.</summary>
+    public static List<T> FindAll<T>() where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in (SceneObject[])[.. Current.Roots, .. Lasting.Roots])
+            root.CollectBelow(found);
+        return found;
+    }
+
     internal bool IsComplete { get; set; }
 
     T? FindHere<T>() where T : class

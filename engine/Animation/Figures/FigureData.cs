@@ -17,6 +17,9 @@ public sealed class FigureData : IAsset, IDisposable
     /// <summary>The file that it was drawn in.</summary>
     public string Name { get; }
 
+    /// <summary>How tables call it.</summary>
+    public string AssetName => Assets.NameOf(FigureKit.FileOf(Path.GetFileNameWithoutExtension(Name)));
+
     public Skeleton Skeleton { get; }
 
     /// <summary>In drawing order.</summary>

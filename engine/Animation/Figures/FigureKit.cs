@@ -27,6 +27,10 @@ public static class FigureKit
         return data;
     }
 
+    /// <summary>By the name that tables give it; null when they know no such figure.</summary>
+    public static FigureData? FindAsset(string name) =>
+        Assets.FindFile(name) is { } file && Path.GetFileNameWithoutExtension(file) is var own && file == FileOf(own) ? Find(own) : null;
+
     /// <summary>Reads a figure on the pool, so that <see cref="Find"/> has it at once.</summary>
     /// <exception cref="FormatException">Names file and line of a fault.</exception>
     public static async Task<FigureData> Load(string name, float size = 1)
@@ -42,13 +46,16 @@ public static class FigureKit
     /// <exception cref="FormatException">Names file and line of a fault.</exception>
     public static FigureData Read(string name, float size = 1, float pixelsPerUnit = 1)
     {
-        var picture = Picture.Load(Content.PathOf($"figures/{name}.svg"), MathF.Min(1, LargeSize / size));
+        var picture = Picture.Load(Content.PathOf(FileOf(name)), MathF.Min(1, LargeSize / size));
         var motions = ReadMotions(picture.Id);
         foreach (var (motion, own) in ReadMotions(name))
             motions[motion] = own;
         float density = size < LargeSize ? 2 : 1;
         return FigureData.Create(picture, motions.Values, size * pixelsPerUnit * density);
     }
+
+    /// <summary>Below the content folder.</summary>
+    internal static string FileOf(string name) => $"figures/{name}.svg";
 
     /// <summary>Those of a body plan, or a figure's own ones.</summary>
     static Dictionary<string, Motion> ReadMotions(string? name)

@@ -124,7 +124,7 @@ public class BattleEnemyManager : EnemyManager
         }
     }
 
-    protected override void EnemyInitialize(EnemyObject enemy, int enemyId, int enemyNumber, bool isIncrease, Action<EnemyObject>? revise)
+    public override void EnemyInitialize(EnemyObject enemy, int enemyId, int enemyNumber, bool isIncrease, Action<EnemyObject>? revise)
     {
         if (enemy is BattleEnemyObject battleEnemy)
         {

@@ -119,7 +119,7 @@ public partial class EnemyManager : Component
     }
 
     /// <summary>Gives a new enemy all that it needs and tells everybody.</summary>
-    protected virtual void EnemyInitialize(EnemyObject enemy, int enemyId, int enemyNumber, bool isIncrease, Action<EnemyObject>? revise)
+    public virtual void EnemyInitialize(EnemyObject enemy, int enemyId, int enemyNumber, bool isIncrease, Action<EnemyObject>? revise)
     {
         enemy.SetEnemyGroup(settingEnemyGroup++);
         enemy.OnDeathEndCallback += Remove;

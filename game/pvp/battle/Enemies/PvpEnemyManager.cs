@@ -99,7 +99,7 @@ public partial class PvpEnemyManager : EnemyManager
     /// <summary>The first count has ended.</summary>
     public void StartPvpBattle() => AllEnemyRevise(static enemy => ((PvpEnemyObject)enemy).StartPvpBattle());
 
-    protected override void EnemyInitialize(EnemyObject enemy, int enemyId, int enemyNumber, bool isIncrease, Action<EnemyObject>? revise)
+    public override void EnemyInitialize(EnemyObject enemy, int enemyId, int enemyNumber, bool isIncrease, Action<EnemyObject>? revise)
     {
         var own = (PvpEnemyObject)enemy;
         settingEnemyGroup %= GroupCount;
