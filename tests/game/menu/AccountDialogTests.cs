@@ -38,6 +38,8 @@ public sealed class AccountDialogTests : IDisposable
         game.RunUntil(() => ScriptTarget.Find("ToTitle") != null);
         string transferId = DataStore.User.GetTransferId();
         Assert.Equal(transferId, Scene.Current.Roots.Select(root => root.Find("MoveDialogs/Packed/Window/Transfer/Value")).OfType<SceneObject>().Single().Get<Label>()!.Text);
+        game.PressBack();
+        game.RunUntil(() => NewestDialog.Find() != null);
         // Nobody plays an account here that could be taken over there.
         Assert.Equal([(false, false), (true, true)], saves.Look(() => (DataStore.User.GetAccountLock(), DataStore.User.GetTransferId() != "")));
 
