@@ -195,6 +195,8 @@ public sealed partial class PvpResult : Component
         Hub.Sound.PlayBgm(isWin ? BgmDefine.PvpResultWin : BgmDefine.PvpResultLose);
         if (isWin)
             Hub.Sound.PlaySe(SeDefine.PvpWin);
+        if (outcome.Result != PvpResultType.Draw)
+            (isWin ? skeletonAnimation1p : skeletonAnimation2p).Skeleton.Figure.Player.Set("Rejoice", isLoop: true);
         string judge = outcome.Result switch
         {
             PvpResultType.Win => AnimationNameWin,
