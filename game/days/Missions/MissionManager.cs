@@ -228,12 +228,14 @@ public sealed class MissionManager : Component
         RestClient.CooperationApi.Init(DataStore.User.GetId());
         CooperationRestClient.GetCooperationMaintenaceInfo(info =>
         {
-            if (!info.IsMaintenance && info.IsAppEnabled(RestClient.CooperationApi.AppId) && !info.IsAppMaintenance(RestClient.CooperationApi.AppId))
+            bool isShut = info.IsMaintenance || info.IsAppMaintenance(RestClient.CooperationApi.AppId);
+            if (!isShut && info.IsAppEnabled(RestClient.CooperationApi.AppId))
                 Director.I.Fade.FadeOut(() => Director.I.Scene.ChangeScene(SceneName.Cooperation, true), FadeManager.FadeTime, isMark: true);
             else
+                // Without another game to visit nothing is shut: one just waves.
                 Director.I.Dialog.OpenDialog(
-                    Localization.GetText(LocalizeSheet.ErrorMessageList, "CommonList", 11), info.MaintenanceDescriptionList.NowText,
-                    Localization.GetText(LocalizeSheet.Common, "CommonList", 13), null);
+                    isShut ? Localization.GetText(LocalizeSheet.ErrorMessageList, "CommonList", 11) : Localization.GetText(LocalizeSheet.MainMenu, "Cooperation", 9),
+                    info.MaintenanceDescriptionList.NowText, Localization.GetText(LocalizeSheet.Common, "CommonList", 13), null);
         }, null);
     }
 }
