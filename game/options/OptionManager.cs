@@ -40,6 +40,13 @@ public sealed partial class OptionManager : SingletonComponent<OptionManager>
 
     protected override void OnStarted() => StartRoutine(ShowPrivacy());
 
+    /// <summary>Two minutes of music are a lot to keep.</summary>
+    protected override void OnDestroyed()
+    {
+        if (!Director.IsNull && Director.I.Sound.IsLoadedBgm(BgmDefine.StaffCredits))
+            Director.I.Sound.ClearBgm(BgmDefine.StaffCredits);
+    }
+
     void Initialize()
     {
         scrollRect.Changed = Director.I.Sound.ScrollOnValueChanged;

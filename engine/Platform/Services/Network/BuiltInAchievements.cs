@@ -20,6 +20,7 @@ sealed class BuiltInAchievements : IAchievements
         {
             File.Set(Profile, true);
             File.Write();
+            PassingNote.Show("services/Welcome");
         }
         IsSignedIn = File.Has(Profile);
         return Services.Later(IsSignedIn);
