@@ -18,6 +18,7 @@ sealed record Options
           --server ADDRESS     play on such servers, as in http://127.0.0.1:8080
           --faults FILE        spoil the calls to servers that it names; server/FaultyServers.cs tells how
           --linkage FILE       let players visit the games of this table, which has the columns of content/server/LinkedApp.csv
+          --tools DIR          begin for developers, who share saved games in this folder; content/tools.md lists their tools
           --link ADDRESS       begin as if the player had followed this link into the game
           --input FILE         press keys and buttons by this script
           --pictures DIR       write pictures of the window there
@@ -66,6 +67,7 @@ sealed record Options
     public Uri? Server { get; private set; }
     public string? Faults { get; private set; }
     public string? Linkage { get; private set; }
+    public string? Tools { get; private set; }
     public string? Input { get; private set; }
     public string? Pictures { get; private set; }
     public double Every { get; private set; } = 1;
@@ -127,6 +129,7 @@ sealed record Options
             case "--serve": Serve = ReadCount(Value()); break;
             case "--faults": Faults = Value(); break;
             case "--linkage": Linkage = Value(); break;
+            case "--tools": Tools = Value(); break;
             case "--server": Server = ReadAddress(Value()); break;
             case "--input": Input = Value(); break;
             case "--pictures": Pictures = Value(); break;

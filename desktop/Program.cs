@@ -3,6 +3,7 @@ namespace Tessaron.Desktop;
 using System.Net;
 using Tessaron.Autoplay;
 using Tessaron.Battle.Enemy;
+using Tessaron.CreatePvpDummyUser;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -57,9 +58,9 @@ static class Program
         GameLoop.Start(OpenHost(options));
         PrepareGame(options);
         if (options.Server is { } address)
-            UseServers(ServerPorts.CallsTo(address), options.Faults);
+            UseServers(AddTools(ServerPorts.CallsTo(address), options.Tools), options.Faults);
         else if (ServerConfig.IsInside)
-            UseServers(StartServers(options.Data, options.Linkage), options.Faults);
+            UseServers(AddTools(StartServers(options.Data, options.Linkage), options.Tools), options.Faults);
         Log.Enabled = options.IsWatched;
         if (options.Link is { } link)
             Links.Follow(link);
@@ -110,6 +111,18 @@ static class Program
             servers.UseLinkedApps(linkage);
         servers.Prepare();
         return servers;
+    }
+
+    /// <param name="folder">What developers share; null for players.</param>
+    static HttpMessageHandler AddTools(HttpMessageHandler servers, string? folder)
+    {
+        if (folder == null)
+            return servers;
+        SaveSlots.Shared = new(folder);
+        ServerConfig.InvokeDebugUrl = DeveloperServer.Address;
+        if (servers is InsideServers inside)
+            CreatePvpDummyUserManager.Neighbours = () => inside.ListNeighbours(LocalizeType.Japanese);
+        return new DeveloperServer(servers, SaveSlots.Shared);
     }
 
     static void UseServers(HttpMessageHandler servers, string? faults)

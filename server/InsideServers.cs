@@ -1,6 +1,9 @@
 namespace Tessaron.Server;
 
 using System.Net;
+using Tessaron.Data;
+using Tessaron.Data.Network;
+using Tessaron.Define;
 using Tessaron.Engine;
 using static Tessaron.Network.ServerConfig;
 
@@ -12,6 +15,8 @@ public sealed class InsideServers : HttpMessageHandler
     readonly TableVersions versions;
     readonly TableLibrary library;
     readonly ServerTables tables = new();
+    readonly NeighbourVillage village;
+    BackupCalls backups = null!;
 
     /// <param name="folder">Where they keep what they must remember.</param>
     /// <param name="clock">With the player's time zone; by default that of the running game.</param>
@@ -22,6 +27,7 @@ public sealed class InsideServers : HttpMessageHandler
         file = new(Path.Combine(folder, "server.db"), clock);
         versions = new(file, clock);
         library = new(versions);
+        village = new(tables);
         servers = new()
         {
             [Hosts[0]] = CreateGameServer(clock, takesUnknown),
@@ -43,6 +49,16 @@ public sealed class InsideServers : HttpMessageHandler
         return true;
     }));
 
+    /// <summary>For developers: all whom the game plays in this language.</summary>
+    public List<PvpDummyUserData> ListNeighbours(LocalizeType language) => file.Change(() =>
+    {
+        tables.BeginCall();
+        return village.ListProfiles(language).ToList();
+    });
+
+    /// <summary>For developers: the backups of any player, the newest first.</summary>
+    internal List<DebugBackUpData> ListBackups(string player) => file.Change(() => backups.List(player));
+
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort) => Task.FromResult(Answer(request));
 
     protected override void Dispose(bool disposing)
@@ -59,7 +75,8 @@ public sealed class InsideServers : HttpMessageHandler
         new AppCalls(maintenance, clock).AddTo(calls);
         new DownloadCalls(library).AddTo(calls);
         new AccountCalls(file, logins, clock, takesUnknown).AddTo(calls);
-        new BackupCalls(file, logins, clock).AddTo(calls);
+        backups = new(file, logins, clock);
+        backups.AddTo(calls);
         new TransferCalls(file, logins, clock).AddTo(calls);
         new DeletionCalls(file, logins).AddTo(calls);
         new LetterCalls(new LetterBox(file, tables, clock)).AddTo(calls);
@@ -68,7 +85,6 @@ public sealed class InsideServers : HttpMessageHandler
         new EventCalls(tables, clock).AddTo(calls);
         new OfferwallCalls(file).AddTo(calls);
         var friendships = new Friendships(file, clock);
-        var village = new NeighbourVillage(tables);
         var cleaner = new BasketCleaner(tables);
         var people = new People(file, friendships, village, cleaner, clock);
         var standings = new Standings(file, clock);

@@ -40,6 +40,7 @@ public static class GameStart
             {
                 Storage.Use(folder, Define.SaveFileName.PassWord);
                 DataStore.Mending.Run();
+                DataStore.OwnSave.PutBack();
                 return;
             }
             catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)

@@ -34,7 +34,7 @@ public static partial class RestClient
         RequestType type, string resourcePath, string? body = null, int retryCount = 0, InvokeUrlKind kind = InvokeUrlKind.Main)
     {
         var again = Observable.Defer(() => ObservableSendRequestWithApiKey(type, resourcePath, body, retryCount, kind));
-        return OfferRetry(ShowLoading(CallWithApiKey(type, resourcePath, body, kind)), again, retryCount).Replay(1).RefCount();
+        return OfferRetry(ShowLoading(WebRequestWithErrorHandling(CallWithApiKey(type, resourcePath, body, kind))), again, retryCount).Replay(1).RefCount();
     }
 
     public static Observable<ResultData> ObservableSendRequestWithJWT(
@@ -43,7 +43,7 @@ public static partial class RestClient
         if (!ExistJWT(InvokeUrlKind.Main))
             return ReturnToLogin();
         var call = CallWithJWT(type, resourcePath, body, kind);
-        var reply = (isHideLoading ? WebRequestWithErrorHandling(call) : ShowLoading(call))
+        var reply = (isHideLoading ? WebRequestWithErrorHandling(call) : ShowLoading(WebRequestWithErrorHandling(call)))
             .Catch((InvalidJWTException failure) => CanLoginAgain() ? LoginAgain(kind).Then(_ => Resend(retryCount + 1)) : Observable.Throw<ResultData>(failure));
         return OfferRetry(reply, Resend(retryCount), retryCount).Replay(1).RefCount();
 
@@ -108,11 +108,11 @@ public static partial class RestClient
     }
 
     /// <summary>The mark goes once, before anybody hears of the end: whoever hears may begin the next call.</summary>
-    static Observable<ResultData> ShowLoading(WebCall call)
+    static Observable<T> ShowLoading<T>(Observable<T> reply)
     {
         bool isShown = true;
         Director.I.Dialog.ShowLoadingDialog();
-        return WebRequestWithErrorHandling(call).Do(onNext: _ => Hide(), onCompleted: _ => Hide(), onDispose: Hide);
+        return reply.Do(onNext: _ => Hide(), onCompleted: _ => Hide(), onDispose: Hide);
 
         void Hide()
         {

@@ -12,4 +12,10 @@ public static class ToolColors
         var color = isRed ? Red : Color.White;
         control.Colors = ControlColors.Usual with { Normal = color, Highlighted = color, Selected = color };
     }
+
+    /// <summary>The same hue and saturation at another brightness.</summary>
+    public static Color AtBrightness(this Color color, float value) =>
+        MathF.Max(color.R, MathF.Max(color.G, color.B)) is > 0 and var brightness
+            ? new(color.R * value / brightness, color.G * value / brightness, color.B * value / brightness, color.A)
+            : new(value, value, value, color.A);
 }

@@ -19,7 +19,7 @@ public sealed class ToolStart : Component
     static readonly string[] playing = [nameof(SceneName.DebugBattle)];
 
     /// <summary>The scenes of the tools.</summary>
-    public static IReadOnlyList<string> Tools { get; } = [.. playing];
+    public static IReadOnlyList<string> Tools { get; } = [.. playing, nameof(SceneName.DebugTop), "CreatePvpDummyUser"];
 
     /// <summary>What stands behind the name of a tool is for the tool.</summary>
     protected override void OnStarted()

@@ -1,5 +1,7 @@
 namespace Tessaron.Server;
 
+using System.Globalization;
+using Tessaron.Data.Network;
 using Tessaron.Engine;
 
 /// <summary>Keeps the players' own files, so that they can move to another device.</summary>
@@ -12,6 +14,19 @@ sealed class BackupCalls(ServerFile file, Logins logins, TimeProvider clock)
         calls.ForPlayers("POST /users/savedata/upload", Keep, Longest);
         calls.ForTokens("GET /users/savedata/download", call => GiveLast(logins.FindPlayer(call.Token) ?? throw Refusal.TokenRunOut));
     }
+
+    /// <summary>The newest first. Each is known by a second of its own.</summary>
+    public List<DebugBackUpData> List(string player)
+    {
+        long earliest = long.MaxValue;
+        return file.List($"SELECT time, digest, contents FROM backups WHERE player = {player} ORDER BY id DESC", row => new DebugBackUpData
+        {
+            Key = KeyOf(earliest = Math.Min(row.GetInt64(0), earliest - 1)), MD5 = row.GetString(1), SaveData = row.GetString(2),
+        });
+    }
+
+    string KeyOf(long time) =>
+        TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(time), clock.LocalTimeZone).ToString("yyMMddHHmmss", CultureInfo.InvariantCulture) + ".bin";
 
     object Keep(ServerCall call)
     {

@@ -32,6 +32,10 @@ sealed class NeighbourVillage(ServerTables tables)
         from place in Enumerable.Range(0, InClass)
         select (IdOf((language * Classes + ((int)pvpClass - 1)) * InClass + place), place + 1);
 
+    /// <summary>All who speak the language, class by class.</summary>
+    public IEnumerable<PvpDummyUserData> ListProfiles(LocalizeType language) => tables.Rows<CharacterData>().Count == 0
+        ? [] : Enumerable.Range(((int)language - 1) * Classes * InClass, Classes * InClass).Select(place => Meet(place).Profile);
+
     /// <summary>Somebody who speaks the language and has come about as far.</summary>
     /// <param name="turn">Another number gives another one.</param>
     public static string FindNear(int rank, LocalizeType language, int turn)

@@ -35,6 +35,7 @@ public static partial class DataStore
     public static void DeleteAllFiles() => Commit(() =>
     {
         Download.DeleteAllMaster();
+        OwnSave.Forget();
         DeleteUserAllFiles();
         DeleteNotBackUpAllFiles();
     });

@@ -11,6 +11,9 @@ public static class ServerConfig
     /// <summary>Whether the program itself answers all calls, as it does until the settings name a game server.</summary>
     public static bool IsInside => Settings.GameServer == "";
 
+    /// <summary>The developers' own server; empty where there is none, as always for players.</summary>
+    public static string InvokeDebugUrl { get; set; } = "";
+
     public static string CloudFrontUrl => Settings.ContentHost;
 
     static GameSettings Settings => GameSettings.Current;

@@ -1,0 +1,64 @@
+namespace Tessaron.Data;
+
+using Tessaron.Engine;
+using Tessaron.Util;
+
+public static partial class DataStore
+{
+    /// <summary>
+    /// A developer's own files, put aside while another player's are looked at and changed. They come back at the latest when the game
+    /// starts again.
+    /// </summary>
+    public static class OwnSave
+    {
+        const string FileName = "OwnSave.json", Key = "";
+
+        static bool IsAside => ExistsFile(GetMd5FileName(FileName));
+
+        /// <summary>Lets another player's files take their place, or leaves all as it was.</summary>
+        /// <param name="own">The files to come back, as <see cref="GenerateCompressSaveData"/> gave them.</param>
+        /// <returns>False if the others aren't whole.</returns>
+        public static bool Exchange(string own, string saveData, string etag) => TryOverWrite(saveData, etag, () =>
+        {
+            if (!IsAside)
+                SaveData(FileName, Key, own);
+        });
+
+        /// <returns>Whether there was something to put back.</returns>
+        public static bool PutBack()
+        {
+            if (!IsAside)
+                return false;
+            string own = LoadData(FileName, Key, "");
+            if (TryOverWrite(own, Cryption.GetMD5Hash(own), Forget))
+                return true;
+            Log.Error("セーブデータの上書きに失敗しました。");
+            return false;
+        }
+
+        /// <summary>They are to go as well.</summary>
+        internal static void Forget() => DeleteFile(FileName);
+    }
+
+    /// <summary>Like <see cref="OverWrite"/>, but damaged and foreign texts are just refused. Never part of another commit.</summary>
+    /// <param name="change">What else happens at the same stroke.</param>
+    public static bool TryOverWrite(string saveData, string etag, Action? change = null)
+    {
+        bool isTaken = false;
+        try
+        {
+            Commit(() =>
+            {
+                isTaken = OverWrite(saveData, etag);
+                if (isTaken)
+                    change?.Invoke();
+            });
+            return isTaken;
+        }
+        catch (Exception fault) when (fault is InvalidDataException or FormatException)
+        {
+            Log.Warning(fault.Message);
+            return false;
+        }
+    }
+}
