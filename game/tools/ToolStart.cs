@@ -16,7 +16,7 @@ public sealed class ToolStart : Component
     /// <summary>The scene that leads to all of them.</summary>
     public const string Scene = "Tools";
 
-    static readonly string[] playing = [nameof(SceneName.DebugBattle)];
+    static readonly string[] playing = [nameof(SceneName.DebugBattle), nameof(SceneName.DebugPvpTop)];
 
     /// <summary>The scenes of the tools.</summary>
     public static IReadOnlyList<string> Tools { get; } = [.. playing, nameof(SceneName.DebugTop), "CreatePvpDummyUser"];

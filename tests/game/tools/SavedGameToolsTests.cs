@@ -76,6 +76,16 @@ public sealed class SavedGameToolsTests : IDisposable
         Assert.False(isDone);
     }
 
+    /// <summary>Backups hold passwords.</summary>
+    [Fact]
+    public async Task The_servers_that_others_can_reach_know_nothing_of_it()
+    {
+        using var servers = new HttpMessageInvoker(new InsideServers(shared.Path));
+        using var call = new HttpRequestMessage(HttpMethod.Post, DeveloperServer.Address + "/bk/list") { Content = new StringContent("""{"id":"123456789","env":"prod"}""") };
+        using var reply = await servers.SendAsync(call, default);
+        Assert.Equal(System.Net.HttpStatusCode.NotFound, reply.StatusCode);
+    }
+
     [Fact]
     public void A_player_s_backup_is_played_on_under_the_own_account()
     {
