@@ -16,7 +16,7 @@ public sealed partial class CreateWeapon : Component
     public WeaponType weaponType = WeaponType.Sword;
     public Attribute attribute = Attribute.None;
 
-    // Only written into the row, like all further ones that say so.
+    /// <summary>Only for the row.</summary>
     public string weaponName = "", remarks = "";
 
     public Rarity rare = Rarity.Normal;
