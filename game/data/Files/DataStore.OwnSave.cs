@@ -1,5 +1,6 @@
 namespace Tessaron.Data;
 
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
@@ -11,26 +12,38 @@ public static partial class DataStore
     /// </summary>
     public static class OwnSave
     {
-        const string FileName = "OwnSave.json", Key = "";
+        const string FileName = "OwnSave.json", FilesKey = "files", ClimbKey = "climb";
 
         static bool IsAside => ExistsFile(GetMd5FileName(FileName));
 
         /// <summary>Lets another player's files take their place, or leaves all as it was.</summary>
         /// <param name="own">The files to come back, as <see cref="GenerateCompressSaveData"/> gave them.</param>
         /// <returns>False if the others aren't whole.</returns>
-        public static bool Exchange(string own, string saveData, string etag) => TryOverWrite(saveData, etag, () =>
+        public static bool Exchange(string own, string saveData, string etag)
         {
-            if (!IsAside)
-                SaveData(FileName, Key, own);
-        });
+            // No backup has a climb that was left behind.
+            string climb = ExistsFile(GetMd5FileName(Define.SaveFileName.SuspendBattle)) ? Convert.ToBase64String(LoadByteData(Define.SaveFileName.SuspendBattle)) : "";
+            return TryOverWrite(saveData, etag, () =>
+            {
+                if (IsAside)
+                    return;
+                SaveData(FileName, FilesKey, own);
+                SaveData(FileName, ClimbKey, climb);
+            });
+        }
 
         /// <returns>Whether there was something to put back.</returns>
         public static bool PutBack()
         {
             if (!IsAside)
                 return false;
-            string own = LoadData(FileName, Key, "");
-            if (TryOverWrite(own, Cryption.GetMD5Hash(own), Forget))
+            string own = LoadData(FileName, FilesKey, ""), climb = LoadData(FileName, ClimbKey, "");
+            if (TryOverWrite(own, Cryption.GetMD5Hash(own), () =>
+            {
+                if (climb != "")
+                    SaveByteData(Convert.FromBase64String(climb), Define.SaveFileName.SuspendBattle);
+                Forget();
+            }))
                 return true;
             Log.Error("セーブデータの上書きに失敗しました。");
             return false;

@@ -67,7 +67,7 @@ public sealed class ChangeSaveDataManager : Component
             ToolDialogs.Tell("セーブ名が設定されていません。");
             return;
         }
-        ToolDialogs.AskYesOrNo($"セーブデータ {id}\n「{title}」をUPしますか？", () =>
+        ToolDialogs.AskYesOrNo($"セーブデータ {id}\n「{TextRules.Plain(title)}」をUPしますか？", () =>
             DebugRestClient.UploadData(id, title, isDone => Finish(isDone, "セーブデータのアップロード完了", "アップロード完了")));
     }
 

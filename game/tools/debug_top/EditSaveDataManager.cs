@@ -38,8 +38,6 @@ public sealed class EditSaveDataManager : Component
     string tempId = "", tempName = "", tempData = "";
     string editDataId = "", editDataName = "";
 
-    string EditedPlayer => Describe(editDataName, editDataId);
-
     public static string ConvertBackUpDateText(string text) => BackUpList.Describe(text, "20");
 
     public void OpenEdit()
@@ -57,11 +55,12 @@ public sealed class EditSaveDataManager : Component
     public void CloseEdit()
     {
         const string Warning = "編集画面を抜けると、編集途中のデータは削除され", Question = "よろしいですか？";
-        ToolDialogs.Ask("編集終了", tempId != "" ? $"{Warning}元データで上書きします。\n{Question}\n\n元データ : {Describe(tempName, tempId)}" : $"{Warning}ます。\n{Question}", () =>
+        ToolDialogs.Ask("編集終了", tempId != "" ? $"{Warning}元データで上書きします。\n{Question}\n\n元データ : {Describe(TextRules.Plain(tempName), tempId)}" : $"{Warning}ます。\n{Question}", () =>
         {
             PutBack();
             if (tempId == "")
                 DataStore.DeleteUserAllFiles();
+            Director.I.UserCommon.ResetStatus();
             ClearTempData();
             rootObject.IsActiveSelf = false;
         });
@@ -79,7 +78,7 @@ public sealed class EditSaveDataManager : Component
     /// <summary>The files are the player's, and so is the login.</summary>
     public void UploadEditData() => ToolDialogs.Ask(
         "編集データのアップロード",
-        $"編集したセーブデータをアップロードしますか？\n\n環境 : {EnvironmentName}\n編集データ : {EditedPlayer}\n\n"
+        $"編集したセーブデータをアップロードしますか？\n\n環境 : {EnvironmentName}\n編集データ : {Describe(TextRules.Plain(editDataName), editDataId)}\n\n"
         + "<color=red>※バックアップデータとしてサーバー上にアップロードされます。\nアップロードの際は十分にご注意下さい。</color>",
         () => AppRestClient.Login(() => UserRestClient.UploadSaveData(
             () => ToolDialogs.Tell("アップロード完了", "編集データのアップロードが完了しました。"), null, isBackGround: false), null));
@@ -129,7 +128,7 @@ public sealed class EditSaveDataManager : Component
         Director.I.UserCommon.ResetStatus();
         Show(editObject);
         (editDataId, editDataName) = (DataStore.User.GetId(), DataStore.User.GetUserName());
-        editName.Text = EditedPlayer;
+        editName.Text = Describe(editDataName, editDataId);
         ToolDialogs.Tell("差し替え完了");
     });
 

@@ -107,7 +107,7 @@ public sealed partial class CreatePvpDummyUserManager
             ToolDialogs.Tell("使ってはいけないユーザー名が設定されています。");
             return;
         }
-        ToolDialogs.AskYesOrNo($"「{name}」をUPしますか？", () =>
+        ToolDialogs.AskYesOrNo($"「{TextRules.Plain(name)}」をUPしますか？", () =>
         {
             ShowOverlay();
             StartUploadSaveData(selectData.Index, pvpDummyUserSaveData, localizeType, pvpClass, pvpDeckData!, () =>
@@ -151,7 +151,7 @@ public sealed partial class CreatePvpDummyUserManager
             ToolDialogs.Note("データが存在しません。");
             return;
         }
-        ToolDialogs.AskYesOrNo($"「{record.Name}」 をDLしますか？", () =>
+        ToolDialogs.AskYesOrNo($"「{TextRules.Plain(record.Name)}」 をDLしますか？", () =>
         {
             ShowOverlay();
             StartDownLoad(selectData.Index, slot.MD5, record, () =>

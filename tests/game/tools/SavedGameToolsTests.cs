@@ -107,6 +107,7 @@ public sealed class SavedGameToolsTests : IDisposable
     public void A_player_s_progress_is_changed_and_the_own_game_is_back_whatever_happens()
     {
         string player = BeginAs("Sorrel", gold: 500), own = BeginAs("Quince", gold: 1);
+        DataStore.Battle.SaveSuspendBattle(1, new() { WorldId = 2 });
         var editor = Enter<EditSaveDataManager>();
         using var saves = new SavePoints(game.Files);
         editor.OpenEdit();
@@ -134,10 +135,10 @@ public sealed class SavedGameToolsTests : IDisposable
         Confirm();
         game.RunUntil(() => DataStore.User.GetId() == own);
         Assert.Equal(1, DataStore.User.GetTotalGold());
-        Assert.Equal([(own, 1L)], saves.Look(() =>
+        Assert.Equal([(own, 1L, 2)], saves.Look(() =>
         {
             DataStore.OwnSave.PutBack();
-            return (DataStore.User.GetId(), DataStore.User.GetTotalGold());
+            return (DataStore.User.GetId(), DataStore.User.GetTotalGold(), DataStore.Battle.GetSuspendBattleDataCheckIgnore()?.WorldId ?? 0);
         }));
         Assert.True(DataStore.TryOverWrite(sent[0].SaveData, sent[0].MD5));
         Assert.Equal([(1, 1), (2, 1)], Cleared());
