@@ -41,6 +41,7 @@ public sealed class DebugBattleManager : DebugPanel
 
     BattleManager battleManager = null!;
     BattleStageManager worldStageManager = null!;
+    ControllerSettingType layout;
 
     Dictionary<ControllerSettingType, Button> Layouts => new()
     {
@@ -69,10 +70,11 @@ public sealed class DebugBattleManager : DebugPanel
 
     public void SetControllerSettingType(ControllerSettingType controllerSettingType)
     {
+        layout = controllerSettingType;
         var controller = battleManager.inputManager.InputPlayerController;
         controller.SetControllerSettingType(controllerSettingType);
-        foreach (var (layout, button) in Layouts)
-            button.Tint(isRed: layout == controllerSettingType);
+        foreach (var (setting, button) in Layouts)
+            button.Tint(isRed: setting == controllerSettingType);
         controller.SettingButton();
     }
 
@@ -99,8 +101,8 @@ public sealed class DebugBattleManager : DebugPanel
         worldStageManager = (BattleStageManager)BattleUtility.I.Stage;
         BeginFloors();
         SetControllerSettingType(DataStore.Battle.GetControllerSetting());
-        foreach (var (layout, button) in Layouts)
-            button.Clicked = () => SetControllerSettingType(layout);
+        foreach (var (setting, button) in Layouts)
+            button.Clicked = () => SetControllerSettingType(setting);
         foreach (var (button, (person, name)) in npcButtonList.Zip(npcNames))
         {
             button.Object.GetBelow<Label>()!.Text = name;
@@ -111,6 +113,9 @@ public sealed class DebugBattleManager : DebugPanel
         var boons = battleManager.SpecialSkillManager;
         Connect(battleManager.PlayerObject, battleManager.PlayerWeaponDeckManager, boons, boons.SpecialSkillDataList.Concat(boons.SubSpecialSkillDataList));
     }
+
+    /// <summary>A battle that goes on takes the player's own setting again.</summary>
+    protected override void OnClosed() => SetControllerSettingType(layout);
 
     void BeginFloors()
     {
