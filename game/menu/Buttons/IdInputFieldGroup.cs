@@ -10,7 +10,7 @@ public sealed class IdInputFieldGroup : Component
 
     const int PartLength = 3;
 
-    [Field] TextField inputFieldL, inputFieldM, inputFieldR;
+    [Field] IdInputField inputFieldL, inputFieldM, inputFieldR;
 
     /// <summary>The fields that are full.</summary>
     InputFieldFlag inputState;
@@ -39,12 +39,22 @@ public sealed class IdInputFieldGroup : Component
         Follow(inputFieldR, InputFieldFlag.Right, null);
     }
 
-    void Follow(TextField field, InputFieldFlag flag, TextField? next) => field.Changed = text =>
+    void Follow(IdInputField field, InputFieldFlag flag, IdInputField? next)
     {
-        if (next != null && text.Length >= PartLength)
-            Control.Select(next);
-        UpdateState(text, flag);
-    };
+        field.Pasted = Spread;
+        field.Changed = text =>
+        {
+            if (next != null && field.IsWriting && text.Length >= PartLength)
+                Control.Select(next);
+            UpdateState(text, flag);
+        };
+    }
+
+    void Spread(string id)
+    {
+        (inputFieldL.Text, inputFieldM.Text, inputFieldR.Text) = (id[..PartLength], id[PartLength..^PartLength], id[^PartLength..]);
+        Control.Select(null);
+    }
 
     void UpdateState(string text, InputFieldFlag flag)
     {

@@ -90,7 +90,7 @@ public sealed class CooperationInputDialog : CommonDialog
         field.OnInputAllId = InputAllId;
         field.Changed = text =>
         {
-            if (text.Length >= UserIdJudgeCount)
+            if (field.IsWriting && text.Length >= UserIdJudgeCount)
                 Control.Select(next);
             UpdateInputState(field.Text, flag);
         };

@@ -83,6 +83,12 @@ public sealed class ChoiceTests : IDisposable
         Assert.Equal(2, told.Count);
         group.ResetInfo();
         Assert.Equal(("", 3), (group.InputId, told.Count));
+        var middle = group.Object.Find("Middle")!.Get<TextField>()!;
+        Control.Select(middle);
+        GameLoop.Host.Clipboard = "402.118.553";
+        InputFeed.Strike(new(Key.V, WithControl: true));
+        game.Run();
+        Assert.Equal(("402118553", false), (told[^1], middle.IsWriting));
     }
 
     void Type(char sign)
