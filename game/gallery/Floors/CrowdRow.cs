@@ -1,0 +1,73 @@
+namespace Tessaron.Gallery;
+
+using System.Numerics;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+
+/// <summary>The foes of one world: at the same scale before its sky, and as black shapes that are all equally high.</summary>
+public sealed class CrowdRow : Component
+{
+    const float ShapeHeight = 48, Margin = 24;
+
+    static readonly WidgetMaterial black = new() { Silhouette = Color.Parse("2B1840") };
+
+    public Image Sky;
+    public CanvasRect Ground, Shapes;
+    public Template Foe, Shape;
+
+    string[] shown = [];
+
+    public void Show(string sky, string[] models)
+    {
+        if (models.SequenceEqual(shown))
+            return;
+        shown = models;
+        Sky.Piece = sky;
+        Clear(Ground);
+        Clear(Shapes);
+        var foes = models.Select(model => FigureKit.FindAsset(model)!).ToArray();
+        var boxes = Array.ConvertAll(foes, BoxOf);
+        float width = Ground.Size.X - 2 * Margin, gaps = Margin * (foes.Length - 1);
+        float scale = MathF.Min((width - gaps) / boxes.Sum(box => box.Width), Ground.Size.Y / boxes.Max(box => box.Top));
+        float gap = (width - scale * boxes.Sum(box => box.Width)) / foes.Length, left = Margin + gap / 2;
+        var names = ContentTables.Read<EnemyDetailData>("EnemyData.json");
+        for (int i = 0; i < foes.Length; i++)
+        {
+            float middle = left + scale * boxes[i].Width / 2;
+            Add(Foe, Ground, foes[i], boxes[i], middle, scale);
+            var shape = Add(Shape, Shapes, foes[i], boxes[i], middle, ShapeHeight / boxes[i].Height);
+            shape.Find("Figure")!.Get<CanvasFigure>()!.Material = black;
+            shape.GetBelow<Label>()!.Text = names.Find(row => row.Id == UserCommonManager.GetEnemySkeletonId(models[i]))?.EnemyName ?? "";
+            left += scale * boxes[i].Width + gap;
+        }
+    }
+
+    static void Clear(CanvasRect room)
+    {
+        foreach (var old in room.Object.Children.ToArray())
+            old.Destroy();
+    }
+
+    static SceneObject Add(Template template, CanvasRect room, FigureData data, Rect box, float middle, float scale)
+    {
+        var foe = template.Create(room.Object);
+        foe.Get<CanvasRect>()!.Offset = new(middle, 0);
+        var figure = foe.Find("Figure")!;
+        // Its feet, or what hangs lowest of it, stand on the ground.
+        figure.Get<CanvasRect>()!.Offset = new Vector2(-box.Center.X, -box.Y) * scale;
+        figure.LocalScale = new(scale);
+        figure.Get<Figure>()!.Data = data;
+        figure.Get<Figure>()!.Player.Set("Wait", isLoop: true);
+        return foe;
+    }
+
+    /// <summary>Around all of its art at rest, y upwards.</summary>
+    static Rect BoxOf(FigureData foe)
+    {
+        var shapes = foe.Sprites.Select(sprite => sprite.Shape).ToArray();
+        float left = shapes.Min(shape => shape.X), bottom = -shapes.Max(shape => shape.Top);
+        return new(left, bottom, shapes.Max(shape => shape.Right) - left, -shapes.Min(shape => shape.Y) - bottom);
+    }
+}
