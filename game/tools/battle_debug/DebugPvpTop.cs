@@ -3,7 +3,6 @@ namespace Tessaron.PvpTop.Debug;
 using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Define.Pvp;
 using Tessaron.Engine;
 using Tessaron.Network;
 using Tessaron.Pvp;

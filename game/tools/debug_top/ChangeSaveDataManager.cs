@@ -1,7 +1,6 @@
 namespace Tessaron.DebugUtil.DebugTop;
 
 using Tessaron.Data;
-using Tessaron.Data.Network;
 using Tessaron.Engine;
 using Tessaron.Network;
 using Tessaron.Tools;
