@@ -127,6 +127,9 @@ public sealed class Autoplayer
         Rest();
         if (hands.Tap(isFirstTap ? first : take))
             isFirstTap = !isFirstTap;
+        else if (hands.Tap(first))
+            // A gift had brought this panel before it was taken.
+            isFirstTap = false;
     }
 
     /// <summary>Lets go of all keys.</summary>

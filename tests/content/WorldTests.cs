@@ -19,10 +19,11 @@ public sealed class WorldTests : IDisposable
         game.Dispose();
     }
 
-    [Fact]
-    public void Simple_rules_lead_through_the_first_floor_of_Clothesline_Lane()
+    [Theory]
+    [InlineData("2.1")]
+    public void Simple_rules_lead_through_the_first_floor_of_each_world(string place)
     {
-        Begin("2.1");
+        Begin(place);
         var battle = Scene.Find<BattleManager>()!;
         game.RunUntil(
             () =>

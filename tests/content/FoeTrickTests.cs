@@ -1,0 +1,101 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.BattleUnit;
+using Tessaron.Battle.Enemy;
+using Tessaron.CreateStage;
+using Tessaron.Define;
+using Tessaron.Define.Battle;
+using Tessaron.Engine;
+
+/// <summary>What foes of later worlds are known for hangs on single numbers of their rows.</summary>
+[Collection("game")]
+public sealed class FoeTrickTests : IDisposable
+{
+    const int Mead = 302, Combguard = 303, Honeypot = 304;
+    const int Width = 40, Start = 6;
+
+    readonly List<EnemyObject> foes = [];
+    BattleField? field;
+    Manager manager = null!;
+
+    public void Dispose() => field?.Dispose();
+
+    [Fact]
+    public void Honey_slows_a_Combguard_even_while_it_dashes()
+    {
+        float dry = FindTopSpeed(' '), sticky = FindTopSpeed('~');
+        Assert.True(dry > 8, $"It dashes {dry} units a second.");
+        Assert.InRange(sticky / dry, 0.4f, 0.6f);
+    }
+
+    [Fact]
+    public void A_beaten_Mead_leaves_a_cloud_where_it_stood()
+    {
+        var mead = Meet(Mead);
+        // With the last foe all clouds go.
+        manager.GenerateEnemy(Mead, 1, isIncrease: false, null);
+        var place = mead.Center;
+        mead.ReceiveAttack(new(new Striker(), AttackerType.Enemy, 10_000, Attribute.None, null, 0));
+        field!.Run(20);
+        var cloud = Assert.Single(field.Hub.BattleUnit.BattleUnitList.OfType<EnemyGas>());
+        Assert.True(Vector2.Distance(place, cloud.Position) < 1);
+    }
+
+    /// <summary>Or whoever can't reach it would fight them for ever.</summary>
+    [Fact]
+    public void A_Honeypot_stops_at_four_Sugarmites_which_leave_no_gold()
+    {
+        Meet(Honeypot);
+        field!.Run(1800);
+        Assert.Equal([Honeypot, 305, 305, 305, 305], foes.Select(foe => foe.EnemyData.Id));
+        Assert.All(foes.Skip(1), mite => Assert.Equal(0, mite.DropMoney));
+    }
+
+    /// <summary>In units a second.</summary>
+    /// <param name="ground">What it wades through.</param>
+    float FindTopSpeed(char ground)
+    {
+        var foe = Meet(Combguard, ground);
+        float fastest = 0, last = foe.Position.X;
+        for (int step = 0; step < 300; step++)
+        {
+            field!.Run();
+            fastest = Math.Max(fastest, Math.Abs(foe.Position.X - last) / Time.FullStep);
+            last = foe.Position.X;
+        }
+        return fastest;
+    }
+
+    /// <summary>Puts one before a hero who stands four units away from it.</summary>
+    EnemyObject Meet(int id, char ground = ' ')
+    {
+        Dispose();
+        foes.Clear();
+        field = new([new(' ', Width), new(ground, Width), new(ground, Width), new('#', Width)], []);
+        field.Hub.AwakeResourceLoadStart();
+        while (!field.Hub.IsResourceLoadComplete)
+            field.Run();
+        manager = new SceneObject("Enemies").Add<Manager>();
+        manager.enemyTemplate = Template.Find("battle/Enemy").Prototype.Get<BattleEnemyObject>()!;
+        manager.Initialize(new(() => true));
+        manager.TargetPosition.SetReference(() => new(Start + 4, 1));
+        manager.AddEnemyCallback += foes.Add;
+        manager.GenerateEnemy([new SetEnemyData { Id = id, PosX = Start, PosY = BattleField.Cell }]);
+        while (foes.Count == 0)
+            field.Run();
+        field.Hub.MainCamera.Position = foes[0].Position;
+        field.Run(100);
+        return foes[0];
+    }
+
+    sealed class Manager : BattleEnemyManager
+    {
+        protected internal override void OnStep()
+        {
+            ObjectFixedUpdate();
+            BattleUtility.I.BattleUnit.ObjectFixedUpdate();
+        }
+    }
+}
