@@ -13,12 +13,12 @@ using Tessaron.Util;
 [Collection("game")]
 public sealed class VisitTests : IDisposable
 {
-    const string Refused = """{"errCode":"40001"}""";
+    const string Refused = """{"errCode":"40001"}""", Quillon = "444555666";
 
     readonly StartedGame game = new();
     readonly TemporaryFolder folder = new();
     readonly TestServer server;
-    readonly PartnerGame quillon = new(CooperationAppli.Quillon, "444555666");
+    readonly PartnerGame quillon = new(CooperationAppli.Quillon, Quillon);
 
     public VisitTests()
     {
@@ -72,6 +72,23 @@ public sealed class VisitTests : IDisposable
         Do("Linked/Missions");
         game.Run(60);
         Assert.Null(ScriptTarget.Find("Mission/Claim"));
+    }
+
+    /// <summary>The dialogs are about how it was before.</summary>
+    [Fact]
+    public void Who_comes_back_from_another_game_sees_what_was_done_there()
+    {
+        Enter();
+        Do("Answer");
+        NewestDialog.Press(1);
+        game.Run(60);
+        Do("Link");
+        Scene.Find<CooperationInputDialog>()!.InputAllId(Quillon);
+        Do("Send Buttons/Button Withdraw");
+        _ = quillon.Accept(Player);
+        game.Run(10);
+        Scene.Find<CooperationManager>()!.UpdateInfoBackground();
+        game.RunUntil(() => ScriptTarget.Find("Linked/Missions") != null);
     }
 
     [Theory]
