@@ -27,6 +27,8 @@ sealed class AssetKeys
 
     public string Folder { get; }
 
+    public IEnumerable<string> Names => files.Keys;
+
     /// <summary>The path below the content folder, or null when the key leads to no file. It never leads outside.</summary>
     public string? Find(string key)
     {

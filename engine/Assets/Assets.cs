@@ -47,6 +47,21 @@ public static class Assets
     /// <summary>Whether a key leads to a file.</summary>
     public static bool Exists(string key) => FindFile(key) != null;
 
+    /// <summary>Its file has changed: the next request reads it anew.</summary>
+    public static void Forget(string key)
+    {
+        if (FindFile(key) is { } file)
+            loaded.Remove((file, 1));
+    }
+
+    /// <summary>The names in the content's tables that begin so.</summary>
+    public static IEnumerable<string> FindNames(string beginning)
+    {
+        // The tables are read with the first question.
+        FindFile(beginning);
+        return keys?.Names.Where(name => name.StartsWith(beginning, StringComparison.Ordinal)) ?? [];
+    }
+
     /// <summary>Gives back the memory of everything that nobody holds, beside the running game. It keeps the machine busy, so it belongs to changes of scenes.</summary>
     /// <param name="isAtOnce">Halts the game for some milliseconds, so that nothing of it is left for what comes next.</param>
     public static void ReleaseUnused(bool isAtOnce = false)

@@ -11,5 +11,7 @@ sealed class WeakCache<TKey, TValue> where TKey : notnull where TValue : class
 
     public void Add(TKey key, TValue value) => references[key] = new(value);
 
+    public void Remove(TKey key) => references.TryRemove(key, out _);
+
     public void Clear() => references.Clear();
 }

@@ -55,7 +55,7 @@ public sealed class DayContentTests
             Assert.True(quest.DistinctBy(row => (row.OpenType, row.OpenValue, row.OpenQuestGemCount, row.OpenQuestItemId)).Count() == 1, $"Quest {quest.Key} opens in two ways.");
             var floors = ContentTables.Read<StageData>(name + ".json");
             Assert.All(quest, row => Assert.Equal(row.StageCount, floors.Where(floor => floor.DifficultyLevel == row.DifficultyLevel).Max(floor => floor.EndFloor)));
-            Assert.All(floors.SelectMany(floor => floor.FloorList), map => Assert.True(File.Exists(Engine.Content.PathOf($"stages/EventStageMapData_{quest.Key:0000}_{map:0000}.txt")), $"{name}: {map}"));
+            Assert.All(floors.SelectMany(floor => floor.FloorList), map => Assert.True(Engine.Assets.Exists($"StageMapData/EventStageMapData_{quest.Key:0000}_{map:0000}"), $"{name}: {map}"));
         }
     }
 }

@@ -23,7 +23,7 @@ public class DuelContentTests
     {
         var stage = ContentTables.Read<PvpStageNameData>("PvpStageName.json").Single(stage => stage.Id == id);
         Assert.NotEmpty(stage.StageIdList);
-        Assert.All(stage.StageIdList, map => Assert.True(File.Exists(Content.PathOf($"stages/PvpStageMapData_{stage.WorldId:0000}_{map:0000}.txt")), $"Map {map}"));
+        Assert.All(stage.StageIdList, map => Assert.True(Assets.Exists($"StageMapData/PvpStageMapData_{stage.WorldId:0000}_{map:0000}"), $"Map {map}"));
         Assert.NotEqual(default, stage.Bgm);
         var rows = ContentTables.Read<PvpWaveData>($"StagePvp{stage.WaveId:0000}.json").FindAll(row => row.EnemyAttribute == stage.EnemyAttribute);
         Assert.Single(Assert.Single(rows, row => row.Pattern == RefereeRow).EnemyIdList);

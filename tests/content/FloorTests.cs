@@ -19,10 +19,24 @@ public class FloorTests
     public void Everything_can_be_reached_and_nobody_is_trapped()
     {
         using var battle = new StartedBattle();
-        string[] floors = [.. Directory.EnumerateFiles(Content.PathOf("stages"), "*StageMapData_*.txt").Select(file => Path.GetFileNameWithoutExtension(file))];
+        string[] floors = [.. Directory.EnumerateFiles(Content.PathOf("stages"), "*StageMapData_*").Select(file => Path.GetFileNameWithoutExtension(file))];
         Assert.NotEmpty(floors);
+        // One is drawn with letters or in the editor; of two nobody would know which is played.
+        Assert.Distinct(floors);
         string faults = string.Join('\n', floors.Order(StringComparer.Ordinal).SelectMany(floor => Climb(battle, floor)));
         Assert.True(faults == "", faults);
+    }
+
+    [Fact]
+    public void A_floor_from_the_editor_is_climbed_like_any_other()
+    {
+        const string floor = "StageMapData_0001_0011";
+        using var content = new CopiedStages();
+        string letters = Content.PathOf($"stages/{floor}.txt");
+        File.WriteAllText(Path.ChangeExtension(letters, ".json"), CreateStage.StageMapCompiler.Compile(letters));
+        File.Delete(letters);
+        using var battle = new StartedBattle();
+        Assert.Empty(Climb(battle, floor));
     }
 
     static IEnumerable<string> Climb(StartedBattle battle, string floor)

@@ -34,7 +34,7 @@ public sealed class FloorViewTests : IDisposable
         var eye = battle.Hub.MainCamera.Object.Add<CameraMove>();
         int[][] maps =
         [
-            .. Directory.EnumerateFiles(Content.PathOf("stages"), "StageMapData_*.txt")
+            .. Directory.EnumerateFiles(Content.PathOf("stages"), "StageMapData_*")
                 .Select(file => Path.GetFileNameWithoutExtension(file).Split('_').Skip(1).Select(int.Parse).ToArray()),
         ];
         Assert.Equal("", string.Join('\n', from map in maps let hidden = FindHidden(eye, map[0], map[1]) where hidden > 0 select $"World {map[0]}, map {map[1]}: the ground lies {hidden} units below the picture."));

@@ -51,7 +51,7 @@ public sealed class FieldPage : HeroPage
             Rain();
     }
 
-    protected override void Begin(CreateStage.StageData stage)
+    protected override void Begin(Tessaron.CreateStage.StageData stage)
     {
         var start = stage.GimmickDataList.First(gimmick => gimmick.GimmickType == GimmickType.StartPosition);
         Enter(new(start.PosX + WayFromStart, start.PosY));

@@ -51,7 +51,7 @@ public sealed class StagePage : Component
         Hub.Initialize();
         Drawing.Background = Color.Parse("BDEDE6");
         Eye.Object.Place.MovesInSteps = true;
-        files = [.. Directory.EnumerateFiles(Content.PathOf("stages"), "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
+        files = [.. Directory.EnumerateFiles(Content.PathOf("stages"), "*StageMapData_*").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
         // "Stages/0001_0012+" begins with this floor and shows all of it.
         string wanted = GalleryMenu.FirstPage;
         showsAll = wanted.EndsWith('+');

@@ -25,14 +25,14 @@ public class BattleStageManager : BaseStageManager
     protected int difficultyLevel = 1;
     protected StageKind worldKind = StageKind.NormalStage;
 
-    readonly CreateStage.StageData[] stageDatas = new CreateStage.StageData[StageDataLoadSpan];
+    readonly Tessaron.CreateStage.StageData[] stageDatas = new Tessaron.CreateStage.StageData[StageDataLoadSpan];
     List<FloorData> floorDataList = [default];
     FloorPlan? plan;
     Reference<bool>? isLoadSuspendData;
     bool isWorldLoad;
 
     public event Action? WorldEnd;
-    public event Action<IReadOnlyList<CreateStage.StageData>>? LoadEnemySkeletonAssets;
+    public event Action<IReadOnlyList<Tessaron.CreateStage.StageData>>? LoadEnemySkeletonAssets;
     public event Action<Action>? SetLoadEnemySkeletonCompleteCallback;
     public event Action<IReadOnlyList<SetEnemyData>>? GenerateEnemy;
     public event Action<IReadOnlyList<SetGimmickData>, FloorData>? GenerateGimmick;
@@ -191,7 +191,7 @@ public class BattleStageManager : BaseStageManager
             int slot = i;
             stageLoader.LoadStageData(worldId, floorDataList[floorIdListIndex + slot].FloorId, Take, StageType, BattleUtility.I.IsResources);
 
-            void Take(CreateStage.StageData? file)
+            void Take(Tessaron.CreateStage.StageData? file)
             {
                 stageDatas[slot] = file ?? new();
                 if (--missing > 0)
@@ -214,7 +214,7 @@ public class BattleStageManager : BaseStageManager
         SetLoadEnemySkeletonCompleteCallback?.Invoke(() => Populate(stageData));
     });
 
-    void Populate(CreateStage.StageData stageData)
+    void Populate(Tessaron.CreateStage.StageData stageData)
     {
         GenerateGimmick?.Invoke(stageData.GimmickDataList, FloorData);
         if (isLoadSuspendData?.Value != true)

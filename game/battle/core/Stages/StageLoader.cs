@@ -9,7 +9,7 @@ using Tessaron.Engine;
 using static Tessaron.Define.Define.MapTipDefine;
 
 /// <summary>Paints the map of a floor from its file.</summary>
-public sealed class StageLoader : Component
+public class StageLoader : Component
 {
     /// <summary>An empty cell.</summary>
     public const int NoneId = -1;
@@ -31,16 +31,16 @@ public sealed class StageLoader : Component
     /// <summary>Painted into all cells with water. Maps that bring chips for their water do without it.</summary>
     public Sprite? waterPicture;
 
-    readonly ResourceManager resourceManager = new();
+    protected readonly ResourceManager resourceManager = new();
 
-    /// <summary>By the names of their chips; those in use stay from floor to floor.</summary>
-    readonly Dictionary<string, Tile> loadTiles = [], loadPlatformTiles = [];
+    /// <summary>By their chips; those in use stay from floor to floor.</summary>
+    readonly Dictionary<(int PictureNumber, int Number), Tile> loadTiles = [], loadPlatformTiles = [];
 
     readonly HashSet<(int PictureNumber, string Name)> resourceNameList = [];
 
     Tile? waterTile;
 
-    Tile WaterTile => waterTile ??= new("Water", waterPicture, TileShape.Full);
+    protected Tile WaterTile => waterTile ??= new("Water", waterPicture, TileShape.Full);
 
     public static string GetStageFileName(StageKind kind) => kind switch
     {
@@ -60,26 +60,14 @@ public sealed class StageLoader : Component
 
     /// <summary>Loads the chips that the layers name, and paints.</summary>
     /// <param name="isTutorial">Whether the chips come with the program.</param>
-    public void CreateStageMap(int pictureNumber, IReadOnlyList<TileMapData> dataList, Action completed, bool isTutorial)
+    public void CreateStageMap(int pictureNumber, IReadOnlyList<TileMapData> dataList, Action completed, bool isTutorial) => LoadTiles(pictureNumber, dataList, () =>
     {
-        var names = dataList.SelectMany(layer => layer.Tiles).Distinct().ToDictionary(number => number, number => NameOf(pictureNumber, number));
-        foreach (var (number, name) in names)
-            if (IsChip(number))
-            {
-                resourceManager.RegisterListStageMapChip(pictureNumber, name, null, isTutorial);
-                resourceNameList.Add((pictureNumber, name));
-            }
-        resourceManager.SetCompletedAll(() =>
-        {
-            UpdateTiles(pictureNumber, dataList, names, isTutorial);
-            foreach (var layer in dataList)
-                foreach (var map in GetTileMap(layer.TileType))
-                    Paint(map, layer, names);
-            CompressTileMap();
-            completed();
-        }, this);
-        resourceManager.StartLoadAll();
-    }
+        foreach (var layer in dataList)
+            foreach (var map in GetTileMap(layer.TileType))
+                Paint(map, layer, pictureNumber);
+        CompressTileMap();
+        completed();
+    }, isTutorial);
 
     public void ClearTileMap()
     {
@@ -110,11 +98,46 @@ public sealed class StageLoader : Component
         resourceNameList.Clear();
     }
 
+    /// <summary>Gets all chips ready that the layers name; others are forgotten.</summary>
+    protected void LoadTiles(int pictureNumber, IReadOnlyList<TileMapData> dataList, Action completed, bool isTutorial)
+    {
+        foreach (int number in dataList.SelectMany(layer => layer.Tiles).Distinct().Where(IsChip))
+        {
+            string name = NameOf(pictureNumber, number);
+            resourceManager.RegisterListStageMapChip(pictureNumber, name, null, isTutorial);
+            resourceNameList.Add((pictureNumber, name));
+        }
+        resourceManager.SetCompletedAll(() =>
+        {
+            UpdateTiles(pictureNumber, dataList, isTutorial);
+            completed();
+        }, this);
+        resourceManager.StartLoadAll();
+    }
+
+    /// <summary>One that is ready, in the shape that it has in such a layer.</summary>
+    protected Tile? FindTile(TileType type, int pictureNumber, int number)
+    {
+        if (number == WaterNumber)
+            return WaterTile;
+        bool isPlatform = IsPlatform(type, number);
+        return (isPlatform ? loadPlatformTiles : loadTiles).TryGetValue((pictureNumber, number), out var tile)
+            ? tile
+            : FindMissing(NameOf(pictureNumber, number), isPlatform);
+    }
+
+    /// <summary>What is painted for a chip that can't be had; null leaves the cell empty.</summary>
+    protected virtual Tile? FindMissing(string name, bool isPlatform)
+    {
+        Log.Error($"{(isPlatform ? "プラットフォームタイル" : "タイル")}が正しく生成されていません。: {name}");
+        return null;
+    }
+
     protected override void OnDestroyed() => resourceManager.ReleaseLoadAll();
 
     static bool IsChip(int number) => number is not (NoneId or WaterNumber);
 
-    static string NameOf(int pictureNumber, int number) =>
+    protected static string NameOf(int pictureNumber, int number) =>
         string.Format(CultureInfo.InvariantCulture, StageMapTipFileName, pictureNumber, number);
 
     /// <summary>As the tables of outlines have it.</summary>
@@ -143,7 +166,7 @@ public sealed class StageLoader : Component
 
     IEnumerable<TileMap> AllTileMaps() => [.. normalTiles, .. platformTiles, .. noHitTiles, .. waterTiles, .. notIgnoreTiles];
 
-    TileMap[] GetTileMap(TileType type) => type switch
+    protected TileMap[] GetTileMap(TileType type) => type switch
     {
         TileType.Normal => normalTiles,
         TileType.Platform => platformTiles,
@@ -155,44 +178,34 @@ public sealed class StageLoader : Component
     };
 
     /// <summary>Makes the tiles of this floor, as far as the floor before had no use for them, and forgets the others.</summary>
-    void UpdateTiles(int pictureNumber, IReadOnlyList<TileMapData> layers, Dictionary<int, string> names, bool isTutorial)
+    void UpdateTiles(int pictureNumber, IReadOnlyList<TileMapData> layers, bool isTutorial)
     {
-        Update(loadTiles, layers.SelectMany(layer => layer.Tiles.Where(number => !IsPlatform(layer, number))), ChangeNormalPoints);
-        Update(loadPlatformTiles, layers.SelectMany(layer => layer.Tiles.Where(number => IsPlatform(layer, number))), ChangePlatformPoints);
+        Update(loadTiles, layers.SelectMany(layer => layer.Tiles.Where(number => !IsPlatform(layer.TileType, number))), ChangeNormalPoints);
+        Update(loadPlatformTiles, layers.SelectMany(layer => layer.Tiles.Where(number => IsPlatform(layer.TileType, number))), ChangePlatformPoints);
 
-        void Update(Dictionary<string, Tile> tiles, IEnumerable<int> used, IReadOnlyDictionary<string, Vector2[]> outlines)
+        void Update(Dictionary<(int, int), Tile> tiles, IEnumerable<int> used, IReadOnlyDictionary<string, Vector2[]> outlines)
         {
-            var needed = used.Where(IsChip).ToHashSet();
-            foreach (string old in tiles.Keys.Except(needed.Select(number => names[number])).ToArray())
+            var needed = used.Where(IsChip).Select(number => (pictureNumber, number)).ToHashSet();
+            foreach (var old in tiles.Keys.Except(needed).ToArray())
                 tiles.Remove(old);
-            foreach (int number in needed)
-                if (!tiles.ContainsKey(names[number]) && resourceManager.GetStageMapChip(pictureNumber, names[number], isTutorial) is { } chip)
-                    tiles[names[number]] = outlines.TryGetValue(KeyOf(number), out var outline)
-                        ? chip with { Shape = TileShape.FromPixels(outline, ChipPixels) }
-                        : chip;
+            foreach (var key in needed.Where(key => !tiles.ContainsKey(key)))
+                if (NameOf(pictureNumber, key.number) is var name && resourceManager.GetStageMapChip(pictureNumber, name, isTutorial) is { } chip)
+                    tiles[key] = chip with
+                    {
+                        Name = name, Shape = outlines.TryGetValue(KeyOf(key.number), out var outline) ? TileShape.FromPixels(outline, ChipPixels) : chip.Shape,
+                    };
         }
     }
 
     /// <summary>Whether the chip is reduced to its surface there.</summary>
-    static bool IsPlatform(TileMapData layer, int number) => layer.TileType == TileType.Platform && ChangePlatformPoints.ContainsKey(KeyOf(number));
+    static bool IsPlatform(TileType type, int number) => type == TileType.Platform && ChangePlatformPoints.ContainsKey(KeyOf(number));
 
-    void Paint(TileMap map, TileMapData layer, Dictionary<int, string> names)
+    void Paint(TileMap map, TileMapData layer, int pictureNumber)
     {
         int index = 0;
         for (int y = layer.MinY; y < layer.MaxY; y++)
             for (int x = layer.MinX; x < layer.MaxX; x++)
                 if (layer.Tiles[index++] is not NoneId and var number)
-                    map[x, y] = FindTile(layer, number, names[number]);
-    }
-
-    Tile? FindTile(TileMapData layer, int number, string name)
-    {
-        if (number == WaterNumber)
-            return WaterTile;
-        bool isPlatform = IsPlatform(layer, number);
-        if ((isPlatform ? loadPlatformTiles : loadTiles).TryGetValue(name, out var tile))
-            return tile;
-        Log.Error($"{(isPlatform ? "プラットフォームタイル" : "タイル")}が正しく生成されていません。: {name}");
-        return null;
+                    map[x, y] = FindTile(layer.TileType, pictureNumber, number);
     }
 }

@@ -11,6 +11,7 @@ using Tessaron.Util;
 public sealed class StageMapCompiler
 {
     const float CellSize = 0.64f;
+    const string WholeFloor = ".json";
     const string QuestStart = "Event", DuelStart = "Pvp";
 
     /// <summary>Of so many cells with moss one bears something by itself.</summary>
@@ -45,10 +46,15 @@ public sealed class StageMapCompiler
     int Left => -map.Width / 2;
 
     /// <summary>Reads a map such as "StageMapData_0001_0012.txt"; the first number is that of its world, or of its quest in "EventStageMapData_0001_0011.txt".</summary>
-    /// <remarks>Those of duels are called "PvpStageMapData_0001_0011.txt", by the world in which they are held.</remarks>
+    /// <remarks>
+    /// Those of duels are called "PvpStageMapData_0001_0011.txt", by the world in which they are held. What the editor wrote ends with
+    /// ".json" and is whole already.
+    /// </remarks>
     /// <exception cref="TableException">The map, or a table that it needs, has a mistake.</exception>
     public static string Compile(string path)
     {
+        if (Path.GetExtension(path) == WholeFloor)
+            return File.ReadAllText(path);
         string[] parts = Path.GetFileNameWithoutExtension(path).Split('_');
         if (parts.Length != 3 || !int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out int number))
             throw new TableException(path, 1, "The name of a map ends with two numbers, as in StageMapData_0001_0012.");
