@@ -16,10 +16,12 @@ public sealed class ToolStart : Component
     /// <summary>The scene that leads to all of them.</summary>
     public const string Scene = "Tools";
 
-    static readonly string[] playing = [nameof(SceneName.DebugBattle), nameof(SceneName.DebugPvpTop)];
+    static readonly string[] playing =
+        [nameof(SceneName.DebugBattle), nameof(SceneName.DebugPvpTop), "Sample", "Sample2", "Sample3"];
 
     /// <summary>The scenes of the tools.</summary>
-    public static IReadOnlyList<string> Tools { get; } = [.. playing, nameof(SceneName.DebugTop), "CreatePvpDummyUser"];
+    public static IReadOnlyList<string> Tools { get; } =
+        [.. playing, nameof(SceneName.DebugTop), "CreatePvpDummyUser", "CreateEnemy", "CreateStage", "Sample4"];
 
     /// <summary>What stands behind the name of a tool is for the tool.</summary>
     protected override void OnStarted()
