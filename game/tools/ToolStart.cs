@@ -17,7 +17,7 @@ public sealed class ToolStart : Component
     public const string Scene = "Tools";
 
     static readonly string[] playing =
-        [nameof(SceneName.DebugBattle), nameof(SceneName.DebugPvpTop), "Sample", "Sample2", "Sample3"];
+        [nameof(SceneName.DebugBattle), nameof(SceneName.DebugPvpTop), nameof(SceneName.DebugPvP), "Sample", "Sample2", "Sample3"];
 
     /// <summary>The scenes of the tools.</summary>
     public static IReadOnlyList<string> Tools { get; } =

@@ -23,6 +23,9 @@ public partial class DebugPanel : Component
 
     protected PlayerObject PlayerObject { get; private set; } = null!;
 
+    /// <summary>Whether the panel may open.</summary>
+    protected virtual bool CanBegin => true;
+
     static TimeManager BattleTime => BattleUtility.I.Time;
 
     /// <summary>Opens or closes the panel.</summary>
@@ -95,7 +98,7 @@ public partial class DebugPanel : Component
     /// <summary>Pictures that are asked for while all is being loaded would wait for the next time.</summary>
     IEnumerator<Wait> BeginLate()
     {
-        while (BattleUtility.IsNull || !BattleUtility.I.IsResourceLoadComplete)
+        while (BattleUtility.IsNull || !BattleUtility.I.IsResourceLoadComplete || !CanBegin)
             yield return Wait.NextFrame;
         Begin();
         SwitchDebug();
