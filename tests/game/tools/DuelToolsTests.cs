@@ -1,11 +1,11 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Battle.BattleDebug;
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Pvp;
 using Tessaron.Engine;
 using Tessaron.Gallery;
+using Tessaron.MainMenu;
 using Tessaron.Pvp;
 using Tessaron.Pvp.PvpDebug;
 using Tessaron.Util;
@@ -18,7 +18,9 @@ public sealed class DuelToolsTests : IDisposable
     public DuelToolsTests()
     {
         FreshTables.Take();
-        DataStore.Character.SaveCharacter(new() { Id = Define.CharacterStartId, Level = 20, OpenMagicSkills = [true, true, true] });
+        Template.Find("weapons/Store").Create();
+        GalleryPlayer.Create();
+        NewPlayer.FillEmptyDeck();
     }
 
     public void Dispose() => game.Dispose();
