@@ -26,12 +26,14 @@ public sealed class InspectorRow : Component
     /// <summary>Room at either side of a name, and of the text in a field.</summary>
     Vector2 nameMargins, textMargins;
 
+    Color usualColor;
     Inspector inspector = null!;
     InspectorLine? line;
 
     protected internal override void OnCreated()
     {
-        (nameMargins, textMargins) = (MarginsOf(Name.Rect), MarginsOf(Field.Label!.Rect.Parent!));
+        usualColor = Field.Label!.Color;
+        (nameMargins, textMargins) = (MarginsOf(Name.Rect), MarginsOf(Field.Label.Rect.Parent!));
         Field.Changed = text => Change(line!.TrySet(text));
         Check.Changed = isOn => Change(line!.TrySet(ValueReader.Write(isOn)));
         Previous.Clicked = () => Change(line!.Step(-1));
@@ -81,7 +83,7 @@ public sealed class InspectorRow : Component
         }
         if (!Field.IsWriting && line.Text is var text && text != Field.Text)
             Field.SetQuietly(text);
-        var color = line.Refused == null ? Palette.Read("ink") : refusedColor;
+        var color = line.Refused == null ? usualColor : refusedColor;
         if (Field.Label!.Color != color)
             Field.Label.Color = color;
     }

@@ -95,8 +95,8 @@ public sealed partial class PvpReplayDebuger
                 && seed == enemy.Random.State.s0;
 
             public string DataString(PvpEnemyObject enemy) =>
-                string.Create(CultureInfo.InvariantCulture, $"Enemy {id} :MemberType {memberType} : cx,{centerPosition.X} cy,{centerPosition.Y} tx,{transPosition.X} ty,{transPosition.Y}")
-                + string.Create(CultureInfo.InvariantCulture, $" vx,{velocity.X} vy,{velocity.Y} ig, {isGround} at,{animationTime} at,{seed} cd,{centerPosition == enemy.Center}")
+                string.Create(CultureInfo.InvariantCulture, $"Enemy {id} :MemberType {memberType} : cx,{centerPosition.X} cy,{centerPosition.Y}")
+                + string.Create(CultureInfo.InvariantCulture, $" tx,{transPosition.X} ty,{transPosition.Y} vx,{velocity.X} vy,{velocity.Y} ig, {isGround} at,{animationTime} at,{seed} cd,{centerPosition == enemy.Center}")
                 + $" td,{transPosition == enemy.Position} vd,{velocity == enemy.Velocity} ad,{animationTime == TimeOf(enemy)} sd,{seed == enemy.Random.State.s0} umt,{enemy.UnitMoveType}";
 
             static float TimeOf(PvpEnemyObject enemy) => enemy.SkeletonAnimation.FirstItem?.Time ?? 0;

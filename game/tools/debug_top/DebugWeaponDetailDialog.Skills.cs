@@ -30,10 +30,10 @@ public sealed partial class DebugWeaponDetailDialog
             CultureInfo.InvariantCulture, words.SkillDescript, Localization.GetText(LocalizeSheet.Define, SkillTarPath, (int)slot.TargetWeapon),
             row.Value + row.Rate * further, row.SecondValue + row.SecondRate * further, row.ThirdValue + row.ThirdRate * further,
             row.FourthValue + row.FourthRate * further);
+        string open = Localization.GetText(LocalizeSheet.Common, WeaponStatusPath, OpenTerm);
         return userWeapon.WeaponLevel < slot.OpenLevel
             ? string.Create(
-                CultureInfo.InvariantCulture,
-                $"<color=#6A94BA>{words.SkillName} Lv.{slot.SkillLevel} (Lv.{slot.OpenLevel}{Localization.GetText(LocalizeSheet.Common, WeaponStatusPath, OpenTerm)})\n{description}</color>\n\n")
+                CultureInfo.InvariantCulture, $"<color=#6A94BA>{words.SkillName} Lv.{slot.SkillLevel} (Lv.{slot.OpenLevel}{open})\n{description}</color>\n\n")
             : string.Create(CultureInfo.InvariantCulture, $"{words.SkillName} Lv.{slot.SkillLevel} \n{description}\n\n");
     }
 }

@@ -84,7 +84,8 @@ public sealed class Sample3Manager : Component
 
     void ShowTime() => timeText.Text = Format(Player.GetNowTime() + (loginCount - 1) * UserCommonManager.UnitDay);
 
-    static string Format(long time) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(time), GameLoop.Host.TimeZone).ToString(DateFormat, CultureInfo.InvariantCulture);
+    static string Format(long time) =>
+        TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(time), GameLoop.Host.TimeZone).ToString(DateFormat, CultureInfo.InvariantCulture);
 
     void NextDay()
     {

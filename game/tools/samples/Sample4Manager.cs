@@ -31,7 +31,9 @@ public sealed class Sample4Manager : Component
     {
         currentStageId = (currentStageId + 1) % StageNumberArray.Length;
         Director.I.Overlay.SetEnableCover(true);
-        Director.I.Fade.FadeOut(() => LoadStage(() => Director.I.Fade.FadeIn(() => Director.I.Overlay.SetEnableCover(false), FadeManager.FadeTime)), FadeManager.FadeTime, isMark: true);
+        Director.I.Fade.FadeOut(() => LoadStage(Return), FadeManager.FadeTime, isMark: true);
+
+        static void Return() => Director.I.Fade.FadeIn(() => Director.I.Overlay.SetEnableCover(false), FadeManager.FadeTime);
     }
 
     /// <summary>One that can't be read leaves the last one, and its fault in the log.</summary>

@@ -88,7 +88,7 @@ public sealed class CreateEnemyPage : HeroPage
     {
         var part = index == 0 ? null : Manager.Object.Children[index - 1];
         cell.Object.Find("On")!.IsActiveSelf = part == chosen;
-        cell.Object.GetBelow<Label>()!.Text = part?.Components[0] switch
+        string name = part?.Components[0] switch
         {
             CreateEnemyStatus status => $"Status {status.TemporaryEnemyStatusId}",
             CreateEnemyAction action => $"Action {action.TemporaryEnemyActionId}",
@@ -96,6 +96,7 @@ public sealed class CreateEnemyPage : HeroPage
             CreateEnemyData enemy => $"Enemy {enemy.TemporaryEnemyDataID}",
             _ => "Settings",
         };
+        (cell.Object.Name, cell.Object.GetBelow<Label>()!.Text) = (name.Replace(" ", ""), name);
         cell.Get<Button>()!.Clicked = () => Choose(part);
     }
 

@@ -17,7 +17,8 @@ static class EnemyRowText
 
     static readonly Dictionary<Type, string> TypeTextName = new()
     {
-        [Type.Physical] = "物理", [Type.Spiritual] = "精霊", [Type.DemiHuman] = "亜人", [Type.HolyAndEvil] = "神魔", [Type.Creature] = "クリーチャー",
+        [Type.Physical] = "物理", [Type.Spiritual] = "精霊", [Type.DemiHuman] = "亜人", [Type.HolyAndEvil] = "神魔",
+        [Type.Creature] = "クリーチャー",
     };
 
     static readonly string[] EnemyVoicePresetTextList = ["通常敵ボイス", "少し人型系ボイス", "中型以上モンスターボイス", "女性風ボイス", "完全人型"];

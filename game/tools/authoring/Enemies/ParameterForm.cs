@@ -14,7 +14,9 @@ static class ParameterForm
     {
         var (now, items) = Read(kind);
         foreach (var parameter in now)
-            yield return new(parameter.Name, parameter.Type, () => ToValue(parameter, Find(kind, parameter.Name)), value => Set(kind, parameter.Name, Convert.ToSingle(value, CultureInfo.InvariantCulture)));
+            yield return new(
+                parameter.Name, parameter.Type, () => ToValue(parameter, Find(kind, parameter.Name)),
+                value => Set(kind, parameter.Name, Convert.ToSingle(value, CultureInfo.InvariantCulture)));
         if (kind is Increase)
             yield return new(Calls, typeof(string), () => string.Join(' ', Read(kind).Items.Skip(now.Count)), value => SetCalls(kind, (string)value!));
     }
@@ -40,7 +42,10 @@ static class ParameterForm
         var (before, items) = Read(kind);
         var record = Whole(kind);
         record.CommonItems.Clear();
-        record.Wanted = parameter => record.SetItem(parameter.Name == name ? number : before.Find(known => known.Name == parameter.Name) is { Name: not null } known ? known.Usual : parameter.Usual);
+        record.Wanted = parameter => record.SetItem(
+            parameter.Name == name ? number
+            : before.Find(known => known.Name == parameter.Name) is { Name: not null } known ? known.Usual
+            : parameter.Usual);
         // Whom an attack calls stands behind all parameters.
         kind.SetStatus(record, isOutput: false);
         if (kind is Increase)

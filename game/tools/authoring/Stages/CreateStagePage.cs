@@ -84,7 +84,11 @@ public sealed class CreateStagePage : Component
     /// <summary>As in "0001_0011", "Event0003_0021" or "PvpStageMapData_0001_0022".</summary>
     void ReadName(string name)
     {
-        int[] numbers = [.. name.Split('_').Select(part => int.TryParse(string.Concat(part.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out int number) ? number : -1).Where(number => number >= 0)];
+        int[] numbers =
+        [
+            .. name.Split('_').Select(part => string.Concat(part.Where(char.IsAsciiDigit))).Where(digits => digits != "")
+                .Select(digits => int.Parse(digits, CultureInfo.InvariantCulture)),
+        ];
         if (numbers is [.., var world, var floor])
             (Stage.IdNumber, Stage.StageNumber, Stage.StageType) = (world, floor, StageMapCompiler.FindKind(name));
     }
@@ -180,7 +184,8 @@ public sealed class CreateStagePage : Component
         var gimmicks = Stage.Gimmicks;
         bool hasSide = Stage.StageType == StageKind.PvpStage
             && gimmicks.GimmickType is GimmickType.StartPosition or GimmickType.EnemyAppearanceGate or GimmickType.GateMoveArea;
-        return gimmicks.InstantiateGimmick(gimmicks.GimmickType, hasSide ? (float)gimmicks.CommonMemberType : gimmicks.CommonOne, gimmicks.CommonTwo, gimmicks.CommonThree, gimmicks.CommonFour, gimmicks.CommonFive);
+        return gimmicks.InstantiateGimmick(
+            gimmicks.GimmickType, hasSide ? (float)gimmicks.CommonMemberType : gimmicks.CommonOne, gimmicks.CommonTwo, gimmicks.CommonThree, gimmicks.CommonFour, gimmicks.CommonFive);
     }
 
     void Take(PointerEvent pointer)
