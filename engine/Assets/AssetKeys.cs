@@ -56,10 +56,11 @@ sealed class AssetKeys
                 place = named;
             }
         string directory = Path.Combine(Folder, place);
-        return Directory.Exists(directory) && Directory.EnumerateFiles(directory, parts[^1] + ".*").Order(StringComparer.Ordinal).FirstOrDefault() is { } file
-            ? Path.Combine(place, Path.GetFileName(file))
-            : null;
+        return Directory.Exists(directory) && FindWithEnding(directory, parts[^1]) is { } file ? Path.Combine(place, Path.GetFileName(file)) : null;
     }
+
+    static string? FindWithEnding(string folder, string name) =>
+        Directory.EnumerateFiles(folder, name + ".*").Order(StringComparer.Ordinal).FirstOrDefault();
 
     void Read(string path)
     {
@@ -67,9 +68,10 @@ sealed class AssetKeys
         int name = table.PlaceOf("Name"), file = table.PlaceOf("File");
         foreach (var row in table.Rows)
         {
-            string named = Path.Combine(Path.GetDirectoryName(path)!, row.Cells[file]);
+            string folder = Path.GetDirectoryName(path)!, named = Path.Combine(folder, row.Cells[file]);
+            // Of what may be written in several ways the table leaves out the ending.
             if (!Path.Exists(named))
-                throw table.Fault(row.Line, $"There is no file \"{row.Cells[file]}\".");
+                named = FindWithEnding(folder, row.Cells[file]) ?? throw table.Fault(row.Line, $"There is no file \"{row.Cells[file]}\".");
             if (!files.TryAdd(row.Cells[name], Path.GetRelativePath(Folder, named)))
                 throw table.Fault(row.Line, $"The name \"{row.Cells[name]}\" stands here for the second time.");
         }
