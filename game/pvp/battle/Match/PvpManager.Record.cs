@@ -60,7 +60,7 @@ public sealed partial class PvpManager
         {
             ReplayVersion = ReplayVersion,
             OwnData = own,
-            MatchPlayerData = new(own.Id, own.DeckCharacterData, own.DeckWeaponSlotList, own.DeckPotentialBoostSlotList, own.DeckAllianceBoostSlotList),
+            MatchPlayerData = new(own.Id, own.DeckCharacterData, own.DeckWeaponSlotList, own.DeckPotentialBoostSlotList, own.DeckAllianceBoostSlotList) { Name = own.Name },
             SpecialSkillAcquisitionType = SpecialSkillAcquisitionType.Random,
             WeaponAppearanceType = WeaponAppearanceType.Constance,
             PvpStageNameData = DataStore.StageName.LoadPvpMaster().FirstOrDefault() ?? new(),
