@@ -13,6 +13,8 @@ sealed class Belongings
     readonly int potentials = DataStore.PotentialBoost.GetAllList().Sum(potential => potential.Level);
     readonly int fruit = DataStore.Mission.GetJudgeData(MissionJudge.OnceAllianceBoostCount);
     readonly int clears = DataStore.Stage.GetAllList().Sum(stage => stage.ClearCount);
+    readonly List<(int World, int Difficulty)> won =
+        [.. DataStore.Stage.GetAllStage(StageKind.NormalStage, 0).Where(stage => stage.ClearCount > 0).Select(stage => (stage.Id, stage.Difficulty)).Order()];
     readonly HashSet<int> things = [.. DataStore.Item.GetAllItem().Where(item => item.Quantity > 0).Select(item => item.Id)];
     readonly UserTutorialData lessons = DataStore.Tutorial.GetTutorialData();
 
@@ -27,6 +29,9 @@ sealed class Belongings
         news.AddRange(deeds);
         if (clears > before.clears)
             news.Add($"{clears - before.clears} clears");
+        var worlds = DataStore.StageName.LoadNormalMaster();
+        news.AddRange(won.Except(before.won).Select(key => worlds.Find(row => (row.Id, row.DifficultyLevel) == key)!)
+            .Select(world => $"{world.NowTextStageName} ({world.NowTextDifficulty}) for the first time"));
         if (weapons > before.weapons)
             news.Add($"{weapons - before.weapons} new weapons");
         if (heroes > before.heroes)
