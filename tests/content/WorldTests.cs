@@ -21,6 +21,7 @@ public sealed class WorldTests : IDisposable
 
     [Theory]
     [InlineData("2.1")]
+    [InlineData("3.1")]
     public void Simple_rules_lead_through_the_first_floor_of_each_world(string place)
     {
         Begin(place);
