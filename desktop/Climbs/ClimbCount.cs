@@ -20,6 +20,9 @@ static class ClimbCount
     /// <summary>The title screen stands by then.</summary>
     const int TitleFrames = 600;
 
+    /// <summary>Whoever takes more seconds from the last kill to the gate has looked for it.</summary>
+    const int LongWay = 20;
+
     public static void Run(Options options)
     {
         if (options.Reports)
@@ -167,6 +170,9 @@ static class ClimbCount
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"{group.Key,5}{group.Count(),9}{group.Count(one => one.IsLost && !one.IsStuck),6}{group.Count(one => one.IsStuck),7}{left.Average(floor => floor.Seconds),9:0}{group.Average(one => one.Floor.Hits),6:0.0}{group.Average(one => one.Floor.LifeLost),11:0}{left.Average(floor => floor.WayOut),13:0.0}, longest {left.Max(floor => floor.WayOut):0}"));
         }
+        var ways = floors.Where(one => !one.IsLost).Select(one => one.Floor.WayOut).DefaultIfEmpty().ToList();
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"From the last kill to the gate he took {ways.Average():0.0} s on average, and more than {LongWay} s on {100f * ways.Count(way => way > LongWay) / ways.Count:0} of 100 floors."));
         Console.WriteLine("What hurt:");
         foreach (var cause in climbs.SelectMany(climb => climb.Wounds).GroupBy(wound => wound.Key).OrderByDescending(group => group.Sum(wound => wound.Value)))
             Console.WriteLine($"{cause.Sum(wound => wound.Value),7}  {cause.Key}");
