@@ -45,13 +45,13 @@ public sealed class CreateStagePage : Component
         Load.Clicked = () => Work(Stage.UpdateTileMap);
         Save.Clicked = () => Work(Stage.OutputFile);
         Pattern.Clicked = () => Work(Stage.ChangeMaptipPattern);
-        AddEnemy.Clicked = () => Put(Stage.Enemies.InstantiateEnemy(Stage.Enemies.EnemyId));
-        AddGimmick.Clicked = () => Put(MakeGimmick());
-        AddPoint.Clicked = () => Put(Stage.AutoPositions.InstantiateAutoPosition($"{Stage.AutoPositions.NameCount++}", ""));
+        AddEnemy.Clicked = () => Put(() => Stage.Enemies.InstantiateEnemy(Stage.Enemies.EnemyId));
+        AddGimmick.Clicked = () => Put(MakeGimmick);
+        AddPoint.Clicked = () => Put(() => Stage.AutoPositions.InstantiateAutoPosition($"{Stage.AutoPositions.NameCount++}", ""));
         Delete.Clicked = () =>
         {
-            chosen.Alive()?.Destroy();
-            Choose(null);
+            var thing = chosen.Alive();
+            Work(() => thing?.Destroy());
         };
         Hand.Add(PointerEventKind.Down, Take);
         Hand.Add(PointerEventKind.Drag, Move);
@@ -169,9 +169,9 @@ public sealed class CreateStagePage : Component
         Choose(other);
     }
 
-    void Put(SceneObject? thing)
+    void Put(Func<SceneObject?> make)
     {
-        if (thing == null)
+        if (!IsFree || make() is not { } thing)
             return;
         thing.Position = Eye.Position;
         Brush.Layer = null;
