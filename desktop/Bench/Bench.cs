@@ -34,8 +34,11 @@ static class Bench
             Console.WriteLine(battle.Panel);
             Print(battle.CrowdMeasurement);
         }
-        using (var lines = new BattleBench(world: 2))
-            Print(lines.CrowdMeasurement);
+        foreach (int world in (int[])[2, 3])
+        {
+            using var battle = new BattleBench(world);
+            Print(battle.CrowdMeasurement);
+        }
         using (var duels = new DuelBench())
             foreach (string line in duels.Lines)
                 Console.WriteLine(line);

@@ -28,6 +28,9 @@ public sealed class Autoplayer
     /// <summary>Steps in which a fight should have hurt somebody, those of a jump away, and those until he looks for a way again.</summary>
     const int Patience = 150, DodgeSteps = 30, LookInterval = 10;
 
+    /// <summary>Steps without a wound after which he no longer jumps away: two who wind up together would keep him off for ever.</summary>
+    const int LongestRetreat = 1000;
+
     const int KeyPress = 3;
 
     /// <summary>In the order in which they are found.</summary>
@@ -187,7 +190,8 @@ public sealed class Autoplayer
             life += enemy.HitPoint;
             if (!enemy.IsAttackStayAction)
                 windingUp.Remove(enemy);
-            else if (windingUp.Add(enemy) && Vector2.Distance(enemy.Center, hero.Center) < DodgeRange && warnings++ % 2 == 0)
+            else if (windingUp.Add(enemy) && Vector2.Distance(enemy.Center, hero.Center) < DodgeRange && warnings++ % 2 == 0
+                && Time.StepNumber - lastWound < LongestRetreat)
                 Dodge(enemy, hero);
         }
         if (life != enemyLife)

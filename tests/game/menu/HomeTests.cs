@@ -88,6 +88,16 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void Who_had_won_all_worlds_finds_a_later_one_open_at_the_next_start()
+    {
+        int newest = DataStore.StageName.LoadNormalMaster().Max(world => world.Id);
+        for (int id = 1; id < newest; id++)
+            DataStore.Stage.SaveStage(new() { Id = id, Difficulty = 1, StageKind = StageKind.NormalStage, ClearCount = 1 });
+        _ = Scene.Load("MainMenu");
+        game.RunUntil(() => DataStore.Stage.GetStage(StageKind.NormalStage, newest, 1) != null, 1000);
+    }
+
+    [Fact]
     public void A_killed_game_has_new_ranks_with_all_that_they_bring_or_neither()
     {
         using var saves = new SavePoints(game.Files);
