@@ -6,7 +6,6 @@ using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.Pvp;
 using Tessaron.Util;
 
@@ -26,9 +25,7 @@ public sealed class DuelKnackPage : Component
         if (!FreshTables.Take())
             return;
         GalleryPlayer.Create();
-        GalleryPlayer.LearnKnacks();
-        NewPlayer.FillEmptyDeck();
-        Director.I.Scene.ChangeScene(SceneName.PvP, saveFlag: false);
+        GalleryDuel.Begin(DataStore.StageName.LoadPvpMaster()[0]);
         Director.I.StartRoutine(Play(GalleryMenu.FirstPage.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
     }
 
