@@ -6,13 +6,13 @@ using Tessaron.Data;
 readonly record struct NeighbourGrowth(int Rank)
 {
     const int TopHeroLevel = 50, TopHeroRings = 5, TopSeeds = 10, TopWeaponRings = 10;
-    const int FirstRankWithPotentials = 7, PotentialsARank = 6, AllPotentials = 200, KindsOfPotentials = 10;
+    const int FirstRankWithPotentials = 7, PotentialsARank = 4, AllPotentials = 200, KindsOfPotentials = 10;
 
-    /// <summary>A rank opens levels, not the other way round.</summary>
-    public int HeroLevel => Math.Min(TopHeroLevel, Rank * 5 / 4);
+    /// <summary>Up to the last class there is something left to reach, or the better basket would win no more duels there.</summary>
+    public int HeroLevel => Math.Min(TopHeroLevel, Rank * 9 / 10);
 
     public int HeroRings => Math.Clamp((Rank - 28) / 5, 0, TopHeroRings);
-    public int Seeds => Math.Clamp((Rank - 16) / 3, 0, TopSeeds);
+    public int Seeds => Math.Clamp((Rank - 16) / 4, 0, TopSeeds);
 
     /// <summary>Of each kind.</summary>
     public int Potentials => Math.Clamp((Rank - FirstRankWithPotentials + 1) * PotentialsARank, 0, AllPotentials) / KindsOfPotentials;

@@ -120,10 +120,11 @@ sealed class NeighbourVillage(ServerTables tables)
         return profile;
     }
 
-    /// <summary>Rare heroes take time to find.</summary>
+    /// <summary>Rare heroes take time to find, and whoever has some leaves the others at home.</summary>
     CharacterData ChooseHero(NeighbourGrowth growth, RandomGenerator random)
     {
-        List<CharacterData> likely = [.. tables.Rows<CharacterData>().Where(hero => (int)hero.Rarity <= (int)Rarity.Rare + growth.Rank / 13)];
+        int best = Math.Min((int)Rarity.Legendary, (int)Rarity.Rare + growth.Rank / 13);
+        List<CharacterData> likely = [.. tables.Rows<CharacterData>().Where(hero => best - (int)hero.Rarity is 0 or 1)];
         return likely.Count > 0 ? likely[random.Range(0, likely.Count)] : tables.Rows<CharacterData>()[0];
     }
 

@@ -49,6 +49,23 @@ public sealed class OpponentMindTests : IDisposable
         Assert.All(situations, situation => Assert.Equal(situation.Stick, Decide(situation.Place, situation.Around)));
     }
 
+    [Fact]
+    public void It_rests_only_for_a_moment()
+    {
+        duel.Calm();
+        duel.Face();
+        var mind = Template.Find("duel/Opponent").Create().Get<AutoPlayerController>()!;
+        mind.Initialize(duel.Rival, duel.Manager.enemyManager, duel.Manager.itemManager, duel.Manager.routePointManager);
+        var place = duel.Rival.Position;
+        int steps = 0;
+        while (Vector2.Distance(duel.Rival.Position, place) < 0.5f && steps < 500)
+        {
+            duel.Run();
+            steps++;
+        }
+        Assert.InRange(steps, 100, 300);
+    }
+
     string Decide(float place, string around)
     {
         duel.Face();
