@@ -50,7 +50,7 @@ public sealed partial class MainMenuAsyncManager
         else if (!DataStore.User.GetUserCreation())
             ServerDataRegister();
         else
-            AppRestClient.Login(OnLoginCompleted, null);
+            AppRestClient.Login(OnLoginCompleted, AccountMove.ExplainRefusal);
     }
 
     void InitView()

@@ -122,6 +122,59 @@ public sealed class AccountDialogTests : IDisposable
         Assert.True(LogIn());
     }
 
+    /// <summary>Nothing is deleted here before the player says so.</summary>
+    [Fact]
+    public void An_account_that_was_called_back_before_it_had_arrived_leaves_room_for_a_new_game()
+    {
+        game.EnterMenu();
+        string id = DataStore.User.GetId(), transferId = PackAccount();
+        Use(otherDevice.Path);
+        using var server = new TestServer(new InsideServers(game.Files.Path));
+        server.Answer("complete", """{"errCode":"50000"}""", 400);
+        var dialog = Open<ModelChangeInputDialog>("menu/AccountDialog");
+        dialog.UpdateInputTransferId(transferId);
+        dialog.OnUserIdInputComplete(id);
+        dialog.TransferModelChange();
+        game.RunUntil(() => NewestDialog.Find() != null);
+        server.AnswerAsUsual("complete");
+
+        Use(game.Files.Path);
+        bool isBack = false;
+        var away = Open<ModelChangeCancelDialog>("menu/AccountAwayDialog");
+        away.SetCancelCallBack(() => isBack = true);
+        away.CancelModelChange();
+        game.RunUntil(() => isBack);
+        Assert.True(LogIn());
+
+        Use(otherDevice.Path);
+        StartUntilRefused();
+        game.PressBack();
+        game.RunUntil(() => Scene.IsLoaded("Splash"));
+        Assert.Equal(id, DataStore.User.GetId());
+        StartUntilRefused();
+        Scene.Find<StandardCommonDialog>()!.Object.Find("Window/Buttons")!.Children[^1].Get<CommonButton>()!.ClickCallback!();
+        game.RunUntil(() => DataStore.User.GetId() == "");
+        game.EnterMenu();
+        Assert.NotEqual(id, DataStore.User.GetId());
+
+        void StartUntilRefused()
+        {
+            Director.I.Dialog.RemoveAllDialog();
+            Director.I.UserCommon.ResetStatus();
+            _ = Scene.Load("MainMenu");
+            game.RunUntil(
+                () =>
+                {
+                    if (NewestDialog.Find()?.Object.Find("Window/Content")?.Get<Label>()?.Text == Texts.Find("MainMenu/Move_CalledBack"))
+                        return true;
+                    game.Tap("Buttons/Button");
+                    return false;
+                },
+                2000);
+            game.Run(30);
+        }
+    }
+
     [Fact]
     public void A_language_is_spoken_at_once_and_told_at_the_end()
     {
