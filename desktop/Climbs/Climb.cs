@@ -16,6 +16,9 @@ sealed class Climb(int onlyFloor = 0)
 {
     const float Cell = 0.64f;
 
+    /// <summary>Width by height.</summary>
+    const float NarrowestPicture = 4 / 3f;
+
     /// <summary>Seconds of the game after which a floor counts as stuck.</summary>
     const float LongestFloor = 300;
 
@@ -48,6 +51,10 @@ sealed class Climb(int onlyFloor = 0)
         var floor = Report.Last;
         floor.Seconds += Time.Delta;
         floor.Life = hero.NowHitPoint;
+        if (foes.Count > 0)
+            floor.Fight += Time.Delta;
+        if (foes.Any(IsSeen))
+            floor.Seen += Time.Delta;
         floor.WayOut = foes.Count > 0 ? 0 : floor.WayOut + Time.Delta;
         var weapons = hero.PlayerWeaponManager.PlayerWeaponInformationList;
         (Report.Level, Report.Weapons) = (hero.BattleLevel, weapons.Count);
@@ -60,6 +67,14 @@ sealed class Climb(int onlyFloor = 0)
     {
         IsOver = true;
         Report.Stuck = hero == null ? "before it began" : $"at {CellAt(hero.Position)} with {string.Join(", ", foes.Select(foe => $"{foe.EnemyData.ModelName} at {CellAt(foe.Center)}"))}";
+    }
+
+    /// <summary>Whether its middle is on the screen, also in the narrowest window.</summary>
+    static bool IsSeen(EnemyObject foe)
+    {
+        var eye = BattleUtility.I.MainCamera;
+        var way = Vector2.Abs(foe.Center - eye.Position);
+        return way.X < eye.Size * NarrowestPicture && way.Y < eye.Size;
     }
 
     /// <summary>As designers count in their maps: from the left, and from below.</summary>

@@ -162,13 +162,13 @@ static class ClimbCount
     {
         int cleared = climbs.Count(climb => climb.IsCleared);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{cleared} of {climbs.Count} climbs reached the end."));
-        Console.WriteLine("floor  reached  fell  stuck  seconds  hits  life lost  last kill to gate");
+        Console.WriteLine("floor  reached  fell  stuck  seconds  hits  life lost  foe seen  last kill to gate");
         var floors = climbs.SelectMany(climb => climb.Floors, (climb, floor) => (Floor: floor, IsLost: !climb.IsCleared && floor == climb.Last, IsStuck: floor == climb.Last && climb.Stuck != null));
         foreach (var group in floors.GroupBy(one => one.Floor.Number).OrderBy(group => group.Key))
         {
             var left = group.Where(one => !one.IsLost).Select(one => one.Floor).DefaultIfEmpty(new()).ToList();
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{group.Key,5}{group.Count(),9}{group.Count(one => one.IsLost && !one.IsStuck),6}{group.Count(one => one.IsStuck),7}{left.Average(floor => floor.Seconds),9:0}{group.Average(one => one.Floor.Hits),6:0.0}{group.Average(one => one.Floor.LifeLost),11:0}{left.Average(floor => floor.WayOut),13:0.0}, longest {left.Max(floor => floor.WayOut):0}"));
+                $"{group.Key,5}{group.Count(),9}{group.Count(one => one.IsLost && !one.IsStuck),6}{group.Count(one => one.IsStuck),7}{left.Average(floor => floor.Seconds),9:0}{group.Average(one => one.Floor.Hits),6:0.0}{group.Average(one => one.Floor.LifeLost),11:0}{100 * group.Sum(one => one.Floor.Seen) / Math.Max(1, group.Sum(one => one.Floor.Fight)),8:0} %{left.Average(floor => floor.WayOut),13:0.0}, longest {left.Max(floor => floor.WayOut):0}"));
         }
         var ways = floors.Where(one => !one.IsLost).Select(one => one.Floor.WayOut).DefaultIfEmpty().ToList();
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,

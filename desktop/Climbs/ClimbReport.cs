@@ -39,6 +39,11 @@ sealed class ClimbReport
         public int LifeLost { get; set; }
         public int Life { get; set; }
 
+        /// <summary>Seconds with foes, and those of them in which one was on the screen.</summary>
+        public float Fight { get; set; }
+
+        public float Seen { get; set; }
+
         /// <summary>Seconds since the last foe fell.</summary>
         public float WayOut { get; set; }
     }

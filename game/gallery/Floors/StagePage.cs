@@ -123,7 +123,7 @@ public sealed class StagePage : Component
         var ground = Stage.NormalCollider2D.Bounds;
         float aspect = Eye.View.Width / Eye.View.Height;
         Eye.Size = showsAll ? MathF.Max(ground.Size.Y, ground.Size.X / aspect) / 2 : EyeSize;
-        Eye.Position = CameraMove.GetCameraAdjustInScreen(showsAll || things.Count == 0 ? ground.Center : things[0].Position);
+        Eye.Position = CameraMove.GetCameraAdjustInScreen(showsAll || things.Find(thing => thing.Name == figures[GimmickType.StartPosition]) is not { } start ? ground.Center : start.Position);
         Eye.Object.Place.Jump();
         Stage.backgroundScroll.SetSize();
         if (showsAll)
