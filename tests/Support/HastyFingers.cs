@@ -35,6 +35,19 @@ static class HastyFingers
         }
     }
 
+    /// <summary>All that can be tapped now, but for what leads into the shop.</summary>
+    public static List<string> ListButtons()
+    {
+        var buttons = new List<Button>();
+        foreach (var root in Scene.Lasting.Roots.Concat(Scene.Current.Roots))
+            root.CollectBelow(buttons);
+        return
+        [
+            .. buttons.Where(button => button.Object.IsActive).Select(button => $"{button.Object.Parent?.Name}/{button.Object.Name}").Distinct()
+                .Where(name => !avoided.Contains(name) && ScriptTarget.Find(name) != null),
+        ];
+    }
+
     /// <summary>By the back key alone.</summary>
     public static void GoHome(this StartedGame game)
     {
@@ -45,17 +58,5 @@ static class HastyFingers
             game.Run(Rest);
         }
         game.RunUntil(() => IsHome, 1_000);
-    }
-
-    static List<string> ListButtons()
-    {
-        var buttons = new List<Button>();
-        foreach (var root in Scene.Lasting.Roots.Concat(Scene.Current.Roots))
-            root.CollectBelow(buttons);
-        return
-        [
-            .. buttons.Where(button => button.Object.IsActive).Select(button => $"{button.Object.Parent?.Name}/{button.Object.Name}").Distinct()
-                .Where(name => !avoided.Contains(name) && ScriptTarget.Find(name) != null),
-        ];
     }
 }

@@ -78,5 +78,5 @@ public sealed class UserCooperationClaimData
     /// <summary>The end of the period for which it counts; 0 without one.</summary>
     [JsonKey("d")] public long Deadline;
 
-    public bool IsSame(UserCooperationClaimData other) => (Appli, Id, Type) == (other.Appli, other.Id, other.Type);
+    public bool IsSame(UserCooperationClaimData other) => (Appli, Id, Type, Deadline) == (other.Appli, other.Id, other.Type, other.Deadline);
 }

@@ -17,6 +17,12 @@ public sealed class PartnerGame(CooperationAppli app, string user)
     public async Task Begin()
     {
         await Send("/user/create", new() { ["appId"] = (int)app, ["userId"] = user, ["name"] = "Tansy", ["passwd"] = Password });
+        await LogIn();
+    }
+
+    /// <summary>Lasts for some hours.</summary>
+    public async Task LogIn()
+    {
         var login = await Send("/login", new() { ["appId"] = (int)app, ["userId"] = user, ["passwd"] = Password });
         headers.Clear();
         headers["Auth"] = (string)login["token"]!;

@@ -67,6 +67,20 @@ public abstract class CooperationManageBase : Component
         }, fail, isBackground), onError, false)).IsSuccess;
     }
 
+    /// <summary>The server's; null if it refuses to tell. Then whoever looks on is led back to the title, and all others notice nothing.</summary>
+    protected async Task<long?> GetTime(bool isBackground)
+    {
+        long? time = null;
+        bool isOver = false;
+        AppRestClient.GetServerTime(now => (time, isOver) = (now, true), isBackground ? code =>
+        {
+            Log.Warning($"エラーコード:{code}");
+            isOver = true;
+        } : null, isBackground);
+        await Until(() => isOver);
+        return time;
+    }
+
     /// <summary>Runs what nobody waits for. Whoever leaves the scene ends it.</summary>
     protected static async Task Follow(Func<Task> work)
     {
@@ -107,20 +121,6 @@ public abstract class CooperationManageBase : Component
             return;
         news.ForEach(mission => mission.IsSend = true);
         DataStore.Cooperation.SetCooperationAchievementList(missions);
-    }
-
-    /// <summary>The server's; null if it refuses to tell. Then whoever looks on is led back to the title, and all others notice nothing.</summary>
-    async Task<long?> GetTime(bool isBackground)
-    {
-        long? time = null;
-        bool isOver = false;
-        AppRestClient.GetServerTime(now => (time, isOver) = (now, true), isBackground ? code =>
-        {
-            Log.Warning($"エラーコード:{code}");
-            isOver = true;
-        } : null, isBackground);
-        await Until(() => isOver);
-        return time;
     }
 
     async Task<(bool IsSuccess, T Value)> Ask<T>(Action<Action<T>, Action<int>> call, Action<int>? onError, T value)

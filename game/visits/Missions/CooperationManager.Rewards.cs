@@ -61,26 +61,34 @@ public sealed partial class CooperationManager
                 DataStore.Cooperation.DeleteClaim(claim);
             onError(code);
         });
+        return isSuccess && Grant(claim, reward);
+    }
+
+    /// <summary>Only the note decides: it is gone if the reward has come already.</summary>
+    bool Grant(UserCooperationClaimData claim, ItemPatternData reward)
+    {
         bool isPaid = false;
-        if (isSuccess)
-            itemPatternManager.Commit(() =>
-            {
-                // Only the note decides: it is gone if the reward has come already.
-                isPaid = DataStore.Cooperation.DeleteClaim(claim);
-                if (isPaid)
-                    itemPatternManager.AddItemToUser(reward);
-            });
+        itemPatternManager.Commit(() =>
+        {
+            isPaid = DataStore.Cooperation.DeleteClaim(claim);
+            if (isPaid)
+                itemPatternManager.AddItemToUser(reward);
+        });
         if (isPaid)
             claimed.Add(claim);
         return isPaid;
     }
 
+    /// <summary>Once its period is over, the server has forgotten a mission, or knows it only as achieved anew. So the note alone counts.</summary>
     async Task ClaimLeftovers()
     {
-        foreach (var claim in DataStore.Cooperation.GetClaimList())
+        var claims = DataStore.Cooperation.GetClaimList();
+        if (claims.Count == 0 || await GetTime(isBackground: true) is not { } now)
+            return;
+        foreach (var claim in claims)
             if (RewardOf(cooperationMissionMaster.Find(row => (row.Appli, row.MissionId, row.MissionType) == (claim.Appli, claim.Id, claim.Type))) is not { } reward)
                 DataStore.Cooperation.DeleteClaim(claim);
-            else if (await Collect(claim, reward, code => Log.Warning($"エラーコード:{code}")))
+            else if (claim.Deadline > 0 && claim.Deadline < now ? Grant(claim, reward) : await Collect(claim, reward, code => Log.Warning($"エラーコード:{code}")))
                 leftovers.Add(reward);
     }
 

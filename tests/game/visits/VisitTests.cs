@@ -13,19 +13,18 @@ using Tessaron.Util;
 [Collection("game")]
 public sealed class VisitTests : IDisposable
 {
-    const string Refused = """{"errCode":"40001"}""", Quillon = "444555666";
+    const string Refused = """{"errCode":"40001"}""", Quillon = "444555666", Olvarin = "111222333";
 
     readonly StartedGame game = new();
     readonly TemporaryFolder folder = new();
+    readonly InsideServers servers;
     readonly TestServer server;
     readonly PartnerGame quillon = new(CooperationAppli.Quillon, Quillon);
 
     public VisitTests()
     {
-        string apps = Path.Combine(folder.Path, "LinkedApp.csv");
-        File.WriteAllText(apps, "App,IsEnabled\nTessaron,yes\nQuillon,yes\nOlvarin,no\n");
-        var servers = new InsideServers(game.Files.Path);
-        servers.UseLinkedApps(apps);
+        servers = new(game.Files.Path);
+        OpenOlvarin(false);
         server = new(servers);
         FreshTables.Take();
         Template.Find("weapons/Store").Create();
@@ -72,6 +71,88 @@ public sealed class VisitTests : IDisposable
         Do("Linked/Missions");
         game.Run(60);
         Assert.Null(ScriptTarget.Find("Mission/Claim"));
+    }
+
+    /// <summary>By then the server has forgotten the mission, or knows only that it was done again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_claim_without_an_answer_outlives_its_period(bool isDoneAgain)
+    {
+        Enter();
+        server.LostAnswers.Add("receive");
+        Do("Answer Buttons/Button Buttons/Button Tabs/Again Mission/Claim Buttons/Button");
+        server.LostAnswers.Clear();
+        Assert.Equal(0, DataStore.User.GetTotalGem());
+        ((HeadlessHost)GameLoop.Host).CalendarShift += TimeSpan.FromDays(31);
+        if (isDoneAgain)
+            _ = DoAgain();
+        Visit("TapAnywhere");
+        Do("TapAnywhere");
+        Visit("OwnId");
+        Assert.Equal((20, 0), (DataStore.User.GetTotalGem(), DataStore.Cooperation.GetClaimList().Count));
+        if (!isDoneAgain)
+            return;
+        Do("Linked/Missions Tabs/Again Mission/Claim TapAnywhere");
+        Assert.Equal(40, DataStore.User.GetTotalGem());
+
+        async Task DoAgain()
+        {
+            var later = new PartnerGame(CooperationAppli.Quillon, Quillon);
+            await later.LogIn();
+            await later.Achieve();
+        }
+    }
+
+    /// <summary>A tab that is chosen already does nothing, so each button may show what it does on any of the pages.</summary>
+    [Fact]
+    public void Every_button_changes_or_opens_something()
+    {
+        OpenOlvarin(true);
+        Enter();
+        HashSet<string> seen = [], useful = [];
+        TapAll("");
+        TapAll("Unlinked/Missions");
+        _ = new PartnerGame(CooperationAppli.Olvarin, Olvarin).Begin();
+        Visit("OwnId");
+        Do("Link");
+        Scene.Find<CooperationInputDialog>()!.InputAllId(Olvarin);
+        Do("Send Buttons/Button Answer Buttons/Button");
+        TapAll("");
+        TapAll("Linked/Missions");
+        TapAll("Linked/Missions Tabs/Again");
+        Assert.Empty(seen.Except(useful));
+        Assert.Superset(
+            new HashSet<string>
+            {
+                "Partner/Banner", "Unlinked/Link", "Unlinked/Get", "Unlinked/Missions", "Applying/Withdraw", "Applying/Missions", "Awaiting/Answer", "Awaiting/Missions",
+                "Linked/Missions", "Partner/Left", "Partner/Right", "Partner/Visit", "Tabs/Once", "Tabs/Again", "Mission/Claim", "Frame/OwnId", "Frame/Help", "Frame/Back",
+            },
+            useful);
+
+        void TapAll(string way)
+        {
+            Go(way);
+            foreach (string button in HastyFingers.ListButtons())
+            {
+                Go(way);
+                seen.Add(button);
+                string before = Look();
+                if (game.Tap(button))
+                    game.Run(60);
+                if (Look() != before)
+                    useful.Add(button);
+            }
+        }
+
+        void Go(string way)
+        {
+            GameLoop.Host.Open(new("https://nowhere.example"));
+            Visit("OwnId");
+            if (way != "")
+                Do(way);
+            game.Run(60);
+        }
     }
 
     /// <summary>The dialogs are about how it was before.</summary>
@@ -179,11 +260,27 @@ public sealed class VisitTests : IDisposable
         }
     }
 
+    /// <summary>All that can be read now, here and in the browser.</summary>
+    static string Look()
+    {
+        var labels = new List<Label>();
+        foreach (var root in Scene.Lasting.Roots.Concat(Scene.Current.Roots))
+            root.CollectBelow(labels);
+        return string.Join('\n', labels.Where(label => label.Object.IsActive).Select(label => label.Text).Append($"{((HeadlessHost)GameLoop.Host).OpenPage}"));
+    }
+
     static IEnumerable<LinkageItem> Rows()
     {
         var rows = new List<LinkageItem>();
         Scene.Find<CooperationManager>()!.Object.CollectBelow(rows);
         return rows.Where(row => row.Object.IsActive);
+    }
+
+    void OpenOlvarin(bool isOpen)
+    {
+        string apps = Path.Combine(folder.Path, "LinkedApp.csv");
+        File.WriteAllText(apps, $"App,IsEnabled\nTessaron,yes\nQuillon,yes\nOlvarin,{(isOpen ? "yes" : "no")}\n");
+        servers.UseLinkedApps(apps);
     }
 
     void Enter()
