@@ -16,6 +16,8 @@ public sealed class PartnerPage : Component
 
     protected override void OnStarted()
     {
+        if (!FreshTables.Take())
+            return;
         var games = DataStore.Cooperation.LoadAppliMaster().FindAll(row => row.Language == DataStore.User.GetLocalize());
         for (int i = 0; i < states.Length && games.Count > 0; i++)
         {
