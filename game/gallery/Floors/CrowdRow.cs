@@ -37,7 +37,7 @@ public sealed class CrowdRow : Component
         {
             float middle = left + scale * boxes[i].Width / 2;
             Add(Foe, Ground, foes[i], boxes[i], middle, scale);
-            var shape = Add(Shape, Shapes, foes[i], boxes[i], middle, ShapeHeight / boxes[i].Height);
+            var shape = Add(Shape, Shapes, foes[i], boxes[i], (i + 0.5f) * Shapes.Size.X / foes.Length, ShapeHeight / boxes[i].Height);
             shape.Find("Figure")!.Get<CanvasFigure>()!.Material = black;
             shape.GetBelow<Label>()!.Text = names.Find(row => row.Id == UserCommonManager.GetEnemySkeletonId(models[i]))?.EnemyName ?? "";
             left += scale * boxes[i].Width + gap;

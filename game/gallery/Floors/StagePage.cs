@@ -3,6 +3,7 @@ namespace Tessaron.Gallery;
 using System.Globalization;
 using System.Numerics;
 using Tessaron.Battle;
+using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Stage;
 using Tessaron.CreateStage;
 using Tessaron.Data;
@@ -153,6 +154,7 @@ public sealed class StagePage : Component
             return;
         var thing = Template.Find($"battle/field/{name}").Create(Object);
         (thing.Position, thing.Rotation, thing.IsActiveSelf) = (new(gimmick.PosX, gimmick.PosY), gimmick.RotateZ, true);
+        thing.Get<RollingRod>()?.Lengthen(gimmick);
         things.Add(thing);
     }
 
