@@ -100,13 +100,18 @@ public sealed class ChangeBackUpDataManager : Component
 
     protected override void OnEnabled() => (ownUserId, ownPassword) = (DataStore.User.GetId(), DataStore.User.GetPassWord());
 
-    /// <summary>Whenever the game is killed, it belongs to the developer's own account.</summary>
-    bool Take(DebugBackUpData data) => DataStore.TryOverWrite(data.SaveData, data.MD5, () =>
+    /// <summary>Whenever the game is killed, it belongs to the developer's own account, also on the server that our games share.</summary>
+    bool Take(DebugBackUpData data)
     {
-        DataStore.User.SetId(ownUserId);
-        DataStore.User.SetPassWord(ownPassword);
-        DataStore.UserIdBackUp.SaveId(ownUserId);
-    });
+        string sharedPassword = DataStore.Cooperation.GetCooperationPassword();
+        return DataStore.TryOverWrite(data.SaveData, data.MD5, () =>
+        {
+            DataStore.User.SetId(ownUserId);
+            DataStore.User.SetPassWord(ownPassword);
+            DataStore.UserIdBackUp.SaveId(ownUserId);
+            DataStore.Cooperation.SetCooperationPassword(sharedPassword);
+        });
+    }
 
     void Reset()
     {

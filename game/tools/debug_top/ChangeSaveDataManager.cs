@@ -55,7 +55,7 @@ public sealed class ChangeSaveDataManager : Component
             Log.Error("セーブデータの上書きに失敗しました。");
             return;
         }
-        Director.I.UserCommon.ResetStatus();
+        ToolAccount.Leave();
         ToolDialogs.Tell("データ切り替え完了");
     }));
 

@@ -68,7 +68,7 @@ public sealed class EditSaveDataManager : Component
 
     public void DeleteEditData() => ToolDialogs.Ask("編集データ削除", "編集中のデータを削除しますか？", () =>
     {
-        Director.I.UserCommon.ResetStatus();
+        ToolAccount.Leave();
         DataStore.DeleteUserAllFiles();
         Show(downloadObject);
         ResetBackUpList();
@@ -125,7 +125,7 @@ public sealed class EditSaveDataManager : Component
             Log.Error("セーブデータの上書きに失敗しました。");
             return;
         }
-        Director.I.UserCommon.ResetStatus();
+        ToolAccount.Leave();
         Show(editObject);
         (editDataId, editDataName) = (DataStore.User.GetId(), DataStore.User.GetUserName());
         editName.Text = Describe(editDataName, editDataId);
@@ -159,10 +159,8 @@ public sealed class EditSaveDataManager : Component
     /// <summary>Whoever leaves is himself again, also where a failure leads back to the title.</summary>
     static void PutBack()
     {
-        if (!DataStore.OwnSave.PutBack())
-            return;
-        RestClient.ResetJWT(ServerConfig.InvokeUrlKind.Main);
-        Director.I.UserCommon.ResetStatus();
+        if (DataStore.OwnSave.PutBack())
+            ToolAccount.Leave();
     }
 
     void Show(SceneObject view) => (downloadObject.IsActiveSelf, editObject.IsActiveSelf) = (view == downloadObject, view == editObject);

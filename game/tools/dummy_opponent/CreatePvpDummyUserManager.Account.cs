@@ -29,7 +29,7 @@ public sealed partial class CreatePvpDummyUserManager
 
     public static void DeleteSaveData()
     {
-        Director.I.UserCommon.ResetStatus();
+        ToolAccount.Leave();
         DataStore.DeleteUserAllFiles();
     }
 
@@ -172,6 +172,7 @@ public sealed partial class CreatePvpDummyUserManager
                 onError(Damaged);
                 return;
             }
+            ToolAccount.Leave();
             DummyAccountSetup(record, () =>
             {
                 Log.Info("セーブデータの上書きに成功しました。");

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Net;
 using Tessaron.CreatePvpDummyUser;
 using Tessaron.Data;
 using Tessaron.Data.Network;
@@ -8,7 +9,6 @@ using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.Network;
 using Tessaron.Server;
-using Tessaron.Util;
 
 /// <summary>Opponents whom nobody plays: each is an account, and its files lie in a slot that developers share.</summary>
 [Collection("game")]
@@ -84,6 +84,29 @@ public sealed class DummyOpponentTests : IDisposable
         PvpRestClient.GetPvpOpponentUserData(id, other => found = other, null);
         game.RunUntil(() => found != null);
         Assert.Equal((9, 30), (found!.UserRank, found.DeckData.CharacterLevel));
+    }
+
+    /// <summary>The files are one opponent's by then, and the last login was another's.</summary>
+    [Fact]
+    public void An_opponent_who_cannot_log_in_changes_nobody_else()
+    {
+        Create();
+        Keep(slot: 1);
+        string other = Create(), name = DataStore.User.GetUserName();
+        var faulty = new FaultyServers(servers);
+        Web.Use(faulty);
+        faulty.Spoil("login", _ => Task.FromResult<HttpResponseMessage?>(new(HttpStatusCode.BadRequest) { Content = new StringContent("""{"errCode":10005}""") }), isOnce: true);
+        Choose(1);
+        Press("Main/Chosen/Download");
+        Confirm(times: 2);
+        Find<TextField>("Main/Chosen/OwnName").Text = "Stray";
+        Press("Main/Chosen/Upload");
+        Confirm();
+        game.Run(50);
+        PvpOtherUserData? found = null;
+        AppRestClient.Login(() => PvpRestClient.GetPvpOpponentUserData(other, player => found = player, null), null);
+        game.RunUntil(() => found != null);
+        Assert.Equal(name, found!.UserName);
     }
 
     [Fact]

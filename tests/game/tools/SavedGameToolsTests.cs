@@ -8,6 +8,7 @@ using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.Network;
 using Tessaron.Server;
+using Tessaron.Util;
 
 /// <summary>Developers share saved games, and look into those of players without losing their own.</summary>
 [Collection("game")]
@@ -94,12 +95,14 @@ public sealed class SavedGameToolsTests : IDisposable
         var panel = Enter<ChangeBackUpDataManager>();
         panel.SetActive(true);
         Write(panel.Object, "Player", player);
+        DataStore.Cooperation.SetCooperationPassword("own");
         DebugRestClient.SearchBackUpData(player, isDevelop: false, panel.UpdateList!);
         game.RunUntil(() => panel.Object.GetBelow<BackUpDataItem>() is { KeyName: not "" });
         using var saves = new SavePoints(game.Files);
         panel.OverWriteBackUpData(panel.Object.GetBelow<BackUpDataItem>()!.KeyName);
         Confirm();
         Assert.Equal((own, password, 500L), (DataStore.User.GetId(), DataStore.User.GetPassWord(), DataStore.User.GetTotalGold()));
+        Assert.Equal("own", DataStore.Cooperation.GetCooperationPassword());
         Assert.Equal([(own, own, 1L), (own, own, 500L)], saves.Look(() => (DataStore.User.GetId(), DataStore.UserIdBackUp.GetId(), DataStore.User.GetTotalGold())));
     }
 
@@ -142,6 +145,25 @@ public sealed class SavedGameToolsTests : IDisposable
         }));
         Assert.True(DataStore.TryOverWrite(sent[0].SaveData, sent[0].MD5));
         Assert.Equal([(1, 1), (2, 1)], Cleared());
+    }
+
+    /// <param name="hasOwn">Otherwise nobody has played here yet.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_goes_elsewhere_from_a_player_s_game_is_himself_again(bool hasOwn)
+    {
+        string player = BeginAs("Sorrel", gold: 500), own = hasOwn ? BeginAs("Quince", gold: 1) : "";
+        if (!hasOwn)
+            DataStore.DeleteUserAllFiles();
+        var editor = Enter<EditSaveDataManager>();
+        editor.OpenEdit();
+        Write(editor.Object, "Player", player);
+        editor.OverWriteBackUpData(List(player)[0].Key);
+        Confirm();
+        Assert.Equal(player, DataStore.User.GetId());
+        Director.I.Scene.ChangeScene(SceneName.Splash, saveFlag: true);
+        Assert.Equal((own, false), (DataStore.User.GetId(), RestClient.ExistJWT(ServerConfig.InvokeUrlKind.Main)));
     }
 
     [Theory]
