@@ -23,7 +23,7 @@ public sealed class CreateEnemyPage : HeroPage
     public List<Button> Rows;
 
     SceneObject? chosen;
-    int copiedAttackId = 1;
+    int copiedAttackId = 1, copiedPattern = 1;
 
     string[] RowTexts => [Manager.statusCopyBufferText, Manager.actionCopyBufferText, Manager.moveCopyBufferText, Manager.attackCopyBufferText];
 
@@ -109,9 +109,10 @@ public sealed class CreateEnemyPage : HeroPage
         else if (part?.Get<CreateEnemyAction>() is { } action)
         {
             copies.Add(Copy("Copy last attack", () => action.lastActionPatternOutputMode));
-            copies.Add(Copy("Copy first attack before notice", () => action.beforeNoticeActionPatternListOutputMode.FirstOrDefault()));
-            copies.Add(Copy("Copy first attack after notice", () => action.afterNoticeActionPatternListOutputMode.FirstOrDefault()));
             copies.Add(Copy("Copy attack of hitPointRate", () => action.hitPointRateActionPatternOutputMode));
+            copies.Add(new("Pattern of the copy", typeof(int), () => copiedPattern, number => copiedPattern = (int)number!));
+            copies.Add(Copy("Copy attack before notice", () => action.beforeNoticeActionPatternListOutputMode.ElementAtOrDefault(copiedPattern - 1)));
+            copies.Add(Copy("Copy attack after notice", () => action.afterNoticeActionPatternListOutputMode.ElementAtOrDefault(copiedPattern - 1)));
 
             InspectedValue Copy(string name, Func<EnemyActionPatternOutputMode?> find) => InspectedValue.Button(name, () =>
             {
