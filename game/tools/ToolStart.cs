@@ -5,7 +5,6 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.MainMenu;
-using Tessaron.Util;
 
 /// <summary>
 /// Gets everything ready for a developers' tool and opens it: the tables as they are now, and for those that play somebody who is logged in

@@ -2,7 +2,6 @@ namespace Tessaron.DebugUtil.MainMenu.DebugMaster;
 
 using System.Globalization;
 using Tessaron.Data;
-using Tessaron.Engine;
 using Tessaron.Util;
 using Tessaron.Weapon;
 

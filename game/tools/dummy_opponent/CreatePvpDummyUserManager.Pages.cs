@@ -1,7 +1,5 @@
 namespace Tessaron.CreatePvpDummyUser;
 
-using Tessaron.Data;
-using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Network;

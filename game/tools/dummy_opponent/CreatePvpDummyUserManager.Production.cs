@@ -1,7 +1,6 @@
 namespace Tessaron.CreatePvpDummyUser;
 
 using Tessaron.Data.Network;
-using Tessaron.Engine;
 using Tessaron.Tools;
 
 // The copy for players. Its button is hidden, and as long as both pages are the same one, nothing is copied.

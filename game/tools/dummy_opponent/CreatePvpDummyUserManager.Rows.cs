@@ -1,9 +1,9 @@
 namespace Tessaron.CreatePvpDummyUser;
 
-using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 
+// Opponents as the tables have them.
 public sealed partial class CreatePvpDummyUserManager
 {
     /// <summary>Makes the account what a row says; it keeps its id and its name.</summary>

@@ -5,7 +5,6 @@ using R3;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.Util;
 
 /// <summary>Tries missions: days pass at a tap.</summary>

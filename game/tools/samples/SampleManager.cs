@@ -2,7 +2,6 @@ namespace Tessaron.Sample;
 
 using System.Globalization;
 using R3;
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
