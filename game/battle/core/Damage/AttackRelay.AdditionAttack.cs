@@ -4,7 +4,7 @@ using System.Numerics;
 using Tessaron.Battle.Ability;
 using Tessaron.Define.Battle;
 
-public sealed partial class AttackRelay
+public partial struct AttackRelay
 {
     /// <summary>A further hit of another element that the first one brings along.</summary>
     public class AdditionAttack(IAttackerUnit baseUnit, AbilityManager abilityManager) : IAttackerUnit

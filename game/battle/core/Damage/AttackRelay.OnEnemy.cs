@@ -6,7 +6,7 @@ using Tessaron.Define;
 using Tessaron.Define.Battle;
 
 // What a hit does to an enemy. The abilities are asked, and the enemy's chances drawn, in this very order: replays rest on it.
-public sealed partial class AttackRelay
+public partial struct AttackRelay
 {
     static readonly Attribute[] additionalAttributes = [Attribute.Fire, Attribute.Water, Attribute.Tree, Attribute.Light, Attribute.Dark, Attribute.None];
 
@@ -47,13 +47,13 @@ public sealed partial class AttackRelay
     void SetConditionAttack(BattleRandom random)
     {
         if (AbilityManager.IsPoisonCondition(random, out float poisonTime, out float damageRate))
-            ConditionDataList.Add(new(ConditionType.Poison, poisonTime, damageRate));
+            Bring(new(ConditionType.Poison, poisonTime, damageRate));
         if (AbilityManager.IsElectricCondition(random, out float shockTime))
-            ConditionDataList.Add(new(ConditionType.ElectricShock, shockTime, 0));
+            Bring(new(ConditionType.ElectricShock, shockTime, 0));
         if (AbilityManager.IsFreezeCondition(random, out float freezeTime))
-            ConditionDataList.Add(new(ConditionType.Freeze, freezeTime, 0));
+            Bring(new(ConditionType.Freeze, freezeTime, 0));
         if (AbilityManager.IsBleedingCondition(random, out float bleedingTime, out float downRate))
-            ConditionDataList.Add(new(ConditionType.Bleeding, bleedingTime, downRate));
+            Bring(new(ConditionType.Bleeding, bleedingTime, downRate));
     }
 
     void SetSparkShot(EnemyObject enemyObject)

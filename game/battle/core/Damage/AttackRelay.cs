@@ -6,8 +6,11 @@ using Tessaron.Battle.Player;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 
-/// <summary>One hit on its way from whoever hits to whoever is hit, and what came of it.</summary>
-public sealed partial class AttackRelay
+/// <summary>
+/// One hit on its way from whoever hits to whoever is hit, and what came of it. A value, since there are dozens a second:
+/// whoever works it out passes on what he knows, and nothing is left behind.
+/// </summary>
+public partial struct AttackRelay
 {
     public const float Critical = 2;
     public const float AttributeAdvantageRate = 2;
@@ -16,6 +19,7 @@ public sealed partial class AttackRelay
     const int MaxDamage = 999999;
 
     readonly bool isConditionAttack;
+    List<ConditionData>? conditions;
 
     public AttackRelay(IAttackerUnit attackerUnit) => AttackerUnit = attackerUnit;
 
@@ -30,7 +34,7 @@ public sealed partial class AttackRelay
     public AttackRelay(IAttackerUnit attackerUnit, ConditionData conditionData, float damage, float force) : this(attackerUnit)
     {
         (Damage, Force, isConditionAttack) = (damage, force, true);
-        ConditionDataList.Add(conditionData);
+        Bring(conditionData);
     }
 
     public IAttackerUnit AttackerUnit { get; }
@@ -57,7 +61,7 @@ public sealed partial class AttackRelay
     /// <summary>How far it knocks back.</summary>
     public float Force { get; set; }
 
-    public List<ConditionData> ConditionDataList { get; } = [];
+    public readonly IReadOnlyList<ConditionData> ConditionDataList => conditions ?? (IReadOnlyList<ConditionData>)[];
 
     public bool IsCritical { get; private set; }
 
@@ -74,6 +78,9 @@ public sealed partial class AttackRelay
     public Vector2 ProvidePosition => AttackerUnit.AttackPosition;
     public float CriticalRate => SoldierUnit?.CriticalRate ?? 0;
     public bool IsConditionOnlyAttack => isConditionAttack && Damage == 0 && Force == 0;
+
+    /// <summary>It tries to inflict this, too.</summary>
+    public void Bring(ConditionData condition) => (conditions ??= []).Add(condition);
 
     /// <summary>Works out the damage that the hero takes.</summary>
     public int ProvideUnit(PlayerObject playerObject)

@@ -60,22 +60,31 @@ public sealed class SteadyPlayTests
         }
     }
 
-    /// <summary>Less than the smallest object for each of them in each step; pools and meshes still grow.</summary>
+    /// <summary>Less than the smallest object in each step: the hero still cries and heals once a second.</summary>
     [Fact]
-    public void A_crowd_of_enemies_allocates_next_to_nothing()
+    public void A_crowd_that_beats_the_hero_allocates_next_to_nothing()
     {
         using var game = new StartedGame();
         _ = Scene.Load("BattleStart");
         game.RunUntil(() => Scene.Find<BattleManager>() is { IsPlayBattle: true });
         var battle = Scene.Find<BattleManager>()!;
         battle.enemyManager.AllEnforceDelete();
-        battle.PlayerObject.PolygonCollider2D.Enabled = false;
         for (int i = 0; i < 20; i++)
             battle.enemyManager.GenerateEnemy(101 + i % 5, 1, isIncrease: false, enemy => enemy.Position = battle.PlayerObject.Center + new Vector2(i % 7 / 2f, 1));
-        game.Run(1000);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        game.Run(500);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 500 * 20 * 24);
+        for (int i = 0; i < 20; i++)
+            Fight();
+        Assert.InRange(Allocations.InSteady(Fight), 0, 50 * 24);
+
+        void Fight()
+        {
+            battle.PlayerObject.Recovery(battle.PlayerObject.MaxHitPoint);
+            for (int step = 0; step < 50; step++)
+            {
+                for (int i = 0; i < battle.enemyManager.EnemyList.Count; i++)
+                    battle.enemyManager.EnemyList[i].OnCollisionPlayer(battle.PlayerObject);
+                game.Run();
+            }
+        }
     }
 
     /// <summary>Fires all around, with effects that follow and end.</summary>

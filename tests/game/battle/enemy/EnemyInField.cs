@@ -71,7 +71,7 @@ sealed class EnemyInField : IDisposable
     {
         var relay = new AttackRelay(new Striker(from ?? Enemy.Center + Vector2.UnitX), AttackerType.Enemy, damage, Define.Attribute.None, null, 0);
         if (condition is { } type)
-            relay.ConditionDataList.Add(new(type, 1, 0.1f));
+            relay.Bring(new(type, 1, 0.1f));
         Enemy.ReceiveAttack(relay);
     }
 

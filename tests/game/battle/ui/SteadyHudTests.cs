@@ -26,7 +26,7 @@ public sealed class SteadyHudTests
         readonly ComboManager combo = new();
         readonly TestUnit unit = new(new(2, 1));
 
-        AttackRelay hit = null!;
+        AttackRelay hit;
         DamageNotationManager numbers = null!;
         PlayerGauge hero = null!;
         Gauge foe = null!;
