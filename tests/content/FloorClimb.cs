@@ -83,10 +83,13 @@ sealed class FloorClimb
             block.Destroy();
         if (blocks.Count == 0 || gate == null || Missing.Count == 0)
             return;
+        var traps = Traps.ToArray();
         battle.Run();
         foreach (var place in places.Values.ToArray())
             AddTries(place, [.. Climber.Ways, .. Climber.LaterWays]);
         TryAll();
+        // Nobody is left who could let him out.
+        Traps.AddRange(traps.Except(Traps));
     }
 
     /// <summary>Secrets may ask for that, but not the way to the gate, or back to foes.</summary>

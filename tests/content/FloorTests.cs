@@ -15,6 +15,9 @@ public class FloorTests
     /// <summary>Meteors begin ten cells above their target and burst on whatever is in between.</summary>
     const int LidHeight = 14;
 
+    /// <summary>Above the feet of the smaller ones.</summary>
+    const float FoeMiddle = 0.5f;
+
     [Fact]
     public void Everything_can_be_reached_and_nobody_is_trapped()
     {
@@ -58,6 +61,8 @@ public class FloorTests
             .. climb.Missing.Select(goal => $"{floor}: nobody gets to the {goal.Type} at {goal.Position}."),
             .. FindLidFault(battle.Hub.Stage, climb) is { } fault ? [$"{floor}: {fault}"] : Array.Empty<string>(),
             .. climb.Traps.Select(place => $"{floor}: no way leads from {place} to the gate, or back to the start."),
+            .. stage.EnemyDataList.Where(enemy => battle.Hub.Stage.IsTouchingGroundNonePlatform(new(enemy.PosX, enemy.PosY + FoeMiddle)))
+                .Select(enemy => $"{floor}: foe {enemy.Id} begins in a wall at {enemy.PosX}, {enemy.PosY}."),
             .. stage.EnemyDataList.Where(enemy => foes.Count > 0 && !foes.Contains(enemy.Id)).Select(enemy => $"{floor}: there is no foe {enemy.Id}."),
         ];
     }
