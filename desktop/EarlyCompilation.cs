@@ -3,7 +3,6 @@ namespace Tessaron.Desktop;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Tessaron.Data;
-using Tessaron.Data.Network;
 using Tessaron.Engine;
 using Tessaron.Util;
 
@@ -17,17 +16,38 @@ static class EarlyCompilation
     /// <summary>Once the first picture stands, which mustn't come later for it.</summary>
     public static void Begin() => MainThread.Post(() => MainThread.Post(new Thread(Run) { IsBackground = true, Name = nameof(EarlyCompilation) }.Start));
 
+    /// <summary>Without it the game only stutters.</summary>
     static void Run()
+    {
+        try
+        {
+            Compile();
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault);
+        }
+    }
+
+    static void Compile()
     {
         foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()).Where(type => !type.ContainsGenericParameters))
             foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
                 if (!method.ContainsGenericParameters && method.GetMethodBody() != null)
                     RuntimeHelpers.PrepareMethod(method.MethodHandle);
-        // The first reply of each kind and the first look at each table have their readers made.
         foreach (var type in typeof(DataStore).Assembly.GetExportedTypes())
-            if (type.Namespace == typeof(MessageData).Namespace && type.GetConstructor([]) != null)
-                JsonRecord.Read(type, "{}");
-            else if (type.IsDefined(typeof(TableAttribute)))
-                JsonRecord.Read(typeof(List<>).MakeGenericType(type), "[{}]");
+            if (type is { IsAbstract: false, ContainsGenericParameters: false } && type.GetConstructor([]) != null && type.GetFields().Length > 0)
+                ReadAndWrite(type);
+        foreach (var method in assemblies.SelectMany(CalledGenerics.In).Distinct())
+            RuntimeHelpers.PrepareMethod(method.MethodHandle, CalledGenerics.ArgumentsOf(method));
+    }
+
+    /// <summary>The first table, reply or saved value of a kind would have its readers and writers made.</summary>
+    static void ReadAndWrite(Type record)
+    {
+        string text = JsonRecord.Write(Activator.CreateInstance(record)!);
+        JsonRecord.Read(record, text);
+        if (record.IsDefined(typeof(TableAttribute)))
+            JsonRecord.Read(typeof(List<>).MakeGenericType(record), $"[{text}]");
     }
 }

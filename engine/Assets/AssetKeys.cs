@@ -15,6 +15,7 @@ sealed class AssetKeys
     static readonly string[] languages = ["_jp", "_en", "_kr", "_tw", "_cn"];
 
     readonly Dictionary<string, string> files = [];
+    readonly FolderNames folders = new();
 
     /// <exception cref="TableException">A table has a mistake.</exception>
     public AssetKeys(string folder)
@@ -56,11 +57,8 @@ sealed class AssetKeys
                 place = named;
             }
         string directory = Path.Combine(Folder, place);
-        return Directory.Exists(directory) && FindWithEnding(directory, parts[^1]) is { } file ? Path.Combine(place, Path.GetFileName(file)) : null;
+        return folders.Find(Path.Combine(directory, parts[^1])) is { } file ? Path.Combine(place, Path.GetFileName(file)) : null;
     }
-
-    static string? FindWithEnding(string folder, string name) =>
-        Directory.EnumerateFiles(folder, name + ".*").Order(StringComparer.Ordinal).FirstOrDefault();
 
     void Read(string path)
     {
@@ -71,7 +69,7 @@ sealed class AssetKeys
             string folder = Path.GetDirectoryName(path)!, named = Path.Combine(folder, row.Cells[file]);
             // Of what may be written in several ways the table leaves out the ending.
             if (!Path.Exists(named))
-                named = FindWithEnding(folder, row.Cells[file]) ?? throw table.Fault(row.Line, $"There is no file \"{row.Cells[file]}\".");
+                named = folders.Find(named) ?? throw table.Fault(row.Line, $"There is no file \"{row.Cells[file]}\".");
             if (!files.TryAdd(row.Cells[name], Path.GetRelativePath(Folder, named)))
                 throw table.Fault(row.Line, $"The name \"{row.Cells[name]}\" stands here for the second time.");
         }

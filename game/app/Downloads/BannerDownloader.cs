@@ -25,32 +25,39 @@ public sealed class BannerDownloader
 
     /// <param name="expiry">Until when a downloaded picture is kept.</param>
     /// <param name="prefix">The folder of this kind of banner.</param>
-    /// <param name="completed">Called at once with a picture that is still good, and with none if it is missing or damaged. Without a network the game begins anew.</param>
+    /// <param name="completed">Called with a picture that is still good, and with none if it is missing or damaged. Without a network the game begins anew.</param>
     public void UpdateBanner(BannerType bannerType, string bannerId, string fileName, long expiry, string prefix, Action<Sprite?>? completed)
     {
         var language = DataStore.User.GetLocalize();
-        if (GetBannerData(bannerType, bannerId) is { } known)
+        _ = Update();
+
+        async Task Update()
         {
-            if (known.FileName == fileName && known.LocalizeType == language && known.Expiry >= GetNowTimeCount() && known.ImageByte.CreateSprite() is { } picture)
+            if (bannerType == BannerType.Gacha && await KeptBanner.Find(bannerId) is { } kept)
             {
-                completed?.Invoke(picture);
-                return;
+                if (kept.Banner.FileName == fileName && kept.Banner.LocalizeType == language && kept.Banner.Expiry >= GetNowTimeCount() && kept.Picture != null)
+                {
+                    completed?.Invoke(kept.Picture);
+                    return;
+                }
+                DeleteBannerData(bannerType, bannerId);
             }
-            DeleteBannerData(bannerType, bannerId);
+            bannerFileDownloader.GetBanner(fileName, prefix, language).Subscribe(
+                bytes => _ = Keep(bytes),
+                end =>
+                {
+                    if (end.IsFailure && !RestClient.TellNetworkFailure(end.Exception))
+                        completed?.Invoke(null);
+                });
         }
-        bannerFileDownloader.GetBanner(fileName, prefix, language).Subscribe(
-            bytes =>
-            {
-                var sprite = bytes.CreateSprite();
-                if (sprite != null)
-                    SaveBannerData(bannerType, new() { Id = bannerId, FileName = fileName, ImageByte = bytes, Expiry = expiry, LocalizeType = language });
-                completed?.Invoke(sprite);
-            },
-            end =>
-            {
-                if (end.IsFailure && !RestClient.TellNetworkFailure(end.Exception))
-                    completed?.Invoke(null);
-            });
+
+        async Task Keep(byte[] bytes)
+        {
+            var image = await Background.Run(() => PixelImage.Decode(bytes));
+            if (image != null)
+                SaveBannerData(bannerType, new() { Id = bannerId, FileName = fileName, ImageByte = bytes, Expiry = expiry, LocalizeType = language });
+            completed?.Invoke(image?.CreateSprite());
+        }
     }
 
     public static UserBannerData? GetBannerData(BannerType bannerType, string bannerId) =>

@@ -13,7 +13,10 @@ public static partial class DataStore
         public static void SaveGacha(UserBannerData banner) => SaveData(File, banner.Id, JsonRecord.Write(banner));
 
         public static UserBannerData? GetGacha(string id) =>
-            LoadData(File, id, "") is { Length: > 0 } text ? JsonRecord.Read<UserBannerData>(text) : null;
+            GetGachaText(id) is { Length: > 0 } text ? JsonRecord.Read<UserBannerData>(text) : null;
+
+        /// <summary>As it is saved; empty if there is none. Reading it takes its time.</summary>
+        public static string GetGachaText(string id) => LoadData(File, id, "");
 
         public static List<UserBannerData> GetAllGachaData() => [.. GetFileKeys(File).Select(GetGacha).OfType<UserBannerData>()];
 

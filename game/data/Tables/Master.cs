@@ -1,16 +1,28 @@
 namespace Tessaron.Data;
 
+using System.Collections;
+using System.Collections.Concurrent;
 using System.Globalization;
 using Tessaron.Engine;
 
-/// <summary>The rows of the tables, newly made at each call.</summary>
+/// <summary>The rows of the tables. Each list is the caller's own, but the rows are everybody's: whoever wants one changed copies it first.</summary>
 static class Master
 {
+    /// <summary>
+    /// What was last read, with its text. Each screen asks for five or more tables as it opens, and to read them takes longer than a frame.
+    /// </summary>
+    static readonly ConcurrentDictionary<string, (string Json, IList Rows)> read = new();
+
     /// <summary>The rows that were last downloaded or, before the first download, those that came with the game.</summary>
     public static List<TRow> Load<TRow>()
     {
         var table = TableAttribute.Of(typeof(TRow));
-        return Load<TRow>(table.Files[0], table.IsBuiltIn);
+        string file = table.Files[0], json = DataStore.Download.GetMaster(file);
+        if (json != "" && read.TryGetValue(file, out var known) && known.Json == json && known.Rows is List<TRow> rows)
+            return [.. rows];
+        rows = Load<TRow>(file, table.IsBuiltIn);
+        read[file] = (json, rows);
+        return [.. rows];
     }
 
     /// <param name="pattern">The name of the file, with a place for its number.</param>

@@ -31,7 +31,8 @@ public sealed class DuelStartPage : Component
         var stages = DataStore.StageName.LoadPvpMaster();
         if (stages.Find(row => row.StageIdList.Contains(map)) is not { } stage)
             return stages[0];
-        stage.StageIdList = [map];
-        return stage;
+        var copy = JsonRecord.Read<PvpStageNameData>(JsonRecord.Write(stage));
+        copy.StageIdList = [map];
+        return copy;
     }
 }

@@ -74,7 +74,8 @@ public sealed class HonourPage : Component
     void OpenWeapon(int level, int traits)
     {
         var dialog = Weapon.Copy(Director.I.Overlay.Content);
-        var weapon = DataStore.Weapon.LoadMaster().MaxBy(weapon => (weapon.WeaponSkillList.Count, weapon.EvolutionCount))!;
+        var row = DataStore.Weapon.LoadMaster().MaxBy(weapon => (weapon.WeaponSkillList.Count, weapon.EvolutionCount))!;
+        var weapon = row.WithAttack(row.BaseAttack);
         weapon.WeaponSkillList = [.. Enumerable.Range(0, traits).Select(slot => new SettingsWeaponSkill { Id = 1 + slot, SkillLevel = 1 + 4 * slot, OpenLevel = 1, TargetWeapon = MagicSkillTarget.Only })];
         dialog.SetCloseAction(dialog.Object.Destroy);
         dialog.SetWeaponData(weapon, Math.Min(level, weapon.MaxLevel), 700, traits, false, true, false, traits == 1 ? WeaponDetailDialog.LockType.Lock : WeaponDetailDialog.LockType.None);

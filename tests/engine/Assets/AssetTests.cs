@@ -46,6 +46,17 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void Files_may_come_and_go_while_the_game_runs()
+    {
+        string seed = content.Add("item/Seed.svg", Square);
+        Assert.True(Assets.Exists("BuiltIn/Item/Seed"));
+        File.Delete(seed);
+        content.Add("item/Leaf.svg", Square);
+        Assert.False(Assets.Exists("BuiltIn/Item/Seed"));
+        Assert.True(Assets.Exists("BuiltIn/Item/Leaf"));
+    }
+
+    [Fact]
     public void Each_folder_has_its_kind()
     {
         content.Add("figures/square.svg", """

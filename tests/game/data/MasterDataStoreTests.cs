@@ -20,7 +20,7 @@ public sealed class MasterDataStoreTests : IDisposable
         files.Restart();
         var first = DataStore.Item.LoadMaster();
         Assert.Equal([5, 0], first.Select(item => item.Id));
-        Assert.NotSame(first[0], DataStore.Item.LoadMaster()[0]);
+        Assert.NotSame(first, DataStore.Item.LoadMaster());
 
         DataStore.DeleteAllMasterDataFiles();
         Assert.Equal(own.Count, DataStore.Item.LoadMaster().Count);

@@ -67,7 +67,7 @@ public sealed partial class CreateWeapon : Component
         playerWeaponManager ??= Scene.Find<PlayerWeaponManager>()!;
         playerWeaponDeckManager ??= Scene.Find<BaseBattleManager>()!.PlayerWeaponDeckManager;
         gettingWeaponLevel = Math.Min(Math.Max(1, gettingWeaponLevel), maxLevel);
-        var row = BattleUtility.I.GetWeaponData(WeaponId) ?? new();
+        var row = (BattleUtility.I.GetWeaponData(WeaponId) ?? new()).WithAttack(level1Attack);
         Fill(row);
         row.WeaponSkillList = [];
         foreach (var skill in settingMagicSkillList)
