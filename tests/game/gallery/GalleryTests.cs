@@ -25,6 +25,7 @@ public sealed class GalleryTests : IDisposable
         var pages = new List<GalleryPage>();
         menu.Entries.Object.CollectBelow(pages);
         Assert.True(pages.Count > 10);
+        Assert.Distinct(pages.Select(page => page.Object.Name));
         var scenes = pages.Where(page => page.Scene != "").Select(page => (page.Object.Name, page.Scene)).ToList();
         foreach (var page in pages.Where(page => page.Scene == ""))
         {
