@@ -1,10 +1,15 @@
 namespace Tessaron.Engine;
 
-/// <summary>Chooses one of several texts from a list that opens under it.</summary>
+using System.Numerics;
+
+/// <summary>Chooses one of several texts from a list that opens under it, or over it where the window ends.</summary>
 public class DropDown : Control, IClickable
 {
     readonly List<string> options = [];
     int choice;
+
+    /// <summary>How far the list was moved to stay within the window.</summary>
+    Vector2 lift;
 
     /// <summary>Shows what is chosen.</summary>
     public Label? Caption;
@@ -50,6 +55,7 @@ public class DropDown : Control, IClickable
         if (!Popup.IsAlive())
             return;
         Popup.IsActiveSelf = true;
+        Lift();
         if (Closer.IsAlive())
             Closer.Clicked = Close;
         List?.Fill(options.Count, ShowOption);
@@ -72,6 +78,15 @@ public class DropDown : Control, IClickable
     {
         base.OnDisabled();
         Close();
+    }
+
+    void Lift()
+    {
+        if (Popup!.Get<CanvasRect>() is not { } rect)
+            return;
+        rect.Offset -= lift;
+        lift = new(0, MathF.Max(0, -rect.OnScreen.Y / Canvas.PixelsPerUnit));
+        rect.Offset += lift;
     }
 
     void ShowChoice()

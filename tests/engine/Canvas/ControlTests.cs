@@ -29,6 +29,21 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void No_list_of_choices_hangs_out_of_the_window()
+    {
+        var choice = canvas.AddBox("Choice", 100, 40, 200, 60).Add<DropDown>();
+        choice.Popup = canvas.AddBox("Popup", 0, -300, 200, 300, choice.Object);
+        var list = choice.Popup.Get<CanvasRect>()!;
+        choice.Close();
+        choice.Open();
+        Assert.Equal(0, list.OnScreen.Y);
+        choice.Close();
+        choice.Get<CanvasRect>()!.Offset = new(100, 400);
+        choice.Open();
+        Assert.Equal(100, list.OnScreen.Y);
+    }
+
+    [Fact]
     public void Of_tabs_exactly_one_is_on()
     {
         var group = canvas.AddBox("Tabs", 0, 0, 300, 100).Add<ToggleGroup>();
