@@ -72,6 +72,18 @@ public sealed class ClimbToolsTests : IDisposable
     }
 
     [Fact]
+    public void The_hero_s_own_traits_go_and_come_back()
+    {
+        var (hero, button) = (Battle.PlayerObject, Panel.characterSkillButton);
+        int all = hero.SkillManager!.SkillControllerList.Count;
+        Assert.NotEmpty(hero.CharacterData.MagicSkillDataList);
+        Panel.SwitchCharacterSkill(button);
+        Assert.Equal((all - hero.CharacterData.MagicSkillDataList.Count, ToolColors.Red), (hero.SkillManager.SkillControllerList.Count, button.Colors.Normal));
+        Panel.SwitchCharacterSkill(button);
+        Assert.Equal((all, Color.White), (hero.SkillManager.SkillControllerList.Count, button.Colors.Normal));
+    }
+
+    [Fact]
     public void A_visitor_waits_for_the_last_foe()
     {
         Panel.SetNPCType(NpcType.WanderingMerchant, Panel.npcButtonList[4]);
