@@ -9,7 +9,7 @@ using Tessaron.Util;
 /// <summary>The foes of one world: at the same scale before its sky, and as black shapes that are all equally high.</summary>
 public sealed class CrowdRow : Component
 {
-    const float ShapeHeight = 48, Margin = 24;
+    const float ShapeHeight = 48, Margin = 24, NameGap = 10, NameHeight = 22;
 
     static readonly WidgetMaterial black = new() { Silhouette = Color.Parse("2B1840") };
 
@@ -35,11 +35,13 @@ public sealed class CrowdRow : Component
         var names = ContentTables.Read<EnemyDetailData>("EnemyData.json");
         for (int i = 0; i < foes.Length; i++)
         {
-            float middle = left + scale * boxes[i].Width / 2;
+            float middle = left + scale * boxes[i].Width / 2, place = Shapes.Size.X / foes.Length;
             Add(Foe, Ground, foes[i], boxes[i], middle, scale);
-            var shape = Add(Shape, Shapes, foes[i], boxes[i], (i + 0.5f) * Shapes.Size.X / foes.Length, ShapeHeight / boxes[i].Height);
+            var shape = Add(Shape, Shapes, foes[i], boxes[i], (i + 0.5f) * place, ShapeHeight / boxes[i].Height);
             shape.Find("Figure")!.Get<CanvasFigure>()!.Material = black;
-            shape.GetBelow<Label>()!.Text = names.Find(row => row.Id == UserCommonManager.GetEnemySkeletonId(models[i]))?.EnemyName ?? "";
+            var name = shape.GetBelow<Label>()!;
+            name.Object.Get<CanvasRect>()!.SizeDelta = new(place - NameGap, NameHeight);
+            name.Text = names.Find(row => row.Id == UserCommonManager.GetEnemySkeletonId(models[i]))?.EnemyName ?? "";
             left += scale * boxes[i].Width + gap;
         }
     }
