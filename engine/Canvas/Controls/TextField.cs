@@ -82,12 +82,13 @@ public class TextField : Control, IDraggable
             return;
         Label.IsPlain = true;
         Label.Text = edit.Text;
-        float caret = Label.WidthOf(edit.Caret);
+        // Whoever only reads begins at the beginning.
+        float caret = IsWriting ? Label.WidthOf(edit.Caret) : 0;
         var rect = Label.Rect;
         float width = MathF.Max(Room, Label.PreferredWidth + 4);
         // The caret stays in sight, and no room is left empty that the text could fill.
-        float shift = Math.Clamp(rect.Offset.X + rect.Rect.X, -caret, MathF.Max(0, Room - 4 - caret));
-        shift = MathF.Max(shift, Room - width);
+        float shift = MathF.Max(-caret, MathF.Min(rect.Offset.X + rect.Rect.X, Room - 4 - caret));
+        shift = Math.Clamp(shift, Room - width, 0);
         rect.Size = rect.Size with { X = width };
         rect.Offset = rect.Offset with { X = shift - rect.Rect.X };
         Place(Caret, shift + caret, 3, IsWriting && (Time.UnscaledNow - writesSince) % (2 * BlinkTime) < BlinkTime);

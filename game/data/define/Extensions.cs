@@ -2,6 +2,7 @@ namespace Tessaron.Util;
 
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Tessaron.Engine;
 
 public static class ListExtension
@@ -73,6 +74,9 @@ public static class StringExtension
     public static string ConvertJsonString(this string str, string replaceString) =>
         str.Replace("\r\n", replaceString).Replace("\r", replaceString).Replace("\n", replaceString)
             .Replace(@"\", @"\\").Replace("\"", "\\\"");
+
+    /// <summary>The text that <see cref="ConvertJsonString"/> made fit.</summary>
+    public static string RestoreJsonString(this string str) => Regex.Replace(str, @"\\(.)", "$1");
 
     /// <summary>Cuts a text into pieces of equal length; the last one holds the rest.</summary>
     public static string[] SubstringAtCount(this string str, int count) => [.. str.Chunk(count).Select(piece => new string(piece))];

@@ -31,7 +31,7 @@ public sealed class ChangeSaveDataManager : Component
         {
             int slot = currentIndex + place;
             var data = list.Find(data => data.Id == slot) ?? new();
-            row.Init(slot, data.Title, data.Date, data.MD5);
+            row.Init(slot, data.Title.RestoreJsonString(), data.Date, data.MD5);
             row.SetDownloadButton(() => DownloadSaveData(slot, data.MD5));
             row.SetUploadButton(() => UploadSaveData(slot, row.SaveName));
             row.SetDeleteButton(() => DeleteSaveData(slot));

@@ -127,6 +127,25 @@ public sealed class ControlTests : IDisposable
         Assert.False(second.IsWriting);
     }
 
+    [Fact]
+    public void A_long_text_moves_along_with_its_caret_and_is_read_from_its_beginning()
+    {
+        var field = AddField(0);
+        var rect = field.Label!.Rect;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.Offset) = (default, default, default, default);
+        field.Text = new('m', 100);
+        Assert.Equal(0, rect.OnScreen.X);
+
+        Control.Select(field);
+        Assert.InRange(rect.OnScreen.X + rect.Size.X, 190, 200);
+        Strike(Key.Home);
+        Assert.Equal(0, rect.OnScreen.X);
+        Strike(Key.End);
+        Assert.InRange(rect.OnScreen.X + rect.Size.X, 190, 200);
+        Strike(Key.Enter);
+        Assert.Equal(0, rect.OnScreen.X);
+    }
+
     TextField AddField(float y)
     {
         var field = canvas.AddBox("Field", 0, y, 200, 50).Add<TextField>();

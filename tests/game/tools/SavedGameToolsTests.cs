@@ -40,11 +40,10 @@ public sealed class SavedGameToolsTests : IDisposable
         game.Run(5);
         var row = slots.Object.GetBelow<SaveDataListItem>()!;
         Assert.True(row.IsInitData);
-        slots.UploadSaveData(1, "A \"good\"\nstart");
+        slots.UploadSaveData(1, "A \\ \"good\"\nstart");
         Confirm(times: 2);
         game.RunUntil(() => !row.IsInitData);
-        // The name comes back as it went out.
-        Assert.Equal("A \\\"good\\\"start", row.SaveName);
+        Assert.Equal("A \\ \"good\"start", row.SaveName);
 
         using var other = new PlayerFiles();
         Assert.Equal("", DataStore.User.GetId());
