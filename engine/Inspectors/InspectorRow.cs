@@ -10,6 +10,8 @@ public sealed class InspectorRow : Component
     /// <summary>What the arrows need at the end of a field, and the buttons at that of a heading.</summary>
     const float ArrowRoom = 64, ButtonRoom = 50;
 
+    const float TextGap = 4, SmallestSize = 12;
+
     static readonly Color refusedColor = Color.Parse("C42B52");
 
     public Label Name = null!;
@@ -26,6 +28,9 @@ public sealed class InspectorRow : Component
     /// <summary>Room at either side of a name, and of the text in a field.</summary>
     Vector2 nameMargins, textMargins;
 
+    /// <summary>Of a field whose text isn't long.</summary>
+    float fieldWidth, usualSize;
+
     Color usualColor;
     Inspector inspector = null!;
     InspectorLine? line;
@@ -34,6 +39,7 @@ public sealed class InspectorRow : Component
     {
         usualColor = Field.Label!.Color;
         (nameMargins, textMargins) = (MarginsOf(Name.Rect), MarginsOf(Field.Label.Rect.Parent!));
+        (fieldWidth, usualSize) = (Field.Get<CanvasRect>()!.Size.X, Field.Label.Size);
         Field.Changed = text => Change(line!.TrySet(text));
         Check.Changed = isOn => Change(line!.TrySet(ValueReader.Write(isOn)));
         Previous.Clicked = () => Change(line!.Step(-1));
@@ -68,6 +74,7 @@ public sealed class InspectorRow : Component
         foreach (var control in (Control[])[Field, Check, Previous, Next, Operation, Add, Remove])
             control.IsUsable = !inspector.IsLocked;
         Follow();
+        FitField();
     }
 
     /// <summary>Shows the value as it is now, unless somebody is typing.</summary>
@@ -82,10 +89,29 @@ public sealed class InspectorRow : Component
             return;
         }
         if (!Field.IsWriting && line.Text is var text && text != Field.Text)
+        {
             Field.SetQuietly(text);
+            FitField();
+        }
         var color = line.Refused == null ? usualColor : refusedColor;
         if (Field.Label!.Color != color)
             Field.Label.Color = color;
+    }
+
+    /// <summary>A long text takes the room that a short name leaves, and smaller letters where that isn't enough.</summary>
+    void FitField()
+    {
+        if (!Field.Object.IsActiveSelf || Field.IsWriting)
+            return;
+        var (field, text) = (Field.Get<CanvasRect>()!, Field.Label!);
+        text.Size = usualSize;
+        var margins = MarginsOf(text.Rect.Parent!);
+        float needed = text.PreferredWidth + 2 * TextGap;
+        float free = Remove.Object.IsActiveSelf ? fieldWidth : Get<CanvasRect>()!.Size.X - Name.Rect.Offset.X - Name.PreferredWidth - 3 * TextGap;
+        float width = Math.Clamp(margins.X + needed + margins.Y, fieldWidth, MathF.Max(fieldWidth, free));
+        field.Size = field.Size with { X = width };
+        text.Size = MathF.Max(SmallestSize, usualSize * MathF.Min(1, (width - margins.X - margins.Y) / needed));
+        Field.Refresh();
     }
 
     static Vector2 MarginsOf(CanvasRect rect) => new(rect.Offset.X, -rect.SizeDelta.X - rect.Offset.X);

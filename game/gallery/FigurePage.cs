@@ -29,8 +29,8 @@ public sealed class FigurePage : Component
         figure = Name.Text = name;
         Figure.Data = FigureKit.Find(name, Figure.LargestSize);
         motions = [.. Figure.Data.MotionNames];
-        Play(motions.Contains("Wait") ? "Wait" : motions[0]);
         Motions.Fill(motions.Length, (cell, index) => ShowChoice(cell, motions[index], motions[index] == motion, Play));
+        Play(motions.Contains("Wait") ? "Wait" : motions[0]);
         Figures.Refresh();
     }
 

@@ -108,8 +108,22 @@ public sealed class StageEditorTests : IDisposable
     }
 
     [Fact]
+    public void A_fast_stroke_leaves_no_gap()
+    {
+        var ground = editor.normalTiles[0];
+        int row = Enumerable.Range(ground.Area.MinY, 20).MaxBy(Painted);
+        Assert.True(Painted(row) > 5);
+        var brush = Scene.Find<CreateStageBrush>()!;
+        brush.Layer = TileType.Normal;
+        brush.Paint(editor, new Vector2(ground.Area.MinX, row + 0.5f) * ground.CellSize, new Vector2(ground.Area.MaxX, row + 0.5f) * ground.CellSize);
+        Assert.Equal(0, Painted(row));
+
+        int Painted(int y) => Enumerable.Range(ground.Area.MinX, ground.Area.MaxX - ground.Area.MinX).Count(x => ground[x, y] != null);
+    }
+
+    [Fact]
     public void Each_chip_has_one_in_the_next_pattern() => Assert.Equal(
-        [1850, 2699, 1700, 4499, 100, 999, 50, 100000], ((int[])[150, 999, 1700, 3599, 4500, 5399, 50, 100000]).Select(editor.ChangePattern));
+        [1850, 2699, 1700, 4499, 100, 999, 50, 6117, 100000], ((int[])[150, 999, 1700, 3599, 4500, 5399, 50, 6117, 100000]).Select(editor.ChangePattern));
 
     [Fact]
     public void Nothing_is_written_under_wrong_numbers_or_with_two_points_of_one_name()

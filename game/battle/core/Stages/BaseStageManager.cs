@@ -34,7 +34,7 @@ public class BaseStageManager : Component
     public bool IsFloorLoading { get; protected set; }
 
     /// <summary>Of the set of chips with which the floor is painted.</summary>
-    public int PictureNumber { get; private set; } = 1;
+    public int PictureNumber { get; internal set; } = 1;
 
     /// <summary>In normal ground or in a platform.</summary>
     public bool IsIgnoreTouchingGround(Vector2 point) => Has(normalCollider2D, point) || Has(platformCollider2D, point);

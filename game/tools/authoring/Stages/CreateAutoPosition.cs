@@ -1,5 +1,6 @@
 namespace Tessaron.CreateStage;
 
+using System.Globalization;
 using Tessaron.Engine;
 
 /// <summary>Places the points of the ways that opponents go.</summary>
@@ -10,6 +11,16 @@ public sealed class CreateAutoPosition : Component
 
     /// <summary>The name of the next one.</summary>
     public int NameCount = 1;
+
+    /// <summary>The next number that no point has: with two of one name the floor couldn't be written.</summary>
+    public string TakeName()
+    {
+        string name;
+        do
+            name = (NameCount++).ToString(CultureInfo.InvariantCulture);
+        while (Root.Living.Any(point => point.Name == name));
+        return name;
+    }
 
     public SceneObject InstantiateAutoPosition(string autoPositionName, string relationObject)
     {

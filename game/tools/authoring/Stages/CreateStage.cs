@@ -2,6 +2,7 @@ namespace Tessaron.CreateStage;
 
 using System.Globalization;
 using System.Text;
+using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -122,6 +123,7 @@ public sealed partial class CreateStage : StageLoader
     {
         ClearTileMap();
         SetState(isRefreshCompleted: false);
+        BattleUtility.I.Stage.PictureNumber = PictureNumber;
         CreateStageMap(PictureNumber, layers, () => SetState(isRefreshCompleted: true), isTutorial: false);
     }
 

@@ -44,12 +44,19 @@ public sealed class CreateStageBrush : Component
         });
     }
 
-    public void Paint(CreateStage stage, Vector2 place)
+    /// <summary>Paints all cells on the way from one place to another, however fast it was gone.</summary>
+    public void Paint(CreateStage stage, Vector2 from, Vector2 to)
     {
         if (Layer is not { } layer)
             return;
-        var cell = place / stage.normalTiles[0].CellSize;
-        stage.PaintCell(layer, (int)MathF.Floor(cell.X), (int)MathF.Floor(cell.Y), chosen);
+        var size = stage.normalTiles[0].CellSize;
+        var way = Vector2.Abs((to - from) / size);
+        int steps = 1 + (int)MathF.Ceiling(2 * MathF.Max(way.X, way.Y));
+        for (int i = 0; i <= steps; i++)
+        {
+            var cell = Vector2.Lerp(from, to, (float)i / steps) / size;
+            stage.PaintCell(layer, (int)MathF.Floor(cell.X), (int)MathF.Floor(cell.Y), chosen);
+        }
     }
 
     protected override void OnCreated() => Layers.SetOptions(["Things", .. layers.Select(layer => layer.ToString())]);

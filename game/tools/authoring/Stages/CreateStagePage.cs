@@ -47,7 +47,7 @@ public sealed class CreateStagePage : Component
         Pattern.Clicked = () => Work(Stage.ChangeMaptipPattern);
         AddEnemy.Clicked = () => Put(() => Stage.Enemies.InstantiateEnemy(Stage.Enemies.EnemyId));
         AddGimmick.Clicked = () => Put(MakeGimmick);
-        AddPoint.Clicked = () => Put(() => Stage.AutoPositions.InstantiateAutoPosition($"{Stage.AutoPositions.NameCount++}", ""));
+        AddPoint.Clicked = () => Put(() => Stage.AutoPositions.InstantiateAutoPosition(Stage.AutoPositions.TakeName(), ""));
         Delete.Clicked = () =>
         {
             var thing = chosen.Alive();
@@ -195,7 +195,8 @@ public sealed class CreateStagePage : Component
         var place = Eye.ToWorld(pointer.Position);
         if (Brush.Layer != null)
         {
-            Brush.Paint(Stage, place);
+            Brush.Paint(Stage, place, place);
+            grip = place;
             return;
         }
         var near = FindThing(place);
@@ -214,7 +215,10 @@ public sealed class CreateStagePage : Component
             return;
         var place = Eye.ToWorld(pointer.Position);
         if (Brush.Layer != null)
-            Brush.Paint(Stage, place);
+        {
+            Brush.Paint(Stage, grip, place);
+            grip = place;
+        }
         else if (chosen.IsAlive())
             chosen.Position = place + grip;
         else
@@ -225,7 +229,8 @@ public sealed class CreateStagePage : Component
     SceneObject? FindThing(Vector2 place)
     {
         return Stage.Enemies.Root.Living.Concat(Stage.Gimmicks.Root.Living).Concat(Stage.AutoPositions.Root.Living)
-            .Where(thing => WayTo(thing) < ReachOfHand).OrderBy(thing => thing == chosen ? WayTo(thing) / 2 : WayTo(thing)).FirstOrDefault();
+            .Where(thing => WayTo(thing) < ReachOfHand).OrderBy(thing => thing == chosen ? WayTo(thing) / 2 : WayTo(thing))
+            .ThenByDescending(thing => thing == chosen).FirstOrDefault();
 
         float WayTo(SceneObject thing) => Vector2.Distance(thing.Position, place);
     }
