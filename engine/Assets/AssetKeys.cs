@@ -41,6 +41,9 @@ sealed class AssetKeys
     /// <summary>The name that a table gives to a file; null for one that is called by its own.</summary>
     public string? NameOf(string file) => files.FirstOrDefault(named => named.Value == file).Key;
 
+    /// <summary>Files have come or gone.</summary>
+    public void LookAnew() => folders.Forget();
+
     string? Find(string[] parts)
     {
         if (!parts.All(IsPlainName))

@@ -47,9 +47,10 @@ public static class Assets
     /// <summary>Whether a key leads to a file.</summary>
     public static bool Exists(string key) => FindFile(key) != null;
 
-    /// <summary>Its file has changed: the next request reads it anew.</summary>
+    /// <summary>Its file has changed, or another one came in its place: the next request reads it anew.</summary>
     public static void Forget(string key)
     {
+        keys?.LookAnew();
         if (FindFile(key) is { } file)
             loaded.Remove((file, 1));
     }

@@ -15,6 +15,8 @@ sealed class FolderNames
         return known.TryGetValue(folder, out var files) && files.TryGetValue(name, out string? file) && File.Exists(file) ? file : Read(folder).GetValueOrDefault(name);
     }
 
+    public void Forget() => known.Clear();
+
     Dictionary<string, string> Read(string folder)
     {
         var files = new Dictionary<string, string>();

@@ -62,6 +62,10 @@ public sealed class Autoplayer
     {
         if (!Input.HasFocus)
             hands.Release();
+        // He needs no lesson, and no scene should begin with questions to him.
+        if (!isKnown)
+            FirstSteps.Skip();
+        isKnown = true;
         if (Scene.IsChanging)
             return;
         if (!Scene.IsLoaded("Battle"))
@@ -92,10 +96,6 @@ public sealed class Autoplayer
     /// <summary>A new player is asked this and that before the first battle. What was tapped is looked for last.</summary>
     void FindBattle()
     {
-        // He needs no lesson.
-        if (!isKnown)
-            FirstSteps.Skip();
-        isKnown = true;
         for (int i = 0; i < wayToBattle.Length; i++)
         {
             int button = (nextButton + i) % wayToBattle.Length;
