@@ -36,6 +36,17 @@ public sealed class HazardTests : IDisposable
         Assert.Equal(before, rod.Object.Rotation);
     }
 
+    /// <summary>He stands two units beside its middle: the usual one has ended by then.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 12)]
+    public void Some_logs_are_longer(float times, int damage)
+    {
+        Place(GimmickType.RollingRod, new(2, 0.5f), 0, 12, times);
+        battle.Run(2);
+        Assert.Equal(damage, Damage);
+    }
+
     [Fact]
     public void A_ball_hits_from_the_end_of_its_arm_and_throws_the_hero_away()
     {
