@@ -11,8 +11,9 @@ sealed class BackupCalls(ServerFile file, Logins logins, TimeProvider clock)
 
     public void AddTo(CallTable calls)
     {
-        calls.ForPlayers("POST /users/savedata/upload", Keep, Longest);
-        calls.ForTokens("GET /users/savedata/download", call => GiveLast(logins.FindPlayer(call.Token) ?? throw Refusal.TokenRunOut));
+        // A developer may do so for a player. That isn't how the player hears of a new week.
+        calls.ForTokens("POST /users/savedata/upload", call => Keep(FindPlayer(call), call), Longest);
+        calls.ForTokens("GET /users/savedata/download", call => GiveLast(FindPlayer(call)));
     }
 
     /// <summary>The newest first. Each is known by a second of its own.</summary>
@@ -25,20 +26,22 @@ sealed class BackupCalls(ServerFile file, Logins logins, TimeProvider clock)
         });
     }
 
+    string FindPlayer(ServerCall call) => logins.FindPlayer(call.Token) ?? throw Refusal.TokenRunOut;
+
     string KeyOf(long time) =>
         TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(time), clock.LocalTimeZone).ToString("yyMMddHHmmss", CultureInfo.InvariantCulture) + ".bin";
 
-    object Keep(ServerCall call)
+    object Keep(string player, ServerCall call)
     {
         string contents = call.Text("savedata"), digest = call.Text("md5");
         if (Digest.Md5(contents) != digest)
             throw Refusal.Unreadable;
         // The same one may have been sent again.
-        file.Run($"DELETE FROM backups WHERE player = {call.Player} AND digest = {digest}");
-        file.Run($"INSERT INTO backups (player, digest, time, contents) VALUES ({call.Player}, {digest}, {clock.Now()}, {contents})");
+        file.Run($"DELETE FROM backups WHERE player = {player} AND digest = {digest}");
+        file.Run($"INSERT INTO backups (player, digest, time, contents) VALUES ({player}, {digest}, {clock.Now()}, {contents})");
         file.Run($"""
-            DELETE FROM backups WHERE player = {call.Player} AND id NOT IN
-            (SELECT id FROM backups WHERE player = {call.Player} ORDER BY id DESC LIMIT {Kept})
+            DELETE FROM backups WHERE player = {player} AND id NOT IN
+            (SELECT id FROM backups WHERE player = {player} ORDER BY id DESC LIMIT {Kept})
             """);
         return new JsonMap();
     }

@@ -17,7 +17,9 @@ sealed class CallTable
         entries.Add(call, new(answer, Caller.Player, longest));
 
     /// <summary>The answer judges the token itself.</summary>
-    public void ForTokens(string call, Func<ServerCall, object> answer) => entries.Add(call, new(answer, Caller.AnyToken, UsualLength));
+    /// <param name="longest">The most bytes that anybody would send.</param>
+    public void ForTokens(string call, Func<ServerCall, object> answer, int longest = UsualLength) =>
+        entries.Add(call, new(answer, Caller.AnyToken, longest));
 
     public Entry? Find(string call) => entries.GetValueOrDefault(call);
 

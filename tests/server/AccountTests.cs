@@ -136,6 +136,20 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("2 True", LogIn(player, out _));
     }
 
+    /// <summary>They log in as the player.</summary>
+    [Fact]
+    public void A_backup_that_developers_send_leaves_the_new_week_to_the_player()
+    {
+        var player = server.CreatePlayer();
+        LogIn(player, out _);
+        server.Clock.Wait(7);
+        LogIn(player, out string token);
+        server.Get("POST /users/savedata/upload", new JsonMap { ["savedata"] = "all", ["md5"] = Digest.Md5("all") }, token);
+        Assert.Equal("2 True", LogIn(player, out token));
+        server.Get("GET /friends/limit", null, token);
+        Assert.Equal("2 False", LogIn(player, out _));
+    }
+
     [Fact]
     public void Nobody_can_try_out_transfer_ids()
     {
