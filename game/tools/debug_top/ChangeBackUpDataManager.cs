@@ -34,7 +34,7 @@ public sealed class ChangeBackUpDataManager : Component
 
     bool IsDevelop => dropDown.Choice == Develop;
 
-    float BackUpItemWidth => backUpListItemPrafab.Get<CanvasRect>()!.Size.X;
+    float BackUpItemWidth => backUpListItemPrafab.Get<CanvasRect>()!.SizeDelta.X;
 
     public static string ConvertBackUpDateText(string text) => BackUpList.Describe(text, "");
 

@@ -106,6 +106,21 @@ public sealed class SavedGameToolsTests : IDisposable
     }
 
     [Fact]
+    public void Older_backups_are_on_further_pages()
+    {
+        var panel = Enter<ChangeBackUpDataManager>();
+        panel.SetActive(true);
+        panel.UpdateList([.. Enumerable.Range(1, 5).Select(day => new DebugBackUpData { Key = $"24010{day}000000.bin" })]);
+        game.Run(2);
+        CanvasRect[] pages = [.. panel.Object.Find("View/Content")!.Children.Select(page => page.Get<CanvasRect>()!)];
+        var seen = pages[0].OnScreen;
+        panel.Object.Find("Right")!.Get<Button>()!.Clicked!();
+        game.Run(2);
+        Assert.Equal(seen, pages[1].OnScreen);
+        Assert.Equal("240101000000.bin", pages[1].Object.GetBelow<BackUpDataItem>()!.KeyName);
+    }
+
+    [Fact]
     public void A_player_s_progress_is_changed_and_the_own_game_is_back_whatever_happens()
     {
         string player = BeginAs("Sorrel", gold: 500), own = BeginAs("Quince", gold: 1);
