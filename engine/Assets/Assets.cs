@@ -64,11 +64,19 @@ public static class Assets
     }
 
     /// <summary>Gives back the memory of everything that nobody holds, beside the running game. It keeps the machine busy, so it belongs to changes of scenes.</summary>
-    /// <param name="isAtOnce">Halts the game for some milliseconds, so that nothing of it is left for what comes next.</param>
+    /// <param name="isAtOnce">Halts the game for some hundredths of a second, so that nothing of it is left for what comes next.</param>
     public static void ReleaseUnused(bool isAtOnce = false)
     {
         TileSheets.Forget();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: isAtOnce);
+        if (isAtOnce)
+        {
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            GC.WaitForPendingFinalizers();
+        }
+        else
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        // By then the device has got back the textures that nobody holds.
+        MainThread.Post(NativeHeap.GiveBack);
     }
 
     internal static void Reset()

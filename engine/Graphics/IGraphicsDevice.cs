@@ -3,6 +3,9 @@ namespace Tessaron.Engine;
 /// <summary>The least that drawing needs. The host without a window has one that does nothing.</summary>
 public interface IGraphicsDevice
 {
+    /// <summary>So many pixels wide and high a texture can be at most.</summary>
+    int LongestSide { get; }
+
     /// <summary>From premultiplied RGBA bytes, rows from the top.</summary>
     /// <param name="mipmaps">For pictures that are also drawn smaller than they are.</param>
     /// <param name="wraps">Beyond its edges the picture begins anew.</param>

@@ -12,6 +12,9 @@ public static class GameLoop
 
     public static IHost Host => host ?? throw new InvalidOperationException("The game hasn't been started.");
 
+    /// <summary>As large as a texture can be. Pictures that are drawn for no game at all mind the usual devices.</summary>
+    internal static int LongestTextureSide => host?.Graphics.LongestSide ?? 4096;
+
     public static bool IsEnding { get; private set; }
 
     /// <summary>Makes a fresh game on this host. Afterwards the caller creates the first objects and runs frames.</summary>

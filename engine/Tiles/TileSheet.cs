@@ -38,13 +38,33 @@ public sealed class TileSheet : IDisposable
 
     public void Dispose() => texture.Dispose();
 
+    /// <summary>The width of a cell at which all these pictures fit into a texture of the device: at most the wanted one, and less by whole steps.</summary>
+    internal static int FitPixels(IEnumerable<Picture> pictures, int tilePixels, int step)
+    {
+        while (tilePixels > step && !Fits())
+            tilePixels -= step;
+        return tilePixels;
+
+        bool Fits()
+        {
+            var (_, width, height) = AtlasPacker.Pack([.. pictures.Select(picture => PixelsOf(picture, tilePixels))], 2 * Border);
+            return Math.Max(width, height) <= GameLoop.LongestTextureSide;
+        }
+    }
+
     /// <summary>The long part of the work; may run on any thread.</summary>
     internal static (PixelImage Image, Rect Frame) Prepare(Picture picture, int tilePixels)
     {
         var view = picture.View;
         var size = view.Size / CellUnits;
-        var image = picture.Rasterise((int)MathF.Round(size.X * tilePixels), (int)MathF.Round(size.Y * tilePixels), border: 0);
-        return (image, new(view.X / CellUnits, 1 - view.Top / CellUnits, size.X, size.Y));
+        var (width, height) = PixelsOf(picture, tilePixels);
+        return (picture.Rasterise(width, height, border: 0), new(view.X / CellUnits, 1 - view.Top / CellUnits, size.X, size.Y));
+    }
+
+    static (int Width, int Height) PixelsOf(Picture picture, int tilePixels)
+    {
+        var size = picture.View.Size / CellUnits * tilePixels;
+        return ((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
     }
 
     static void Copy(PixelImage image, byte[] to, int width, int left, int top)

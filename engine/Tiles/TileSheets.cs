@@ -7,6 +7,10 @@ namespace Tessaron.Engine;
 static class TileSheets
 {
     const int UsualPixels = 64;
+
+    /// <summary>Eighths of a cell are whole pixels, so that no edge inside a picture looks blurred.</summary>
+    const int Parts = 8;
+
     const string Landmarks = "landmarks";
 
     static readonly Dictionary<string, Task<TileSheet>> sheets = [];
@@ -27,9 +31,12 @@ static class TileSheets
 
     static async Task<TileSheet> LoadSheet(Func<IEnumerable<string>> findPictures)
     {
-        // Eighths of a cell are whole pixels, so that no edge inside a picture looks blurred.
-        int pixels = (int)MathF.Ceiling(UsualPixels / 8f * MathF.Max(1, Canvas.PixelsPerUnit)) * 8;
-        return new(await Background.Run(() => findPictures()
-            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => TileSheet.Prepare(Picture.Load(file), pixels))));
+        int wanted = (int)MathF.Ceiling(UsualPixels / (float)Parts * MathF.Max(1, Canvas.PixelsPerUnit)) * Parts;
+        return new(await Background.Run(() =>
+        {
+            var pictures = findPictures().ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => Picture.Load(file));
+            int pixels = TileSheet.FitPixels(pictures.Values, wanted, step: Parts);
+            return pictures.ToDictionary(picture => picture.Key, picture => TileSheet.Prepare(picture.Value, pixels));
+        }));
     }
 }

@@ -22,7 +22,7 @@ public abstract class SingletonComponent<T> : Component where T : SingletonCompo
     protected bool CheckInstance()
     {
         if (IsNull)
-            instance = (T)this;
+            Remember((T)this);
         if (instance == this)
             return true;
         Destroy();
@@ -31,9 +31,22 @@ public abstract class SingletonComponent<T> : Component where T : SingletonCompo
 
     static T? Search()
     {
-        instance = Scene.Find<T>();
-        if (instance == null)
+        var found = Scene.Find<T>();
+        if (found == null)
             Log.Error($"No object carries a {typeof(T).Name}.");
-        return instance;
+        else
+            Remember(found);
+        return found;
+    }
+
+    /// <summary>Until it is destroyed: otherwise it would keep its whole scene in memory.</summary>
+    static void Remember(T found)
+    {
+        instance = found;
+        found.Lifetime.Register(() =>
+        {
+            if (instance == found)
+                instance = null;
+        });
     }
 }

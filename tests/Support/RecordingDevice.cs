@@ -9,6 +9,7 @@ sealed class RecordingDevice : IGraphicsDevice
     public List<Vertex[]> Triangles { get; } = [];
     public int Quads { get; private set; }
     public int Layers { get; private set; }
+    public int LongestSide => 4096;
 
     public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false) => new(0, width, height);
 

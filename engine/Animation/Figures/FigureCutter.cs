@@ -13,7 +13,7 @@ sealed class FigureCutter
     const int Gap = 4;
 
     /// <summary>Pixels of a side. A figure that fills a huge screen is drawn coarser, since more would cost too much memory.</summary>
-    const int LongestSide = 4096;
+    const int MostPixels = 4096;
 
     readonly Picture picture;
     readonly float scale;
@@ -30,9 +30,9 @@ sealed class FigureCutter
         foreach (var node in picture.Root.Children)
             cutter.CutBone(node, -1);
         var places = AtlasPacker.Pack(Array.ConvertAll(cutter.runs.ToArray(), run => (run.Pixels.Width, run.Pixels.Height)), Gap);
-        int side = Math.Max(places.Width, places.Height);
-        if (side > LongestSide)
-            return Cut(picture, scale * LongestSide / side * 0.98f);
+        int side = Math.Max(places.Width, places.Height), longest = Math.Min(MostPixels, GameLoop.LongestTextureSide);
+        if (side > longest)
+            return Cut(picture, scale * longest / side * 0.98f);
         var (image, sprites) = cutter.DrawRuns(places);
         return (new([.. cutter.bones], [.. cutter.polygons]), sprites, image);
     }

@@ -15,7 +15,7 @@ sealed class AtlasPage
     public AtlasPage(IGraphicsDevice device, int least)
     {
         this.device = device;
-        int size = Math.Max(UsualSize, least);
+        int size = Math.Min(Math.Max(UsualSize, least), device.LongestSide);
         Texture = device.CreateTexture(size, size, []);
     }
 

@@ -84,7 +84,7 @@ sealed class CanvasAtlas
     /// <param name="isPattern">It goes on beyond its edges.</param>
     public AtlasPart? Find(Picture picture, int width, int height, bool isPattern = false)
     {
-        var key = (picture, width, height, isPattern);
+        var key = (picture, Limit(width), Limit(height), isPattern);
         if (!pictures.TryGetValue(key, out var part))
             Want(key);
         if (part == null)
@@ -95,6 +95,7 @@ sealed class CanvasAtlas
     /// <summary>The picture drawn into so many pixels, then stretched between its ends to the last two.</summary>
     public AtlasPart GetStretched(Picture picture, int fromWidth, int fromHeight, int endX, int endY, int width, int height)
     {
+        (width, height) = (Limit(width), Limit(height));
         if (stretched.TryGetValue((picture, width, height), out var part))
             return part;
         const int border = AtlasPart.Border;
@@ -129,6 +130,9 @@ sealed class CanvasAtlas
         pages.Add(fresh);
         return fresh.TryAdd(image)!.Value;
     }
+
+    /// <summary>What is larger than the device's textures is drawn coarser.</summary>
+    int Limit(int pixels) => Math.Min(pixels, device.LongestSide - 2 * AtlasPart.Border);
 
     void Want((Picture Picture, int Width, int Height, bool IsPattern) key)
     {

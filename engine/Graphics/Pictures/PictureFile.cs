@@ -20,6 +20,7 @@ sealed record PictureFile(Picture? Drawing, PixelImage Image, bool Wraps)
             return new(null, PixelImage.Decode(File.ReadAllBytes(path)) ?? throw new FormatException($"{path} is no picture."), wraps);
         var drawing = Picture.Load(path);
         var size = drawing.View.Size * MathF.Max(1, pixelsPerUnit);
+        size *= MathF.Min(1, GameLoop.LongestTextureSide / MathF.Max(size.X, size.Y));
         return new(drawing, drawing.Rasterise((int)MathF.Round(size.X), (int)MathF.Round(size.Y), border: 0), wraps);
     }
 

@@ -5,8 +5,11 @@ sealed class HeadlessGraphics : IGraphicsDevice
 {
     readonly Texture layer = new(0, 1, 1);
 
+    /// <summary>That of many graphics chips; others take less.</summary>
+    public int LongestSide { get; set; } = 16384;
+
     public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false) =>
-        new(0, width, height);
+        Math.Max(width, height) <= LongestSide ? new(0, width, height) : throw new ArgumentException($"A texture of {width} × {height} pixels is too large for this device.");
 
     public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
 

@@ -22,10 +22,13 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 
     bool isClosed;
 
+    public int LongestSide { get; }
+
     /// <summary>The window must be open.</summary>
     public WindowGraphics(WindowHost host)
     {
         this.host = host;
+        LongestSide = gl.GetInteger(GetPName.MaxTextureSize);
         (plain, colouring, masked) = (new(gl, false, false), new(gl, true, false), new(gl, true, true));
         for (int i = 0; i < buffers.Length; i++)
             buffers[i] = new(gl);

@@ -67,7 +67,7 @@ public sealed class Template
     {
         HashSet<Template> all = [this];
         CollectPrototypes(all);
-        Parallel.ForEach(all.SelectMany(template => template.assets), asset => asset.Prepare(pixelsPerUnit));
+        Parallel.ForEach(all.SelectMany(template => template.assets).Distinct(), asset => asset.Prepare(pixelsPerUnit));
         preparedFigures = [.. figures.AsParallel().Select(figure => FigureKit.Find(figure.Picture, figure.Size))];
     }
 
@@ -82,7 +82,11 @@ public sealed class Template
     }
 
     /// <summary>For tests that write templates of their own.</summary>
-    internal static void Forget() => known.Clear();
+    internal static void Forget()
+    {
+        known.Clear();
+        TemplateAsset.Forget();
+    }
 
     internal static string FileOf(string name) => Content.PathOf($"templates/{name}.xml");
 

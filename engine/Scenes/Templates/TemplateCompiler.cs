@@ -129,7 +129,7 @@ sealed class TemplateCompiler
 
     TemplateAsset FindAsset(Type type, TemplateText source, string key)
     {
-        var asset = new TemplateAsset(type, Engine.Assets.FindFile(key) ?? throw source.Fault($"There is no asset \"{key}\"."));
+        var asset = TemplateAsset.Find(type, Engine.Assets.FindFile(key) ?? throw source.Fault($"There is no asset \"{key}\"."));
         assets.Add(asset);
         return asset;
     }

@@ -6,7 +6,7 @@ using Tessaron.Engine;
 /// <summary>Changes scenes, one at a time, and leaves nothing of the old one behind.</summary>
 public sealed class SceneManager : Component
 {
-    static readonly SceneName[] multiTouchScenes = [SceneName.Battle, SceneName.PvP, SceneName.Tutorial];
+    static readonly SceneName[] battles = [SceneName.Battle, SceneName.PvP, SceneName.Tutorial];
 
     readonly List<string> oldScene = [];
 
@@ -35,7 +35,9 @@ public sealed class SceneManager : Component
 
     /// <summary>Only battles are played with several fingers.</summary>
     public void ChangeMultiTouchSettings(string sceneName) =>
-        Input.SeveralTouches = multiTouchScenes.Any(scene => scene.ToString() == sceneName);
+        Input.SeveralTouches = IsBattle(sceneName);
+
+    static bool IsBattle(string sceneName) => battles.Any(scene => scene.ToString() == sceneName);
 
     IEnumerator<Wait> Change(SceneName sceneName, bool saveFlag)
     {
@@ -47,6 +49,7 @@ public sealed class SceneManager : Component
         Director.I.Dialog.IsLoadingManual = false;
         if (saveFlag)
             oldScene.Insert(0, Scene.Current.Name);
+        bool isAfterBattle = IsBattle(Scene.Current.Name);
         var loading = Scene.Load(sceneName.ToString());
         yield return Wait.For(loading);
         // Reading the exception also tells the runtime that somebody has dealt with it.
@@ -55,9 +58,13 @@ public sealed class SceneManager : Component
         else
             Arrive(sceneName);
         IsSceneChange = false;
+        // A battle leaves much, and nobody sees yet that the new scene takes a moment longer.
+        if (isAfterBattle)
+            Assets.ReleaseUnused(isAtOnce: true);
         // The new scene has taken its time in this frame.
         yield return Wait.NextFrame;
-        Assets.ReleaseUnused();
+        if (!isAfterBattle)
+            Assets.ReleaseUnused();
     }
 
     void Arrive(SceneName sceneName)

@@ -56,7 +56,11 @@ public static class Veteran
         var stage = (BattleStageManager)BattleUtility.I.Stage;
         battle.GoToFloor(floor);
         while (FindBattle() == null || stage.StageId != floor)
+        {
+            if (!battle.IsAlive())
+                yield break;
             yield return Wait.NextFrame;
+        }
         var hero = battle.PlayerObject;
         int found = Math.Min(MostWeapons, FirstBuds * Math.Min(floor - 1, FirstFloors) + Math.Max(0, floor - 1 - FirstFloors));
         while (hero.PlayerWeaponManager.PlayerWeaponInformationList.Count < found

@@ -82,11 +82,14 @@ public sealed class FigureInSceneTests : IDisposable
         Assert.Null(data.Image);
     }
 
-    [Fact]
-    public void A_figure_for_a_huge_screen_is_drawn_coarser_but_as_large()
+    [Theory]
+    [InlineData(16384, 4096)]
+    [InlineData(2048, 2048)]
+    public void A_figure_for_a_huge_screen_is_drawn_coarser_but_as_large(int largestTexture, int widest)
     {
+        ((HeadlessGraphics)game.Host.Graphics).LongestSide = largestTexture;
         var (usual, huge) = (FigureFixture.Create(), FigureFixture.Create(pixelsPerUnit: 400));
-        Assert.InRange(huge.Image!.Width, 3000, 4096);
+        Assert.InRange(huge.Image!.Width, widest * 3 / 4, widest);
         Assert.Equal(usual.Sprites[0].Shape.Width, huge.Sprites[0].Shape.Width, 1.5f);
     }
 

@@ -74,6 +74,22 @@ public sealed class AssetTests : IDisposable
         Assert.Equal("Thing", ((SceneObject)loads[4]!).Copy().Name);
     }
 
+    [Fact]
+    public void A_device_that_takes_small_textures_only_gets_all_pictures_coarser()
+    {
+        content.Add("backgrounds/Wood.svg", Square);
+        content.Add("tiles/meadow/top.svg", Square);
+        content.Add("tiles/meadow/fill.svg", Square);
+        ((HeadlessGraphics)game.Host.Graphics).LongestSide = 256;
+        game.Host.WindowSize = new(11360, 6400);
+        var wood = Assert.IsType<Texture>(game.Finish(Assets.Load("backgrounds/Wood")));
+        var top = Assert.IsType<Tile>(game.Finish(Assets.Load("tiles/meadow/top")));
+        Assert.Equal((256, 128), (wood.Width, wood.Height));
+        Assert.Equal(new Vector2(0.64f, 0.32f), new Sprite(wood, new(0.5f)).Bounds.Size);
+        Assert.InRange(top.Picture!.Value.Part.Width, 100, 256);
+        Assert.Equal(new Vector2(1, 0.5f), top.Frame.Size);
+    }
+
     [Theory]
     [InlineData("BuiltIn/Item/Nothing")]
     [InlineData("BuiltIn/../secret")]

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Runtime.CompilerServices;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -104,6 +105,29 @@ public sealed class SceneManagerTests : IDisposable
         Assert.False(first.IsAlive());
         Assert.Equal("Root", Guide.I.Object.Name);
         Assert.Null(Scene.Current.Roots.Single(root => root.Name == "Second").Get<Guide>());
+    }
+
+    [Fact]
+    public void A_scene_that_was_left_goes_from_memory_with_its_singletons()
+    {
+        content.AddTemplate("scenes/Option", """<Scene><Object name="Root"><Guide/></Object></Scene>""");
+        content.AddTemplate("scenes/Friend", "<Scene/>");
+        Visit(SceneName.Option);
+        var left = Remember();
+        Visit(SceneName.Friend);
+        game.Run(3);
+        GC.Collect();
+
+        Assert.False(left.IsAlive);
+
+        void Visit(SceneName name)
+        {
+            scenes.ChangeScene(name, false);
+            game.RunUntil(() => !scenes.IsSceneChange);
+        }
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Remember() => new(Guide.I);
     }
 
     public sealed class Guide : SingletonComponent<Guide>;

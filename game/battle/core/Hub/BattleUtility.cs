@@ -90,6 +90,7 @@ public sealed partial class BattleUtility : SingletonComponent<BattleUtility>
 
     public void ChangeScene(SceneName sceneName)
     {
+        Director.I.Resource.ReleaseLoadAll();
         Director.I.sceneManager.ChangeScene(sceneName, true);
         Engine.Time.Scale = 0;
     }
