@@ -5,7 +5,6 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
-using Tessaron.Server;
 using Tessaron.Util;
 using Tessaron.Weapon;
 
@@ -15,15 +14,12 @@ sealed class MenuBench : IDisposable
     /// <summary>After so many frames, a slide and all that it started are over.</summary>
     const int SlideFrames = 30;
 
-    readonly string folder = Directory.CreateTempSubdirectory("tessaron-bench-").FullName;
+    readonly PassingGame game = new();
 
     /// <summary>A player who has been in a battle.</summary>
     public MenuBench()
     {
-        GameLoop.Start(new HeadlessHost());
         EarlyCompilation.Begin();
-        GameStart.Prepare(folder);
-        Web.Use(new InsideServers(folder));
         _ = Scene.Load("First");
         var player = new Autoplayer();
         while (!Scene.IsLoaded("Battle"))
@@ -61,12 +57,7 @@ sealed class MenuBench : IDisposable
         yield return Frames.Tell("the slowest frame on the way to the missions", SlideTo(MainMenuManager.PageIndex.Mission), "ms", 8);
     }
 
-    public void Dispose()
-    {
-        GameLoop.Stop();
-        Storage.Files.Dispose();
-        Directory.Delete(folder, true);
-    }
+    public void Dispose() => game.Dispose();
 
     /// <summary>To Home; on the way over the title up to the tap that leads on.</summary>
     internal static double Wait(SceneName scene)

@@ -8,7 +8,6 @@ using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.MainMenu;
-using Tessaron.Server;
 using Tessaron.Util;
 
 /// <summary>Lets the scripted player climb a world again and again, and prints how hard it is.</summary>
@@ -65,15 +64,10 @@ static class ClimbCount
 
     static void Play(Options options, Action<ClimbReport> take)
     {
-        string folder = Directory.CreateTempSubdirectory("tessaron-climbs-").FullName;
-        var host = new HeadlessHost();
-        GameLoop.Start(host);
-        GameStart.Prepare(folder);
-        var servers = new InsideServers(folder);
+        using var game = new PassingGame();
         if (options.World != "")
-            servers.Prepare();
-        Web.Use(servers);
-        if (options.World == "")
+            game.Servers.Prepare();
+        else
         {
             // Otherwise the title would ask a newcomer's questions before he is there to answer.
             FirstSteps.Skip();
@@ -85,16 +79,13 @@ static class ClimbCount
         for (int i = 0; i < options.Climbs; i++)
         {
             // Chances are drawn by the moment at which somebody plays.
-            host.CalendarShift += TimeSpan.FromMilliseconds(Random.Shared.Next(1000));
+            game.Host.CalendarShift += TimeSpan.FromMilliseconds(Random.Shared.Next(1000));
             if (options.World != "")
                 Begin(options.World);
             else if (i > 0)
                 ForgetWorlds();
             take(Play(options.World.Split('.') is [_, var floor] ? int.Parse(floor, CultureInfo.InvariantCulture) : 0, bough));
         }
-        GameLoop.Stop();
-        Storage.Files.Dispose();
-        Directory.Delete(folder, true);
     }
 
     static void Begin(string place)

@@ -7,7 +7,6 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.MainMenu;
-using Tessaron.Server;
 using Tessaron.Util;
 
 /// <summary>Lets the scripted player live some days without a window, and prints what each of them brought.</summary>
@@ -22,11 +21,8 @@ static class DayCount
 
     public static void Run(int count)
     {
-        string folder = Directory.CreateTempSubdirectory("tessaron-days-").FullName;
-        var host = new HeadlessHost();
-        GameLoop.Start(host);
-        GameStart.Prepare(folder);
-        Web.Use(new InsideServers(folder));
+        using var game = new PassingGame();
+        var host = game.Host;
         FirstSteps.Skip();
         var round = new DailyRound();
         var player = new Autoplayer();
@@ -44,9 +40,6 @@ static class DayCount
             }
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{day + 1,3} {host.Now:ddd}  rank {DataStore.User.GetUserRank(),2}  {diary}"));
         }
-        GameLoop.Stop();
-        Storage.Files.Dispose();
-        Directory.Delete(folder, true);
     }
 
     static bool Live(DailyRound round, Autoplayer player, out string diary)

@@ -12,8 +12,6 @@ using Tessaron.Gallery;
 using Tessaron.Pvp;
 using Tessaron.Pvp.Input;
 using Tessaron.Pvp.Proof;
-using Tessaron.Server;
-using Tessaron.Util;
 
 /// <summary>Lets the opponent's mind play both sides of duels without a window, and prints how fair and how lively they are.</summary>
 static class DuelCount
@@ -66,11 +64,7 @@ static class DuelCount
 
     static void Play(Options options, Action<DuelReport> take)
     {
-        string folder = Directory.CreateTempSubdirectory("tessaron-duels-").FullName;
-        var host = new HeadlessHost();
-        GameLoop.Start(host);
-        GameStart.Prepare(folder);
-        Web.Use(new InsideServers(folder));
+        using var game = new PassingGame();
         if (!FreshTables.Take())
             return;
         FirstSteps.GiveRank();
@@ -81,14 +75,11 @@ static class DuelCount
         for (int i = 0; i < options.Duels; i++)
         {
             // Chances are drawn by the moment at which somebody plays.
-            host.CalendarShift += TimeSpan.FromMilliseconds(Random.Shared.Next(1000));
+            game.Host.CalendarShift += TimeSpan.FromMilliseconds(Random.Shared.Next(1000));
             int place = Random.Shared.Next(Math.Min(own.Count, others.Count));
             Neighbours.Become(own[place]);
-            take(Play(others[place], options.Proof ? host : null));
+            take(Play(others[place], options.Proof ? game.Host : null));
         }
-        GameLoop.Stop();
-        Storage.Files.Dispose();
-        Directory.Delete(folder, true);
     }
 
     /// <param name="host">Disturbs both the duel and its replay, which are compared; null when that isn't wanted.</param>

@@ -8,7 +8,6 @@ using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.Network;
 using Tessaron.PvpTop;
-using Tessaron.Server;
 using Tessaron.Util;
 
 /// <summary>Lets players live through leagues without fighting, to see how far which of them comes. Rivals, places and rules are those of the game.</summary>
@@ -24,22 +23,15 @@ static class LeagueCount
 
     public static void Run(int leagues)
     {
-        string folder = Directory.CreateTempSubdirectory("tessaron-leagues-").FullName;
-        var host = new HeadlessHost();
-        GameLoop.Start(host);
-        GameStart.Prepare(folder);
-        Web.Use(new InsideServers(folder));
+        using var game = new PassingGame();
         if (!FreshTables.Take())
             return;
         FirstSteps.GiveRank();
         foreach (int wins in players)
         {
             Console.WriteLine($"{wins} of 10 duels won");
-            Live(host, wins, leagues);
+            Live(game.Host, wins, leagues);
         }
-        GameLoop.Stop();
-        Storage.Files.Dispose();
-        Directory.Delete(folder, true);
     }
 
     static void Live(HeadlessHost host, int wins, int leagues)

@@ -2,19 +2,22 @@ namespace Tessaron.MainMenu;
 
 using Tessaron.Engine;
 
-/// <summary>A part of a player's id. A whole one that is pasted into it, with or without its points, is for all parts.</summary>
-public sealed class IdInputField : TextField
+/// <summary>A third of a player's id. A whole one that is pasted into it, with or without its points, is for all three.</summary>
+public class IdInputField : TextField
 {
     public const int IdLength = 9;
 
-    public Action<string>? Pasted { get; set; }
+    /// <summary>Gets the whole id.</summary>
+    public Action<string>? OnInputAllId { get; set; }
 
     public override void Append(string text)
     {
-        string id = string.Concat(text.Where(char.IsLetterOrDigit));
-        if (id.Length == IdLength && Pasted != null)
-            Pasted(id);
-        else
-            base.Append(text);
+        string id = string.Concat(text.Where(IsSign));
+        base.Append(id);
+        if (id.Length >= IdLength)
+            OnInputAllId?.Invoke(id[..IdLength]);
     }
+
+    /// <summary>Whether it can stand in an id; all else is left out.</summary>
+    protected virtual bool IsSign(char sign) => char.IsLetterOrDigit(sign);
 }

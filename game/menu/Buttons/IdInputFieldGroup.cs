@@ -41,7 +41,7 @@ public sealed class IdInputFieldGroup : Component
 
     void Follow(IdInputField field, InputFieldFlag flag, IdInputField? next)
     {
-        field.Pasted = Spread;
+        field.OnInputAllId = Spread;
         field.Changed = text =>
         {
             if (next != null && field.IsWriting && text.Length >= PartLength)

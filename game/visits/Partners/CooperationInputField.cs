@@ -1,19 +1,9 @@
 namespace Tessaron.Cooperation;
 
-using Tessaron.Engine;
+using Tessaron.MainMenu;
 
-/// <summary>A third of an id. A whole one that is pasted into it is for all three.</summary>
-public sealed class CooperationInputField : TextField
+/// <summary>A third of the id that a partner's game shows, which has only digits.</summary>
+public sealed class CooperationInputField : IdInputField
 {
-    public const int IdLength = 9;
-
-    public Action<string>? OnInputAllId { get; set; }
-
-    public override void Append(string text)
-    {
-        string digits = string.Concat(text.Where(char.IsAsciiDigit));
-        base.Append(digits);
-        if (digits.Length >= IdLength)
-            OnInputAllId?.Invoke(digits[..IdLength]);
-    }
+    protected override bool IsSign(char sign) => char.IsAsciiDigit(sign);
 }
