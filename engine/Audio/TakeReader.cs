@@ -2,6 +2,7 @@ namespace Tessaron.Engine;
 
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 
 /// <summary>A place in a take that moves on as samples are read, at any speed.</summary>
@@ -82,34 +83,21 @@ struct TakeReader(SoundTake take, bool isLooping)
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     readonly void ReadBetween(Span<float> block, double speed, StereoGain gain, StereoGain step)
     {
-        short[] samples = take.Samples;
-        int channels = take.Channels;
-        double place = position;
+        var (samples, channels, curves) = (take.Samples, take.Channels, SampleCurve.All);
         var (gains, steps) = (new Vector2(gain.Left, gain.Right) * Unit, new Vector2(step.Left, step.Right) * Unit);
-        for (int i = 0; i + 1 < block.Length; i += 2, place += speed, gains += steps)
+        // The lower half of these counts between the frames.
+        long place = (long)(position * SampleCurve.Frame), stride = (long)(speed * SampleCurve.Frame);
+        var frames = MemoryMarshal.Cast<float, Vector2>(block);
+        for (int i = 0; i < frames.Length; i++, place += stride, gains += steps)
         {
-            int frame = (int)place;
-            var weights = Weigh((float)(place - frame));
-            var around = samples.AsSpan(frame * channels, 4 * channels);
-            Vector2 between;
-            if (channels == 2)
-            {
-                var (first, last) = Vector128.Widen(Vector128.Create<short>(around));
-                var sum = Vector128.ConvertToSingle(first) * Vector128.Shuffle(weights, Vector128.Create(0, 0, 1, 1))
-                    + Vector128.ConvertToSingle(last) * Vector128.Shuffle(weights, Vector128.Create(2, 2, 3, 3));
-                between = sum.AsVector2() + Vector128.Shuffle(sum, Vector128.Create(2, 3, 2, 3)).AsVector2();
-            }
-            else
-                between = new(Vector128.Dot(Vector128.Create((float)around[0], around[1], around[2], around[3]), weights));
-            between *= gains;
-            block[i] += between.X;
-            block[i + 1] += between.Y;
+            int frame = (int)(place / SampleCurve.Frame);
+            var around = channels == 2
+                ? Vector128.Create<short>(samples.AsSpan(frame * 2, 8))
+                : Vector128.Shuffle(Vector128.CreateScalar(MemoryMarshal.Read<long>(MemoryMarshal.AsBytes(samples.AsSpan(frame, 4)))).AsInt16(), Vector128.Create((short)0, 0, 1, 1, 2, 2, 3, 3));
+            var (first, last) = Vector128.Widen(around);
+            ref readonly var curve = ref curves[(uint)place / SampleCurve.Width];
+            var sum = Vector128.ConvertToSingle(first) * curve.First + Vector128.ConvertToSingle(last) * curve.Last;
+            frames[i] += (sum.AsVector2() + Vector128.Shuffle(sum, Vector128.Create(2, 3, 2, 3)).AsVector2()) * gains;
         }
     }
-
-    /// <summary>What each of the four neighbours counts.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector128<float> Weigh(float share) =>
-        ((Vector128.Create(-.5f, 1.5f, -1.5f, .5f) * share + Vector128.Create(1f, -2.5f, 2f, -.5f)) * share + Vector128.Create(-.5f, 0, .5f, 0)) * share
-        + Vector128.Create(0f, 1, 0, 0);
 }
