@@ -34,12 +34,19 @@ static class EarlyCompilation
         foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()).Where(type => !type.ContainsGenericParameters))
             foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
                 if (!method.ContainsGenericParameters && method.GetMethodBody() != null)
-                    RuntimeHelpers.PrepareMethod(method.MethodHandle);
+                    Compile(method);
         foreach (var type in typeof(DataStore).Assembly.GetExportedTypes())
             if (type is { IsAbstract: false, ContainsGenericParameters: false } && type.GetConstructor([]) != null && type.GetFields().Length > 0)
                 ReadAndWrite(type);
         foreach (var method in assemblies.SelectMany(CalledGenerics.In).Distinct())
-            RuntimeHelpers.PrepareMethod(method.MethodHandle, CalledGenerics.ArgumentsOf(method));
+            Compile(method);
+    }
+
+    static void Compile(MethodBase method)
+    {
+        // The runtime passes over what implements an interface, unless it has been asked where it lies.
+        method.MethodHandle.GetFunctionPointer();
+        RuntimeHelpers.PrepareMethod(method.MethodHandle, CalledGenerics.ArgumentsOf(method));
     }
 
     /// <summary>The first table, reply or saved value of a kind would have its readers and writers made.</summary>

@@ -16,7 +16,7 @@ static class Master
     /// <summary>The rows that were last downloaded or, before the first download, those that came with the game.</summary>
     public static List<TRow> Load<TRow>()
     {
-        var table = TableAttribute.Of(typeof(TRow));
+        var table = Table<TRow>.Attribute;
         string file = table.Files[0], json = DataStore.Download.GetMaster(file);
         if (json != "" && read.TryGetValue(file, out var known) && known.Json == json && known.Rows is List<TRow> rows)
             return [.. rows];
@@ -39,5 +39,11 @@ static class Master
             Log.Info($"マスターデータが保存されていません。 : {fileName}");
         List<TRow> rows = json == "" ? [] : JsonRecord.Read<List<TRow>>(json);
         return rows.Count == 0 && isBuiltIn ? ContentTables.Read<TRow>(fileName) : rows;
+    }
+
+    /// <summary>Looked up once: attributes are found slowly.</summary>
+    static class Table<TRow>
+    {
+        public static readonly TableAttribute Attribute = TableAttribute.Of(typeof(TRow));
     }
 }

@@ -27,8 +27,7 @@ public sealed class SimulatedStore : IStore
     public async Task<StoreFault> Open(IEnumerable<StoreItem> items, string account)
     {
         var wanted = items.ToList();
-        await Services.Later(true);
-        var prices = ReadPrices();
+        var prices = await Background.Run(ReadPrices);
         Products = [.. wanted.Where(item => prices.ContainsKey(item.Id)).Select(item => ProductOf(item, prices[item.Id]))];
         DeliverUnconfirmed();
         return Products.Count > 0 ? StoreFault.None : StoreFault.NoProducts;

@@ -114,6 +114,8 @@ public sealed partial class PvpTopManager : Component
     /// <summary>All that the screens show is known now.</summary>
     IEnumerator<Wait> Prepare()
     {
+        // The server answers before the routines of a frame have their turn, and this one has worked enough.
+        yield return Wait.EndOfFrame;
         yield return Wait.NextFrame;
         formationCheckManager.Initialize(LeaveFormationCheck, MaintenanceCheck);
         chooseMatchingPlayerManager.Initialize(ShowMain, player => OpenFormationCheck(player, false), player => OpenUserDetail(player, false));
