@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using Tessaron.Autoplay;
 using Tessaron.Battle;
+using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Stage;
 using Tessaron.Engine;
 using Tessaron.Gallery;
@@ -22,6 +23,7 @@ public sealed class WorldTests : IDisposable
     [Theory]
     [InlineData("2.1")]
     [InlineData("3.1")]
+    [InlineData("4.1")]
     public void Simple_rules_lead_through_the_first_floor_of_each_world(string place)
     {
         Begin(place);
@@ -58,6 +60,29 @@ public sealed class WorldTests : IDisposable
                 return lines.Count > 1;
             },
             10_000);
+    }
+
+    /// <summary>Until then no weapon gets in.</summary>
+    [Fact]
+    public void The_Unfinished_opens_his_own_windows()
+    {
+        Begin("4.12");
+        var battle = Scene.Find<BattleManager>()!;
+        game.RunUntil(() => Floor == 12 && battle.IsPlayBattle, 2000);
+        var boss = battle.enemyManager.EnemyList.First(enemy => enemy.IsBoss);
+        int closed = CountBlocks(), life = boss.HitPoint;
+        Assert.True(closed > 0);
+        game.RunUntil(
+            () =>
+            {
+                player.Advance();
+                battle.PlayerObject.Recovery(1000);
+                Assert.True(boss.HitPoint == life || CountBlocks() < closed, "Somebody hurt him behind his windows.");
+                return boss.HitPoint < life;
+            },
+            5000);
+
+        int CountBlocks() => battle.gimmickManager.GimmickObjectList.Count(thing => thing is Stone { IsWhole: true });
     }
 
     static int Floor => ((BattleStageManager)BattleUtility.I.Stage).StageId;
