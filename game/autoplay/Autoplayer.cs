@@ -152,7 +152,7 @@ public sealed class Autoplayer
             hands.Steer(dodgeDirection, Time.StepNumber < dodgeEnd - DodgeSteps + KeyPress ? 1 : 0);
             return;
         }
-        if (battle!.inputManager.InputPlayerController.IsGotoNextButtonActive && battle.enemyManager.EnemyList.Count == 0 && FindOrb(hero) == null)
+        if (battle!.inputManager.InputPlayerController.IsGotoNextButtonActive && battle.enemyManager.EnemyList.Count == 0 && FindWayToOrb(hero) == null)
         {
             Rest();
             hands.Tap("NextFloor");
@@ -245,13 +245,16 @@ public sealed class Autoplayer
 
     List<FloorWays.Step>? FindWay(BattlePlayerObject hero)
     {
-        if (FindOrb(hero) is { } orb && ways!.Find(hero.Position, IsAt(orb)) is { } toOrb)
+        if (FindWayToOrb(hero) is { } toOrb)
             return toOrb;
         if (battle!.enemyManager.EnemyList.Count > 0)
             return ways!.Find(hero.Position, IsFightHere)
                 ?? ways.Find(hero.Position, feet => IsNearAnybody(feet, NoticeRange)) ?? ways.Find(hero.Position, feet => IsNearAnybody(feet, 2 * FightRange));
         return ways!.Find(hero.Position, IsAt(battle.gimmickManager.GetGatePosition()));
     }
+
+    /// <summary>Behind a block it may be out of reach for ever.</summary>
+    List<FloorWays.Step>? FindWayToOrb(BattlePlayerObject hero) => FindOrb(hero) is { } orb ? ways!.Find(hero.Position, IsAt(orb)) : null;
 
     static Func<Vector2, bool> IsAt(Vector2 goal) => feet => Vector2.Abs(feet - goal) is { X: < GoalWidth, Y: < GoalHeight };
 
