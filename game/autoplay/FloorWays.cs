@@ -57,7 +57,7 @@ sealed class FloorWays
         var open = new PriorityQueue<Place, float>();
         var found = new Dictionary<Place, (float Cost, Place? From, Step? By)>();
         var closed = new HashSet<Place>();
-        var start = PlaceAt(from);
+        var start = PlaceAt(Ground.StepAside(from));
         found[start] = (0, null, null);
         open.Enqueue(start, 0);
         while (open.TryDequeue(out var place, out float cost))
