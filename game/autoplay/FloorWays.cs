@@ -57,7 +57,7 @@ sealed class FloorWays
         var open = new PriorityQueue<Place, float>();
         var found = new Dictionary<Place, (float Cost, Place? From, Step? By)>();
         var closed = new HashSet<Place>();
-        var start = PlaceAt(Ground.StepAside(from));
+        var start = PlaceAt(from);
         found[start] = (0, null, null);
         open.Enqueue(start, 0);
         while (open.TryDequeue(out var place, out float cost))
@@ -121,6 +121,9 @@ sealed class FloorWays
         for (int i = 1; i < LongestWay; i++)
         {
             at.X += way.Direction * speed * Ground.PaceAt(at) * StepTime;
+            // Below a wall no ground is found.
+            if (Ground.IsBlocked(at))
+                return null;
             if (Ground.Follow(at.X, at.Y) is not { } height)
                 return Fly(at, way)?.After(i * StepTime);
             at.Y = height;

@@ -65,19 +65,6 @@ sealed class GroundRaster
         return IsSolid(feet.X, feet.Y + Height);
     }
 
-    /// <summary>Where he is free to move, if he was pushed so close to a wall that he seems to be in it.</summary>
-    public Vector2 StepAside(Vector2 feet)
-    {
-        for (float way = 0; way <= Grain; way += Grain / 4)
-        {
-            if (!IsBlocked(feet + new Vector2(way, 0)))
-                return feet + new Vector2(way, 0);
-            if (!IsBlocked(feet - new Vector2(way, 0)))
-                return feet - new Vector2(way, 0);
-        }
-        return feet;
-    }
-
     /// <summary>The height at which he stands, when his feet go down from one height to another; null in the air.</summary>
     /// <param name="isDrop">Platforms let him through.</param>
     public float? FindGround(float x, float from, float to, bool isDrop = false)
