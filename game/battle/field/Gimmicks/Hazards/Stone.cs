@@ -1,6 +1,7 @@
 namespace Tessaron.Battle.Gimmick;
 
 using System.Numerics;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
@@ -38,6 +39,7 @@ public sealed class Stone : GimmickObject
             return;
         hitPoint -= (int)damage;
         boundingTimer = hitPoint < 1 ? 0 : ShakeTime;
+        BattleUtility.I.Sound.PlaySe3D(hitPoint < 1 ? SeDefine.HighSpeedDropLandingSound : SeDefine.LandingSound, Object);
         if (hitPoint < 1)
             Break();
         else
