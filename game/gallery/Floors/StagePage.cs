@@ -97,7 +97,7 @@ public sealed class StagePage : Component
             things.Clear();
             foreach (var gimmick in stage.GimmickDataList)
                 if (figures.TryGetValue(gimmick.GimmickType, out string? figure))
-                    Add(figure, new(gimmick.PosX, gimmick.PosY));
+                    Add(Path.GetFileName(WorldLook.FindKey($"figures/{figure}")) ?? figure, new(gimmick.PosX, gimmick.PosY));
                 else
                     AddHazard(gimmick);
             foreach (var enemy in stage.EnemyDataList)
