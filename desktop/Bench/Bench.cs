@@ -34,7 +34,7 @@ static class Bench
             Console.WriteLine(battle.Panel);
             Print(battle.CrowdMeasurement);
         }
-        foreach (int world in (int[])[2, 3])
+        foreach (int world in (int[])[2, 3, 4, 5])
         {
             using var battle = new BattleBench(world);
             Print(battle.CrowdMeasurement);
