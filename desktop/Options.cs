@@ -156,7 +156,7 @@ sealed record Options
             default: throw new FormatException($"There is no option \"{name}\". ./play --help lists them.");
         }
 
-        string Value() => left.TryDequeue(out string? value) ? value : throw new FormatException($"{name} needs a value.");
+        string Value() => left.TryDequeue(out string? value) && value != "" ? value : throw new FormatException($"{name} needs a value.");
 
         Uri ReadAddress(string text) =>
             Uri.TryCreate(text, UriKind.Absolute, out var address) ? address : throw new FormatException($"{name} needs a whole address.");

@@ -68,6 +68,13 @@ public static class Assets
     public static void ReleaseUnused(bool isAtOnce = false)
     {
         TileSheets.Forget();
+        ReleaseWaste(isAtOnce);
+    }
+
+    /// <summary>Gives back only what the making of assets has left, such as sounds before they were mixed: that is more than the assets themselves.</summary>
+    /// <inheritdoc cref="ReleaseUnused"/>
+    public static void ReleaseWaste(bool isAtOnce = false)
+    {
         if (isAtOnce)
         {
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

@@ -155,6 +155,8 @@ public sealed partial class BattleUtility : SingletonComponent<BattleUtility>
     void CompleteLoad()
     {
         BattleResourceStatus = BattleResourceStatus.LoadComplete;
+        // The curtain is still closed, and nothing would give this memory back in the middle of a fight.
+        Assets.ReleaseWaste(isAtOnce: true);
         var callbacks = AwakeResourceCallback;
         AwakeResourceCallback = null;
         callbacks?.Invoke();
