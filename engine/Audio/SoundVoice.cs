@@ -45,6 +45,16 @@ public sealed class SoundVoice : IDisposable
     /// <summary>False as soon as a clip that doesn't loop has ended, and while it is paused.</summary>
     public bool IsPlaying => state == State.Playing;
 
+    /// <summary>How far into its clip it is, in seconds. A loop goes back to where it repeats.</summary>
+    public double Position
+    {
+        get
+        {
+            lock (mixer.Gate)
+                return reader.Frame / SoundClip.SampleRate;
+        }
+    }
+
     /// <summary>Begins the clip, also when it plays already.</summary>
     public void Play(float delay = 0, float fadeIn = 0)
     {

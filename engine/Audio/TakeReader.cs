@@ -14,6 +14,8 @@ struct TakeReader(SoundTake take, bool isLooping)
 
     public bool IsAtEnd { get; private set; }
 
+    public readonly double Frame => position;
+
     /// <summary>Moves on without reading.</summary>
     public void Skip(double frames)
     {

@@ -23,6 +23,9 @@ public sealed class SoundPlayer : Component
     public bool IsPause { get; private set; }
     public bool IsPlaying => State is SoundState.Play or SoundState.FadeIn;
 
+    /// <summary>How far into its sound it is, in seconds.</summary>
+    public double Elapsed => audioSource.Position;
+
     /// <summary>How loud it is at this moment.</summary>
     public float GetVolume() => audioSource.Volume;
 

@@ -102,6 +102,9 @@ public sealed class SoundManager
 
     public SoundPlayer GetBgmSoundPlayer() => App.GetBgmPlayer(BgmType.Main);
 
+    /// <summary>Seconds, by which the beats of the music can be counted. Where none plays, the game's clock goes on.</summary>
+    public double BeatTime => GetBgmSoundPlayer() is { IsPlaying: true } player ? player.Elapsed : Time.Now;
+
     public void ScrollOnValueChanged(ScrollView scrollRect) => App.ScrollOnValueChanged(scrollRect);
 
     /// <summary>Silences the battle and lets go of its sounds, but for the music that is playing.</summary>

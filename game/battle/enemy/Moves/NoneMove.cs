@@ -4,10 +4,13 @@ using System.Numerics;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
-/// <summary>Stands still.</summary>
+/// <summary>Stands still. A negative time is a round of the music: it stands until the next one begins, so that all who do this keep time.</summary>
 public sealed class NoneMove : EnemyMove
 {
     const float ReturnDistance = 0.1f;
+
+    /// <summary>Whoever is less late than that still belongs to the round that has begun.</summary>
+    const double Late = 0.1;
 
     FixedPositionPattern fixedPosition;
     Vector2 startPosition;
@@ -18,7 +21,7 @@ public sealed class NoneMove : EnemyMove
     public override void StartMoveSetting()
     {
         startPosition = Enemy.Position;
-        (IsEnd, moveTimer, Velocity) = (false, moveTime, Vector2.Zero);
+        (IsEnd, moveTimer, Velocity) = (false, moveTime < 0 ? GetTimeToRound(-moveTime) : moveTime, Vector2.Zero);
     }
 
     public override void Movement()
@@ -44,6 +47,12 @@ public sealed class NoneMove : EnemyMove
     {
         items.Next(ref fixedPosition);
         BindMovementAttack(items);
+    }
+
+    static float GetTimeToRound(double round)
+    {
+        double late = BattleUtility.I.Sound.BeatTime % round;
+        return late < Late ? 0 : (float)(round - late);
     }
 
     void KeepPlace()
