@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using Tessaron.Autoplay;
 using Tessaron.Battle;
+using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Stage;
 using Tessaron.Engine;
@@ -81,6 +82,35 @@ public sealed class WorldTests : IDisposable
             3000);
 
         int CountBlocks() => battle.gimmickManager.GimmickObjectList.Count(thing => thing is Stone { IsWhole: true });
+    }
+
+    /// <summary>Whenever they wake and however often they are hit: the music gives the beat.</summary>
+    [Fact]
+    public void Everybody_in_Cricket_Hall_winds_up_when_a_round_begins()
+    {
+        const double round = 3.2, late = 0.15;
+        // Who woke before the music began counts the first round without it.
+        const int firstSteps = 200;
+        int steps = 0;
+        Begin("8.1");
+        var battle = Scene.Find<BattleManager>()!;
+        var (winding, lateness) = (new HashSet<EnemyObject>(), new List<double>());
+        game.RunUntil(
+            () =>
+            {
+                player.Advance();
+                if (!battle.IsPlayBattle || ++steps < firstSteps)
+                    return false;
+                battle.PlayerObject.Recovery(1000);
+                foreach (var enemy in battle.enemyManager.EnemyList)
+                    if (!enemy.IsAttackStayAction || enemy.ActionPattern.Attack.IsNone)
+                        winding.Remove(enemy);
+                    else if (winding.Add(enemy))
+                        lateness.Add(BattleUtility.I.Sound.BeatTime % round);
+                return lateness.Count > 12;
+            },
+            20_000);
+        Assert.All(lateness, seconds => Assert.InRange(seconds, 0, late));
     }
 
     static int Floor => ((BattleStageManager)BattleUtility.I.Stage).StageId;
