@@ -22,12 +22,12 @@ public sealed class StagePage : Component
     {
         [GimmickType.StartPosition] = "hero-russet", [GimmickType.StageGate] = "field-gate", [GimmickType.WeaponOrb] = "field-bud",
         [GimmickType.EnemyAppearanceGate] = "field-duel-gate-1", [GimmickType.PvpWeaponOrb] = "field-duel-bud-1", [GimmickType.BossAppearance] = "boss-referee",
-        [GimmickType.TreasureChest] = "field-chest", [GimmickType.JumpPad] = "field-pad", [GimmickType.Stone] = "field-stone",
+        [GimmickType.TreasureChest] = "field-chest", [GimmickType.Stone] = "field-stone",
     };
 
-    static readonly Dictionary<GimmickType, string> hazards = new()
+    static readonly Dictionary<GimmickType, string> templates = new()
     {
-        [GimmickType.Needle] = "Thorns", [GimmickType.RollingRod] = "Rod", [GimmickType.RollingIronBall] = "Ball",
+        [GimmickType.Needle] = "Thorns", [GimmickType.RollingRod] = "Rod", [GimmickType.RollingIronBall] = "Ball", [GimmickType.JumpPad] = "JumpPad",
     };
 
     /// <summary>The figures of foes, by the names that their rows give them.</summary>
@@ -99,7 +99,7 @@ public sealed class StagePage : Component
                 if (figures.TryGetValue(gimmick.GimmickType, out string? figure))
                     Add(Path.GetFileName(WorldLook.FindKey($"figures/{figure}")) ?? figure, new(gimmick.PosX, gimmick.PosY));
                 else
-                    AddHazard(gimmick);
+                    AddFromTemplate(gimmick);
             foreach (var enemy in stage.EnemyDataList)
                 Add(foes[enemy.Id], new(enemy.PosX, enemy.PosY));
             if (Stage.backgroundScroll.TextureName == floor.BackGroundName)
@@ -148,9 +148,9 @@ public sealed class StagePage : Component
         things.Add(thing);
     }
 
-    void AddHazard(SetGimmickData gimmick)
+    void AddFromTemplate(SetGimmickData gimmick)
     {
-        if (!hazards.TryGetValue(gimmick.GimmickType, out string? name))
+        if (!templates.TryGetValue(gimmick.GimmickType, out string? name))
             return;
         var thing = Template.Find($"battle/field/{name}").Create(Object);
         (thing.Position, thing.Rotation, thing.IsActiveSelf) = (new(gimmick.PosX, gimmick.PosY), gimmick.RotateZ, true);
