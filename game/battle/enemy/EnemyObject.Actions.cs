@@ -117,12 +117,19 @@ public partial class EnemyObject
             EnemyData = after;
             SetStatus();
             beforeNoticeActionIndex = afterNoticeActionIndex = 0;
-            SetSkeletonData?.Invoke(figure => SetAnimationData(figure, isOverride: true), after.ModelName);
-            // Its old skin bursts.
-            BattleUtility.I.Effect.GetEffect(EffectType.EnemyDelete, Center, MathF.Sqrt(Math.Max(ColliderArea, 1)));
+            var before = skeletonAnimation.Data;
+            SetSkeletonData?.Invoke(
+                figure =>
+                {
+                    SetAnimationData(figure, isOverride: true);
+                    changingLook?.TurnFrom(before, BurstSkin);
+                },
+                after.ModelName);
         }
         hitPointRateAction.HitPointRate = -1;
     }
+
+    void BurstSkin() => BattleUtility.I.Effect.GetEffect(EffectType.EnemyDelete, Center, MathF.Sqrt(Math.Max(ColliderArea, 1)));
 
     /// <summary>The attack is ready: shows that it comes, and strikes at once or when that is over.</summary>
     internal void AttackStayAction(EnemyActionPattern enemyActionPattern)

@@ -34,6 +34,7 @@ public partial class EnemyObject
     public Notice feetNotice, sideNotice;
 
     int changeScaleCount = PulseSteps;
+    ChangingLook? changingLook;
     StruckLook? struckLook;
     bool isSetSkeleton;
 
@@ -102,7 +103,8 @@ public partial class EnemyObject
         }
         if (isOverride || skeletonAnimation.Data != skeletonDataAsset)
             skeletonAnimation.Initialize(skeletonDataAsset);
-        struckLook ??= new(skeletonAnimation);
+        changingLook ??= new(skeletonAnimation);
+        struckLook ??= new(skeletonAnimation, changingLook);
         skeletonDataAsset.SetMix(AnimationWait, AnimationRun, FigureMixTime);
         skeletonDataAsset.SetMix(AnimationRun, AnimationWait, FigureMixTime);
         ChangeScaleBoneByHit = skeletonAnimation.GetBone("HitScale");
@@ -120,6 +122,16 @@ public partial class EnemyObject
         callbacks?.Invoke(this);
         ConditionManager.SetSkeletonData(skeletonAnimation);
         ConditionManager.SetArea(PolygonCollider2D);
+    }
+
+    /// <summary>One that another has turned into looks like that one at first, if there is a motion for it.</summary>
+    public void GrowFrom(EnemyObject former)
+    {
+        var before = former.skeletonAnimation.Data;
+        if (ChangingLook.FindEnding(before) == null)
+            return;
+        former.skeletonAnimation.MeshRenderer.Enabled = false;
+        AddSetSkeletonCallback(enemy => enemy.changingLook!.TurnFrom(before, static () => { }));
     }
 
     /// <summary>Plays it, unless it plays already or doesn't fit to what it does now.</summary>

@@ -131,6 +131,7 @@ public partial class EnemyObject
             ReceiveHitback(attackRelay);
         }
         changeScaleCount = 0;
+        changingLook?.WakeUp();
         struckLook?.Begin();
         if (wasAlive && HitPoint < 1)
         {

@@ -131,6 +131,7 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
         mainBone.BoneUpdate();
         boundingBoxFollower.BoxUpdate();
         struckLook?.Step(BattleUtility.I.Time.DeltaTime);
+        changingLook?.Step(LocalDeltaTime);
         if (IsDeadlyMotion)
         {
             DeadlyMotion();
@@ -233,6 +234,10 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
     {
         bool before = isNotice;
         isNotice = Vector2.Distance(Position, TargetPosition) <= NoticeRadius;
+        if (isNotice)
+            changingLook?.WakeUp();
+        else
+            changingLook?.FallAsleep();
         return isNotice != before;
     }
 }

@@ -1,7 +1,7 @@
 namespace Tessaron.Battle.Enemy;
 
 /// <summary>What one sees of a hit on an enemy: it turns pale for a moment and winces.</summary>
-sealed class StruckLook(EnlargementSkeletonAnimation figure)
+sealed class StruckLook(EnlargementSkeletonAnimation figure, ChangingLook changing)
 {
     const float FlashTime = 0.06f;
 
@@ -18,7 +18,8 @@ sealed class StruckLook(EnlargementSkeletonAnimation figure)
         if (elapsed < Pause)
             return;
         elapsed = 0;
-        figure.Player.PlayOver("Hurt");
+        if (!changing.IsPlaying)
+            figure.Player.PlayOver("Hurt");
     }
 
     public void Step(float delta)

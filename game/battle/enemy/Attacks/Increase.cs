@@ -118,6 +118,8 @@ public class Increase : EnemyAttack
     {
         enemy.Group = enemyGroup;
         enemy.Random.SetSeed(Random);
+        if (isSelfDelete && SoldierUnit is EnemyObject attacker)
+            enemy.GrowFrom(attacker);
         var point = FindPlace();
         if (enemy.IsSky)
             enemy.Center = point;

@@ -12,7 +12,11 @@ using Tessaron.Pvp.Gimmick;
 /// <summary>What only pictures and sounds remember, or tables, and nobody who fights ever asks for.</summary>
 static class PictureState
 {
-    static readonly Type[] types = [typeof(BattleCharacterData), typeof(MagicSkillData), typeof(EffectController), typeof(PlayerWeaponDeckManager), typeof(WatchPlayerType), typeof(EffectPlaces)];
+    static readonly Type[] types =
+    [
+        typeof(BattleCharacterData), typeof(MagicSkillData), typeof(EffectController), typeof(PlayerWeaponDeckManager),
+        typeof(WatchPlayerType), typeof(EffectPlaces), typeof(ChangingLook),
+    ];
 
     /// <summary>By the type that declares them.</summary>
     static readonly HashSet<(Type, string)> fields =
