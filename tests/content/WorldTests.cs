@@ -99,18 +99,52 @@ public sealed class WorldTests : IDisposable
             () =>
             {
                 player.Advance();
-                if (!battle.IsPlayBattle || ++steps < firstSteps)
+                if (!battle.IsPlayBattle)
                     return false;
+                steps++;
                 battle.PlayerObject.Recovery(1000);
                 foreach (var enemy in battle.enemyManager.EnemyList)
                     if (!enemy.IsAttackStayAction || enemy.ActionPattern.Attack.IsNone)
                         winding.Remove(enemy);
-                    else if (winding.Add(enemy))
+                    else if (winding.Add(enemy) && steps > firstSteps)
                         lateness.Add(BattleUtility.I.Sound.BeatTime % round);
                 return lateness.Count > 12;
             },
             20_000);
         Assert.All(lateness, seconds => Assert.InRange(seconds, 0, late));
+    }
+
+    /// <summary>Each quarter of his life that he loses costs him a beat.</summary>
+    [Fact]
+    public void The_Conductor_quickens_his_rounds()
+    {
+        Begin("8.16");
+        var battle = Scene.Find<BattleManager>()!;
+        game.RunUntil(() => Floor == 16 && battle.IsPlayBattle, 2000);
+        var conductor = battle.enemyManager.EnemyList.First(enemy => enemy.IsBoss);
+        var rounds = new List<(int Quarter, double Length)>();
+        var (begun, quarter, isWinding) = ((Game: 0.0, Music: 0.0), 0, false);
+        game.RunUntil(
+            () =>
+            {
+                player.Advance();
+                battle.PlayerObject.Recovery(1000);
+                if (conductor.IsAttackStayAction && !isWinding)
+                {
+                    var now = (Game: Time.Now, Music: Time.UnscaledNow);
+                    double length = now.Game - begun.Game;
+                    // Neither the round in which he changes counts nor one in which the game stood still for a boon.
+                    if (quarter == conductor.EnemyData.Id && now.Music - begun.Music - length < 0.1)
+                        rounds.Add((quarter, length));
+                    (begun, quarter) = (now, conductor.EnemyData.Id);
+                }
+                isWinding = conductor.IsAttackStayAction;
+                return !conductor.IsAlive;
+            },
+            20_000);
+        double[] usual = [.. rounds.GroupBy(round => round.Quarter, round => round.Length).OrderBy(quarter => quarter.Key).Select(lengths => lengths.Order().ElementAt(lengths.Count() / 2))];
+        Assert.Equal(4, usual.Length);
+        Assert.All(usual.Zip(usual.Skip(1)), pair => Assert.InRange(pair.First - pair.Second, 0.2, 0.5));
     }
 
     static int Floor => ((BattleStageManager)BattleUtility.I.Stage).StageId;

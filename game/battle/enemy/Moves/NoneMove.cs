@@ -15,13 +15,15 @@ public sealed class NoneMove : EnemyMove
     FixedPositionPattern fixedPosition;
     Vector2 startPosition;
     float moveTimer;
+    int startRound;
 
     public override EnemyMovePattern MovePattern => EnemyMovePattern.NoneMove;
 
     public override void StartMoveSetting()
     {
         startPosition = Enemy.Position;
-        (IsEnd, moveTimer, Velocity) = (false, moveTime < 0 ? GetTimeToRound(-moveTime) : moveTime, Vector2.Zero);
+        (IsEnd, moveTimer, Velocity) = (false, Math.Abs(moveTime), Vector2.Zero);
+        startRound = GetRound(Late);
     }
 
     public override void Movement()
@@ -31,7 +33,7 @@ public sealed class NoneMove : EnemyMove
             Enemy.SetAnimation(EnemyObject.AnimationWait, isLoop: true);
         KeepPlace();
         moveTimer -= LocalDeltaTime;
-        if (moveTimer > 0)
+        if (moveTimer > 0 && GetRound() == startRound)
             return;
         (moveTimer, IsEnd) = (0, true);
         Stop();
@@ -49,11 +51,8 @@ public sealed class NoneMove : EnemyMove
         BindMovementAttack(items);
     }
 
-    static float GetTimeToRound(double round)
-    {
-        double late = BattleUtility.I.Sound.BeatTime % round;
-        return late < Late ? 0 : (float)(round - late);
-    }
+    /// <summary>The music plays on while the game stands still, so the round is asked for at each step. Without a round it is always the same.</summary>
+    int GetRound(double late = 0) => moveTime < 0 ? (int)Math.Floor((BattleUtility.I.Sound.BeatTime - late) / -moveTime) : 0;
 
     void KeepPlace()
     {
