@@ -99,10 +99,11 @@ public sealed class FigurePlayer
     /// Lays a short motion over what plays. Only the drawn pose changes: polygons and whatever follows a bone read the motion
     /// below. Nothing happens if the figure lacks it.
     /// </summary>
-    public void PlayOver(string name)
+    /// <param name="isWhole">It hides all that plays, also what it doesn't name itself.</param>
+    public void PlayOver(string name, bool isWhole = false)
     {
         if (data.GetLength(name) != null)
-            overlaid.Begin(data.GetMotion(name));
+            overlaid.Begin(data.GetMotion(name), isWhole);
     }
 
     /// <summary>Nothing plays any longer and the figure stands as drawn.</summary>

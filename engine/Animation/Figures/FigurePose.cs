@@ -36,7 +36,7 @@ sealed class FigurePose
         if (mixShare < 1)
             for (int i = 0; i < shown.Length; i++)
                 shown[i] = Pose.Mix(mixedFrom[i], shown[i], mixShare);
-        overlaid?.Apply(shown, behind);
+        overlaid?.Apply(shown, rest, behind);
         for (int i = 0; i < bones.Length; i++)
             Place(i, changes[i]);
     }

@@ -8,11 +8,13 @@ sealed class OverlaidMotion(int boneCount)
 
     readonly Pose[] below = new Pose[boneCount];
     BoundMotion? motion;
+    bool isWhole;
     long elapsed;
 
     public bool IsPlaying => motion != null;
 
-    public void Begin(BoundMotion motion) => (this.motion, elapsed) = (motion, 0);
+    /// <param name="isWhole">Channels that it doesn't name are at rest meanwhile.</param>
+    public void Begin(BoundMotion motion, bool isWhole) => (this.motion, this.isWhole, elapsed) = (motion, isWhole, 0);
 
     public void End() => motion = null;
 
@@ -24,12 +26,14 @@ sealed class OverlaidMotion(int boneCount)
     }
 
     /// <param name="behind">Ticks before now.</param>
-    public void Apply(Span<Pose> poses, long behind)
+    public void Apply(Span<Pose> poses, ReadOnlySpan<Pose> rest, long behind)
     {
         if (motion == null)
             return;
         float length = motion.Motion.Seconds, time = Math.Max(0, Ticks.ToSeconds(elapsed - behind));
         poses.CopyTo(below);
+        if (isWhole)
+            rest.CopyTo(poses);
         motion.Apply(time, poses);
         float share = (length - time) / (length * Ending);
         if (share < 1)

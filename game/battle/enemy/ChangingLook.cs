@@ -71,6 +71,6 @@ sealed class ChangingLook(EnlargementSkeletonAnimation figure)
         if (shed != null || figure.Data.GetLength(Wake) is not { } length)
             return;
         wakingTime = length;
-        figure.Player.PlayOver(Wake);
+        figure.Player.PlayOver(Wake, isWhole: true);
     }
 }
