@@ -13,7 +13,7 @@ using Tessaron.Engine;
 [Collection("game")]
 public sealed class FoeTrickTests : IDisposable
 {
-    const int Mead = 302, Combguard = 303, Honeypot = 304;
+    const int Mead = 302, Combguard = 303, Honeypot = 304, Dozer = 701, AwakeDozer = 711;
     const int Width = 40, Start = 6;
 
     readonly List<EnemyObject> foes = [];
@@ -51,6 +51,20 @@ public sealed class FoeTrickTests : IDisposable
         field!.Run(1800);
         Assert.Equal([Honeypot, 305, 305, 305, 305], foes.Select(foe => foe.EnemyData.Id));
         Assert.All(foes.Skip(1), mite => Assert.Equal(0, mite.DropMoney));
+    }
+
+    /// <summary>Weapons would strike it down from afar in its sleep.</summary>
+    [Fact]
+    public void A_scratch_wakes_a_Dozer_for_good()
+    {
+        var dozer = Meet(Dozer);
+        float bed = dozer.Position.X;
+        field!.Run(200);
+        Assert.Equal((Dozer, bed), (dozer.EnemyData.Id, dozer.Position.X));
+        dozer.ReceiveAttack(new(new Striker(), AttackerType.Enemy, dozer.MaxHitPoint * 0.02f, Attribute.None, null, 0));
+        field.Run(200);
+        Assert.Equal(AwakeDozer, dozer.EnemyData.Id);
+        Assert.True(dozer.Position.X > bed + 1, "It sleeps on.");
     }
 
     /// <summary>In units a second.</summary>
