@@ -36,8 +36,10 @@ public sealed class CrowdRow : Component
         for (int i = 0; i < foes.Length; i++)
         {
             float middle = left + scale * boxes[i].Width / 2, place = Shapes.Size.X / foes.Length;
-            Add(Foe, Ground, foes[i], boxes[i], middle, scale);
-            var shape = Add(Shape, Shapes, foes[i], boxes[i], (i + 0.5f) * place, ShapeHeight / boxes[i].Height);
+            Add(Foe, Ground, foes[i], boxes[i], middle, scale, "Wait");
+            // Who sleeps above is awake below.
+            string motion = foes[i].GetLength("Wake") == null ? "Wait" : "Run";
+            var shape = Add(Shape, Shapes, foes[i], boxes[i], (i + 0.5f) * place, ShapeHeight / boxes[i].Height, motion);
             shape.Find("Figure")!.Get<CanvasFigure>()!.Material = black;
             var name = shape.GetBelow<Label>()!;
             name.Object.Get<CanvasRect>()!.SizeDelta = new(place - NameGap, NameHeight);
@@ -52,7 +54,7 @@ public sealed class CrowdRow : Component
             old.Destroy();
     }
 
-    static SceneObject Add(Template template, CanvasRect room, FigureData data, Rect box, float middle, float scale)
+    static SceneObject Add(Template template, CanvasRect room, FigureData data, Rect box, float middle, float scale, string motion)
     {
         var foe = template.Create(room.Object);
         foe.Get<CanvasRect>()!.Offset = new(middle, 0);
@@ -61,7 +63,7 @@ public sealed class CrowdRow : Component
         figure.Get<CanvasRect>()!.Offset = new Vector2(-box.Center.X, -box.Y) * scale;
         figure.LocalScale = new(scale);
         figure.Get<Figure>()!.Data = data;
-        figure.Get<Figure>()!.Player.Set("Wait", isLoop: true);
+        figure.Get<Figure>()!.Player.Set(motion, isLoop: true);
         return foe;
     }
 
