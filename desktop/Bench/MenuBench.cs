@@ -55,6 +55,8 @@ sealed class MenuBench : IDisposable
         yield return ShopBench.Turn();
         yield return Frames.Tell("Home at rest allocates each frame", AllocateAtRest(), "B", 0);
         yield return Frames.Tell("the slowest frame on the way to the missions", SlideTo(MainMenuManager.PageIndex.Mission), "ms", 8);
+        foreach (string line in WorldBench.Enter())
+            yield return line;
     }
 
     public void Dispose() => game.Dispose();

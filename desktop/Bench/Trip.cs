@@ -16,14 +16,16 @@ static class Trip
         [Frames.Tell(way, taken.Seconds, "s", most), Frames.Tell("  its slowest frame", taken.Slowest, "ms", 8)];
 
     /// <returns>What happens until the other thing can be tapped.</returns>
-    public static (double Seconds, double Slowest) Go(string tapped, string awaited)
+    public static (double Seconds, double Slowest) Go(string tapped, string awaited) => Go(tapped, () => ScriptTarget.Find(awaited) != null);
+
+    public static (double Seconds, double Slowest) Go(string tapped, Func<bool> isThere)
     {
         Frames.WaitFor(() => ScriptTarget.Find(tapped) != null);
         // The screen still fades in.
         Frames.Slowest(ChangeFrames);
         Tap(tapped);
         Frames.Slowest(1);
-        return Frames.Watch(() => ScriptTarget.Find(awaited) != null);
+        return Frames.Watch(isThere);
     }
 
     /// <summary>The slowest frame while a list is thrown from end to end and back.</summary>
