@@ -13,7 +13,7 @@ using Tessaron.Engine;
 [Collection("game")]
 public sealed class FoeTrickTests : IDisposable
 {
-    const int Mead = 302, Combguard = 303, Honeypot = 304, Dozer = 701, AwakeDozer = 711;
+    const int Mead = 302, Combguard = 303, Honeypot = 304, QuarterTo = 507, Dozer = 701, AwakeDozer = 711;
     const int Width = 40, Start = 6;
 
     readonly List<EnemyObject> foes = [];
@@ -53,6 +53,23 @@ public sealed class FoeTrickTests : IDisposable
         Assert.All(foes.Skip(1), mite => Assert.Equal(0, mite.DropMoney));
     }
 
+    /// <summary>Whoever stands below one needn't run from the hands.</summary>
+    [Fact]
+    public void Shelves_stop_the_hands_of_Quarter_To()
+    {
+        const int shelf = 5, clock = 12;
+        string air = new(' ', Width);
+        Meet(QuarterTo, clock, [air, new('=', Width), .. Enumerable.Repeat(air, shelf - 2), new('#', Width)]);
+        EnemyLaserObject? hand = null;
+        for (int step = 0; step < 1500 && hand == null; step++)
+        {
+            field!.Run();
+            hand = field.Hub.BattleUnit.BattleUnitList.OfType<EnemyLaserObject>()
+                .FirstOrDefault(beam => beam.Type == EnemyLaserObject.LaserType.Attack && BattleUtility.GetVector(beam.Object.Rotation).Y < -0.9f);
+        }
+        Assert.InRange(hand!.Collider2D.Bounds.Min.Y / BattleField.Cell, shelf - 0.5f, shelf + 0.5f);
+    }
+
     /// <summary>Weapons would strike it down from afar in its sleep.</summary>
     [Fact]
     public void A_scratch_wakes_a_Dozer_for_good()
@@ -83,11 +100,14 @@ public sealed class FoeTrickTests : IDisposable
     }
 
     /// <summary>Puts one before a hero who stands four units away from it.</summary>
-    EnemyObject Meet(int id, char ground = ' ')
+    EnemyObject Meet(int id, char ground = ' ') => Meet(id, 1, [new(' ', Width), new(ground, Width), new(ground, Width), new('#', Width)]);
+
+    /// <param name="row">It stands or hangs so many cells up.</param>
+    EnemyObject Meet(int id, int row, string[] rows)
     {
         Dispose();
         foes.Clear();
-        field = new([new(' ', Width), new(ground, Width), new(ground, Width), new('#', Width)], []);
+        field = new(rows, []);
         field.Hub.AwakeResourceLoadStart();
         while (!field.Hub.IsResourceLoadComplete)
             field.Run();
@@ -96,7 +116,7 @@ public sealed class FoeTrickTests : IDisposable
         manager.Initialize(new(() => true));
         manager.TargetPosition.SetReference(() => new(Start + 4, 1));
         manager.AddEnemyCallback += foes.Add;
-        manager.GenerateEnemy([new SetEnemyData { Id = id, PosX = Start, PosY = BattleField.Cell }]);
+        manager.GenerateEnemy([new SetEnemyData { Id = id, PosX = Start, PosY = row * BattleField.Cell }]);
         while (foes.Count == 0)
             field.Run();
         field.Hub.MainCamera.Position = foes[0].Position;
