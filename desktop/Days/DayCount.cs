@@ -12,7 +12,8 @@ using Tessaron.Util;
 /// <summary>Lets the scripted player live some days without a window, and prints what each of them brought.</summary>
 static class DayCount
 {
-    const int ClimbsADay = 2;
+    /// <summary>With a chore, they take some 45 minutes.</summary>
+    const int ClimbsADay = 4;
 
     /// <summary>Seconds of the game after which something counts as stuck.</summary>
     const double Patience = 900;
@@ -63,6 +64,8 @@ static class DayCount
             if (!Do(round.GoHome()))
                 return false;
         }
+        if (!Do(round.RaiseClimber()))
+            return false;
         Rest();
         long gold = DataStore.User.GetTotalGold();
         if (!Do(round.SendParty()))
@@ -73,6 +76,8 @@ static class DayCount
             return false;
         long purse = DataStore.User.GetTotalGem();
         if (!Do(round.ShakeBough()))
+            return false;
+        if (!Do(round.FeedBasket()))
             return false;
         diary = new Belongings().Tell(before, deeds, purse - DataStore.User.GetTotalGem());
         return true;

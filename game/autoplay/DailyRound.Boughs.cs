@@ -43,11 +43,8 @@ public sealed partial class DailyRound
 
     IEnumerable<bool> RaiseHero()
     {
-        // He needs no lesson.
-        var lessons = DataStore.Tutorial.GetTutorialData();
-        lessons.CharacterDetailTutorial = lessons.SeedTutorial = true;
-        DataStore.Tutorial.SetTutorialData(lessons);
-        const string LevelUp = "HeroSheet/Page/Frame/LevelUp", List = "Teachers/Window/List";
+        NeedNoLesson();
+        const string List = "Teachers/Window/List";
         foreach (bool step in Press(() => ScriptTarget.Find(List) != null, "Learners").Concat(Rest()))
             yield return step;
         // Whoever is on an expedition can't learn meanwhile.
@@ -58,14 +55,9 @@ public sealed partial class DailyRound
             _ = hands.Tap(last) || hands.ScrollDown(List);
             yield return true;
         }
-        var hero = CharacterDetailSingleManager.I.UserCharacterData;
-        for (int start = hero.Level; hero.Level < start + LevelsADay && CanLearn(hero);)
-        {
-            int level = hero.Level;
-            foreach (bool step in Press(() => hero.Level > level, LevelUp).Concat(Rest()))
-                yield return step;
-        }
-        foreach (bool step in Press(() => ScriptTarget.Find("Info") != null, "HeroSheet/Page/Frame/Back", "Teachers/Window/Close"))
+        foreach (bool step in Learn(LevelsADay))
+            yield return step;
+        foreach (bool step in Press(() => ScriptTarget.Find("Info") != null, LeaveHero, "Teachers/Window/Close"))
             yield return step;
     }
 }

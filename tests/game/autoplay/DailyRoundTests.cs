@@ -11,7 +11,7 @@ using Define = Tessaron.Define.Define;
 [Collection("game")]
 public sealed class DailyRoundTests : IDisposable
 {
-    const int Compost = 9, Rank = 12;
+    const int Compost = 9, Plank = 1011, Rank = 12;
 
     readonly StartedGame game = new();
 
@@ -31,6 +31,28 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Equal((12, 0), (DataStore.Character.GetCharacter(Define.CharacterStartId)!.Level, Log.ErrorCount));
         Assert.InRange(DataStore.Mission.GetJudgeData(MissionJudge.OnceAllianceBoostCount), 2, 3);
         Assert.InRange(AllianceBoard.StockAp, 0, 3);
+        Assert.True(Scene.IsLoaded("MainMenu"));
+    }
+
+    [Fact]
+    public void Whoever_climbs_learns_and_the_basket_eats_what_nobody_carries()
+    {
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        DataStore.User.SetUserRank(Rank);
+        ItemPatternBehaviourManager.I.AddItemToUser([new(ItemType.Money, 0, 5_000), new(ItemType.Material, Compost, 50), .. Enumerable.Repeat(new ItemPatternData(ItemType.Weapon, Plank, 1), 12)]);
+        game.EnterMenu();
+        var weapons = DataStore.Weapon.GetAllList();
+        var carried = weapons.First(weapon => weapon.WeaponId == Plank);
+        var basket = DataStore.Weapon.GetAllDeck()[0];
+        basket.IndexList[0] = carried.Index;
+        DataStore.Weapon.SaveDeck(basket.DeckIndex, basket);
+        var round = new DailyRound();
+        using var steps = round.RaiseClimber().Concat(round.FeedBasket()).GetEnumerator();
+        game.RunUntil(() => !steps.MoveNext(), 20_000);
+        Assert.True(DataStore.Character.GetCharacter(Define.CharacterStartId)!.Level > 3);
+        Assert.True(DataStore.Weapon.GetAllList().Count < weapons.Count);
+        Assert.True(DataStore.Weapon.GetAllList().Find(weapon => weapon.Index == carried.Index)!.WeaponLevel > 1);
         Assert.True(Scene.IsLoaded("MainMenu"));
     }
 }
