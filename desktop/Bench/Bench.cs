@@ -67,6 +67,7 @@ static class Bench
         using (var menu = new MenuBench())
             foreach (string line in menu.Lines())
                 Console.WriteLine(line);
+        Console.WriteLine(MemoryBench.Climb());
     }
 
     static void Print(IEnumerable<Measurement> measurements)

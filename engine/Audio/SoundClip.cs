@@ -23,7 +23,7 @@ public sealed class SoundClip : IAsset
         var recipe = RecipeReader.Read(name, open);
         if (isSilent)
             return new(name, [Performance.Measure(recipe)]);
-        return new(name, [.. recipe.Takes.Select((_, take) => SoundTake.From(Synthesizer.Render(recipe, take)))]);
+        return new(name, [.. recipe.Takes.Select((_, take) => MakeTake(recipe, take))]);
     }
 
     public string Name { get; }
@@ -36,5 +36,11 @@ public sealed class SoundClip : IAsset
         if (takes.Length > 1)
             last = (last + 1 + (int)(Noise.Share(1, (int)chance++) * (takes.Length - 1.001f))) % takes.Length;
         return takes[last];
+    }
+
+    static SoundTake MakeTake(SoundRecipe recipe, int take)
+    {
+        using var rendering = Synthesizer.Render(recipe, take);
+        return SoundTake.From(rendering);
     }
 }

@@ -25,7 +25,7 @@ public sealed class SoundSheet
     public static PixelImage Draw(string name)
     {
         var recipe = RecipeReader.Read(name, Audio.ReadRecipe);
-        var rendering = Synthesizer.Render(recipe, take: 0);
+        using var rendering = Synthesizer.Render(recipe, take: 0);
         bool hasScore = recipe.Parts.Count > 0;
         var image = new PixelImage(Width, Line + WaveHeight + SpectrumHeight + (hasScore ? ScoreHeight : 0) + Line);
         image.Draw(canvas =>

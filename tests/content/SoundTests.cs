@@ -31,7 +31,8 @@ public class SoundTests
         Assert.InRange(recipe.Loudness!.Value, -41, -15);
         for (int take = 0; take < recipe.Takes.Length; take++)
         {
-            var samples = Synthesizer.Render(recipe, take).Left.Samples;
+            using var rendering = Synthesizer.Render(recipe, take);
+            var samples = rendering.Left.Samples;
             Assert.InRange(Samples.Peak(samples), .01f, .72f);
             Assert.InRange(MiddleFrequency(samples), 60, 6500);
             Assert.InRange(samples.Length / (float)SoundClip.SampleRate, .02f, often.Contains(name) ? .46f : 9);

@@ -76,9 +76,21 @@ sealed class Performance
         return (int)((whole + share) * 8 / recipe.SwingPair * 60 / recipe.Tempo * recipe.Stretch * SoundClip.SampleRate);
     }
 
+    /// <summary>Each stroke is made once, and is gone before the next one: all strokes of a long piece would take more memory than the piece.</summary>
     void Play(ScoreTrack track, int order)
     {
-        var played = new Dictionary<(int Pitch, int Held, float Force, int Variation), RenderedNote>();
+        foreach (var (stroke, places) in FindStrokes(track, order))
+        {
+            using var note = renderer.Render(track.Instrument, stroke);
+            foreach (var (start, gain) in places)
+                Place(track.Instrument, note, start, gain);
+        }
+    }
+
+    /// <summary>What is heard in a track, and from which samples on how loud.</summary>
+    IEnumerable<(NoteStroke Stroke, List<(int Start, float Gain)> Places)> FindStrokes(ScoreTrack track, int order)
+    {
+        var strokes = new OrderedDictionary<(int Pitch, int Held, float Force, int Variation), (NoteStroke Stroke, List<(int Start, float Gain)> Places)>();
         for (int i = 0; i < track.Notes.Count; i++)
         {
             var note = track.Notes[i];
@@ -93,15 +105,14 @@ sealed class Performance
             {
                 int variation = note.Word.Kind == ScoreWordKind.Drum ? i % DrumVariations : 0;
                 var key = (pitch, held, note.Word.Force, variation);
-                if (!played.TryGetValue(key, out var rendered))
-                    played[key] = rendered = renderer.Render(track.Instrument, StrokeOf(note, pitch, played.Count));
-                Place(track.Instrument, rendered, start, gain);
+                if (!strokes.TryGetValue(key, out var stroke))
+                    strokes.Add(key, stroke = (StrokeOf(note, pitch, strokes.Count), []));
+                stroke.Places.Add((start, gain));
                 if (isRepeated)
-                    Place(track.Instrument, rendered, start + last - first, gain);
+                    stroke.Places.Add((start + last - first, gain));
             }
         }
-        foreach (var note in played.Values)
-            note.Dispose();
+        return strokes.Values;
     }
 
     void Place(Instrument instrument, RenderedNote note, int start, float decibels)
@@ -130,6 +141,7 @@ sealed class Performance
         {
             Lengthen(toRoom.Length + SoundRoom.Tail);
             SoundRoom.AddAnswer(toRoom.Samples, left.Samples, right.Samples);
+            toRoom.Dispose();
         }
         if (score.LoopBeat == null)
             return new(left, right, null);

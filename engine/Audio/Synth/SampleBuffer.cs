@@ -1,12 +1,19 @@
 namespace Tessaron.Engine;
 
+using System.Runtime.InteropServices;
+
 /// <summary>One side of a sound in the making. It grows as sounds are added, up to its limit.</summary>
-sealed class SampleBuffer(int limit = int.MaxValue)
+/// <remarks>
+/// A minute of music takes tens of megabytes, and several pieces are made at once. The garbage collector would leave that lying about,
+/// so the memory is the system's and goes back at once.
+/// </remarks>
+sealed unsafe class SampleBuffer(int limit = int.MaxValue) : IDisposable
 {
-    float[] samples = [];
+    float* samples;
+    int space;
 
     public int Length { get; private set; }
-    public Span<float> Samples => samples.AsSpan(0, Length);
+    public Span<float> Samples => new(samples, Length);
 
     public void Add(ReadOnlySpan<float> values, int at, float gain)
     {
@@ -14,20 +21,36 @@ sealed class SampleBuffer(int limit = int.MaxValue)
         if (count <= 0)
             return;
         Lengthen(at + count);
-        Engine.Samples.AddScaled(values[..count], gain, samples.AsSpan(at, count));
+        Engine.Samples.AddScaled(values[..count], gain, Samples.Slice(at, count));
     }
 
     public void Lengthen(int length)
     {
         Length = Math.Max(Length, Math.Min(length, limit));
-        if (Length > samples.Length)
-            Array.Resize(ref samples, limit < int.MaxValue ? limit : Math.Max(Length, samples.Length * 2));
+        if (Length > space)
+            Grow(limit < int.MaxValue ? limit : Math.Max(Length, space * 2));
     }
 
     /// <summary>Keeps only some of the samples.</summary>
     public void Cut(int start, int length)
     {
-        samples.AsSpan(start, length).CopyTo(samples);
+        Samples.Slice(start, length).CopyTo(Samples);
         Length = length;
+    }
+
+    public void Dispose()
+    {
+        NativeMemory.Free(samples);
+        samples = null;
+        space = Length = 0;
+    }
+
+    void Grow(int size)
+    {
+        float* grown = (float*)NativeMemory.AllocZeroed((nuint)size, sizeof(float));
+        new Span<float>(samples, space).CopyTo(new(grown, size));
+        NativeMemory.Free(samples);
+        samples = grown;
+        space = size;
     }
 }

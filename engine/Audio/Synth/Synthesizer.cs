@@ -8,8 +8,9 @@ static class Synthesizer
     /// <summary>Renders one of the recipe's variations.</summary>
     public static SoundRendering Render(SoundRecipe recipe, int take)
     {
+        float loudness = recipe.Loudness ?? throw new RecipeException($"{recipe.Title}: 'loud' is missing");
         var rendering = Performance.Play(recipe, recipe.Tune + recipe.Takes[take], 1 + take * SeedsBetweenTakes);
-        Mastering.Finish(rendering, recipe.Loudness ?? throw new RecipeException($"{recipe.Title}: 'loud' is missing"));
+        Mastering.Finish(rendering, loudness);
         return rendering;
     }
 }

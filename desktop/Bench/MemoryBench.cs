@@ -1,0 +1,45 @@
+namespace Tessaron.Desktop;
+
+using Tessaron.Autoplay;
+using Tessaron.Battle;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+
+/// <summary>What climbs leave behind for somebody who plays all evening: a scene that is still held would be many megabytes.</summary>
+static class MemoryBench
+{
+    /// <summary>More would cost more stamina than a player has.</summary>
+    const int Climbs = 4;
+
+    const int FramesOfClimb = 1000, FramesAtHome = 60;
+    const double Megabyte = 1 << 20;
+
+    public static string Climb()
+    {
+        using var menu = new MenuBench();
+        MenuBench.Wait(SceneName.MainMenu);
+        // The first climbs fill what is kept on purpose.
+        ClimbAndMeasure();
+        double before = ClimbAndMeasure(), after = before;
+        for (int climb = 0; climb < Climbs; climb++)
+            after = ClimbAndMeasure();
+        return Frames.Tell("each climb leaves in memory", Math.Max(0, after - before) / Climbs, "MB", 2);
+    }
+
+    /// <returns>The megabytes that are held when the player is home again.</returns>
+    static double ClimbAndMeasure()
+    {
+        var player = new Autoplayer();
+        for (int played = 0; played < FramesOfClimb; played += Scene.Find<BattleManager>() is { IsPlayBattle: true } ? 1 : 0)
+        {
+            player.Advance();
+            GameLoop.RunFrame();
+        }
+        DataStore.Battle.DeleteSuspendBattleData();
+        MenuBench.Wait(SceneName.MainMenu);
+        Frames.Slowest(FramesAtHome);
+        Assets.ReleaseUnused(isAtOnce: true);
+        return GC.GetTotalMemory(forceFullCollection: true) / Megabyte;
+    }
+}
