@@ -10,6 +10,9 @@ sealed class ChangingLook(EnlargementSkeletonAnimation figure)
 {
     const string Wake = "Wake";
 
+    /// <summary>Whoever has stood still for so long has nodded off.</summary>
+    const float Nap = 1.5f;
+
     /// <summary>How an old form may end, each in its own way.</summary>
     static readonly string[] endings = ["Ripen", "Unwrap", "Pop", "Change"];
 
@@ -29,6 +32,13 @@ sealed class ChangingLook(EnlargementSkeletonAnimation figure)
     public void WakeUp()
     {
         if (!isAwake)
+            StartUp();
+    }
+
+    /// <summary>To be told before it runs.</summary>
+    public void RiseFromNap()
+    {
+        if (figure.FirstItem is { Name: EnemyObject.AnimationWait, Time: > Nap })
             StartUp();
     }
 

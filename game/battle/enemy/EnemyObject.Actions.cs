@@ -101,6 +101,7 @@ public partial class EnemyObject
         move.MoveStart();
         if (!move.IsRunAnimation)
             return;
+        changingLook?.RiseFromNap();
         SetAnimation(AnimationRun, isLoop: true, isActionStartAnimation: true);
         if (enemyActionPattern.IsMovementAttack)
             StartMovementAttack(move);

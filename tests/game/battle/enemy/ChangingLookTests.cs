@@ -9,7 +9,20 @@ using Tessaron.Engine;
 [Collection("game")]
 public sealed class ChangingLookTests : IDisposable
 {
-    readonly EnemyInField arena = new(EnemyMovePattern.NoneMove, [0, 0], time: 0.1f, rows: [new(' ', 20), new('#', 20)]);
+    const int Run = 1, Stand = 2;
+
+    readonly EnemyInField arena = new(
+        new Data.EnemyActionData
+        {
+            Id = EnemyInField.Id,
+            BeforeActionPatterns = [new() { MovePattern = Stand, Wait = 0.1f }],
+            AfterActionPatterns = [new() { MovePattern = Run }, new() { MovePattern = Stand, Wait = 2 }],
+        },
+        [
+            new() { Id = Run, MoveType = EnemyMovePattern.PlayerDirectionMove, MoveTime = 1, CommonItems = [0, 1, 0, 0, 1, 0] },
+            new() { Id = Stand, MoveType = EnemyMovePattern.NoneMove, MoveTime = 0.1f, CommonItems = [0, 0] },
+        ],
+        rows: [new(' ', 20), new('#', 20)]);
 
     public void Dispose() => arena.Dispose();
 
@@ -28,6 +41,18 @@ public sealed class ChangingLookTests : IDisposable
         arena.RunUntil(() => PillowFlight() > 20, 20);
         arena.Run(30);
         Assert.InRange(PillowFlight(), 0, 2);
+    }
+
+    [Fact]
+    public void Whoever_nods_off_between_two_runs_starts_up_again()
+    {
+        arena.Target = new(2, 1);
+        arena.Enemy.SetAnimationData(FigureKit.Find("enemy-dozer"), isOverride: true);
+        for (int i = 0; i < 3; i++)
+        {
+            arena.RunUntil(() => PillowFlight() > 20);
+            arena.RunUntil(() => PillowFlight() < 2);
+        }
     }
 
     [Fact]
