@@ -13,7 +13,7 @@ using Tessaron.Engine;
 [Collection("game")]
 public sealed class FoeTrickTests : IDisposable
 {
-    const int Mead = 302, Combguard = 303, Honeypot = 304, QuarterTo = 507, Dozer = 701, AwakeDozer = 711;
+    const int Mead = 302, Combguard = 303, Honeypot = 304, QuarterTo = 507, PaperDart = 601, Dozer = 701, AwakeDozer = 711;
     const int Width = 40, Start = 6;
 
     readonly List<EnemyObject> foes = [];
@@ -82,6 +82,23 @@ public sealed class FoeTrickTests : IDisposable
         field.Run(200);
         Assert.Equal(AwakeDozer, dozer.EnemyData.Id);
         Assert.True(dozer.Position.X > bed + 1, "It sleeps on.");
+    }
+
+    /// <summary>It once ran on the spot from then on, where nobody could reach it, and the gate stayed shut.</summary>
+    [Fact]
+    public void Heavy_blows_pin_no_Paper_Dart_to_a_wall()
+    {
+        string lane = $"#{new string(' ', Width - 2)}#";
+        var dart = Meet(PaperDart, 1, [lane, lane, lane, new('#', Width)]);
+        for (int blow = 0; blow < 10; blow++)
+        {
+            field!.Run(400);
+            dart.ReceiveAttack(new(new Striker(), AttackerType.Player, 1, Attribute.None, null, 3));
+        }
+        field!.Run(100);
+        float last = dart.Position.X;
+        field.Run(20);
+        Assert.NotEqual(last, dart.Position.X);
     }
 
     /// <summary>In units a second.</summary>

@@ -56,10 +56,13 @@ public partial class EnemyObject
     /// <summary>Whether it can't go on there: at another enemy or a wall, but at no slope.</summary>
     public bool IsWallOrEnemy(Collider other)
     {
-        const float steepest = 0.1f, slack = 0.02f;
+        const float steepest = 0.1f, slack = 0.02f, deepest = 0.3f;
         if (other.Object.Layer == Layer.GetLayerID(Layer.Platform) || other.Object.Tag != "Ground")
             return other.Object.Tag == "Enemy";
         var center = Center;
+        // Heavy blows push it against a wall until its centre is in there; it would run on the spot for ever.
+        if (other.ClosestPoint(center) == center)
+            center.X -= Direction * deepest;
         // A little below the nearest point, which may be the upper edge of a low wall.
         var nearest = other.ClosestPoint(center) - new Vector2(0, slack);
         float way = nearest.X - center.X;
