@@ -82,6 +82,7 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void Texts_are_localized_and_follow_the_language_where_they_can()
     {
+        Texts.Language = "English";
         Texts.AddSheet("Fruit.csv", "Key,Japanese,English,Korean,Chinese (Taiwan),Chinese\nFig,イチジク,Fig,,,\n");
         var made = Create("""<Object><Label text="@Fruit/Fig"/><Speaker line="@Fruit/Fig"/><Object name="Plain"><Label text="@@"/></Object></Object>""");
         Assert.Equal(("Fig", "Fig", "@"), (made.Get<Label>()!.Text, made.Get<Speaker>()!.Line, made.Find("Plain")!.Get<Label>()!.Text));
