@@ -10,6 +10,9 @@ using Tessaron.Network;
 /// <summary>A player who talks with the servers through the game's own clients, and waits for each answer.</summary>
 public sealed class ServerPlayer(StartedGame game)
 {
+    /// <summary>An answer of a server in the same program is there by then.</summary>
+    const int QuickFrames = 50;
+
     /// <summary>As the first start does it. The scene must have a store of weapons.</summary>
     public (string Id, string Password) Register(string name)
     {
@@ -38,7 +41,14 @@ public sealed class ServerPlayer(StartedGame game)
     {
         (bool IsThere, T? Value) answer = default;
         call(value => answer = (true, value), code => Assert.Fail($"The server refused with {code}."));
-        game.RunUntil(() => answer.IsThere);
+        int frames = 0;
+        game.RunUntil(() =>
+        {
+            // Frames go by much faster than in a window, and a network takes its time on a busy machine.
+            if (!answer.IsThere && frames++ > QuickFrames)
+                Thread.Sleep(20);
+            return answer.IsThere;
+        });
         return answer.Value!;
     }
 }
