@@ -35,7 +35,7 @@ sealed record Options
           --proof              see each duel again from its record, and tell the first thing that isn't the same
           --leagues NUMBER     let three players live through so many leagues, who win 3, 5 and 7 of 10 duels, and print each Monday
           --days NUMBER        let it live so many days without a window, and print what each brought
-          --world 3            in this world, with what somebody has by then; "3.7" plays only its floor 7
+          --world 3            in this world, with what somebody has by then; "3.7" plays only its floor 7, "3.0.2" all of it at difficulty 2
           --jobs NUMBER        so many climbs at the same time (1)
           --headless           no window, no sound, as fast as it can
           --help               this text
@@ -173,9 +173,9 @@ sealed record Options
     }
 
     static string ReadPlace(string text) =>
-        text.Split('.') is { Length: <= 2 } parts && Array.TrueForAll(parts, part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number > 0)
+        text.Split('.') is { Length: <= 3 } parts && parts[0] != "0" && Array.TrueForAll(parts, part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out _))
             ? text
-            : throw new FormatException($"--world needs the number of a world, or of a world and a floor such as 3.7, not \"{text}\".");
+            : throw new FormatException($"--world needs the number of a world, or also of a floor and a difficulty such as 3.7 or 3.7.2, not \"{text}\".");
 
     static string ReadClasses(string text) =>
         text.Split(':') is { Length: <= 2 } names && Array.TrueForAll(names, name => Enum.TryParse<PvpClass>(name, out _))

@@ -84,7 +84,7 @@ static class ClimbCount
                 Begin(options.World);
             else if (i > 0)
                 ForgetWorlds();
-            take(Play(options.World.Split('.') is [_, var floor] ? int.Parse(floor, CultureInfo.InvariantCulture) : 0, bough));
+            take(Play(options.World.Split('.') is [_, var floor, ..] ? int.Parse(floor, CultureInfo.InvariantCulture) : 0, bough));
         }
     }
 

@@ -25,16 +25,17 @@ public sealed class BattlePage : Component
         bool isQuest = wanted.StartsWith(Quest, StringComparison.Ordinal);
         int[] place = [.. (isQuest ? wanted[Quest.Length..] : wanted).Split('.', StringSplitOptions.RemoveEmptyEntries).Select(ReadNumber)];
         int stage = place.ElementAtOrDefault(0) is > 0 and var number ? number : World, floor = place.ElementAtOrDefault(1);
+        int difficulty = place.ElementAtOrDefault(2) is > 0 and var wish ? wish : Difficulty;
         bool isNew = !NewPlayer.Exists;
         GalleryPlayer.Create();
         if (isNew && !isQuest)
-            Veteran.Grow(stage);
+            Veteran.Grow(stage, difficulty);
         NewPlayer.FillEmptyDeck();
         if (place is [> 0, ..])
             DataStore.Battle.DeleteSuspendBattleData();
         GalleryPlayer.LearnKnacks();
         Director.I.TempData.Add(TempKey.MainMenuToBattle,
-            (stage, place.ElementAtOrDefault(2) is > 0 and var difficulty ? difficulty : Difficulty, isQuest ? StageKind.EventStage : StageKind.NormalStage));
+            (stage, difficulty, isQuest ? StageKind.EventStage : StageKind.NormalStage));
         Director.I.Scene.ChangeScene(SceneName.Battle, saveFlag: false);
         if (floor > 1)
             Director.I.StartRoutine(Veteran.GoTo(floor));

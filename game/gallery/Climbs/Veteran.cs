@@ -17,13 +17,16 @@ public static class Veteran
     /// <summary>So many weapons of each kind are at hand.</summary>
     const int Copies = 2;
 
+    /// <summary>Each difficulty makes a world as hard as the one so many further on.</summary>
+    const int WorldsADifficulty = 5;
+
     /// <summary>Buds on each of the first floors; later ones have one each. The ring holds ten.</summary>
     const int FirstBuds = 2, FirstFloors = 2, MostWeapons = 10;
 
     /// <summary>Grows the hero and the weapons of a new player to what the world asks for.</summary>
-    public static void Grow(int world)
+    public static void Grow(int world, int difficulty = 1)
     {
-        var (level, attack) = ReadRow(world);
+        var (level, attack) = ReadRow(world + WorldsADifficulty * (difficulty - 1));
         var hero = DataStore.Character.GetCharacter(DataStore.Character.GetSelectedCharacterId())!;
         hero.Level = level;
         DataStore.Character.SaveCharacter(hero);
@@ -37,13 +40,23 @@ public static class Veteran
         var weapons = store.UserWeaponDataList.FindAll(weapon => !weapon.IsDummy);
         store.Commit(() =>
         {
-            while (AverageAttack() < attack && weapons.FindAll(CanGrow) is { Count: > 0 } growing)
-                growing.ForEach(weapon => weapon.WeaponLevel++);
+            while (AverageAttack() < attack)
+                if (weapons.FindAll(CanGrow) is { Count: > 0 } growing)
+                    growing.ForEach(weapon => weapon.WeaponLevel++);
+                else if (weapons.FindAll(CanBeGrafted) is { Count: > 0 } grafted)
+                    grafted.ForEach(weapon => weapon.LimitBreak++);
+                else if (weapons.FindAll(weapon => FindBetter(weapon) != null) is { Count: > 0 } replaced)
+                    replaced.ForEach(weapon => (weapon.WeaponId, weapon.WeaponLevel, weapon.LimitBreak) = (FindBetter(weapon)!.Id, 1, 0));
+                else
+                    break;
             DataStore.Weapon.SaveLists(weapons);
         });
 
         // What a shield's number says is how many shots it blocks.
         double AverageAttack() => weapons.Where(weapon => store.GetWeapon(weapon.WeaponId).WeaponType != WeaponType.Shield).Average(store.GetAttack);
+        bool CanBeGrafted(UserWeaponData weapon) => weapon.LimitBreak < store.GetWeapon(weapon.WeaponId).OverLimitMaxCount;
+        WeaponData? FindBetter(UserWeaponData weapon) =>
+            store.GetWeapon(weapon.WeaponId) is var own ? store.WeaponDataList!.FirstOrDefault(row => row.WeaponType == own.WeaponType && row.Rarity == own.Rarity + 1 && row.MaxLevel > 1) : null;
         bool CanGrow(UserWeaponData weapon) => weapon.WeaponLevel < store.GetWeapon(weapon.WeaponId).MaxLevel;
     }
 
