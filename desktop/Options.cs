@@ -24,7 +24,7 @@ sealed record Options
           --pictures DIR       write pictures of the window there
           --every SECONDS      one picture each so many seconds (1)
           --until SECONDS      end by itself after so many seconds
-          --steady             show 30 pictures a second by the game's own clock, as fast as the machine can
+          --steady             30 pictures a second by the game's own clock, as fast as the machine can; only those that are kept are drawn
           --figure NAME        write one picture of a figure with all its motions, and end
           --sound NAME         write one picture of a sound: wave, frequencies and notes, and end
           --outlines           draw what physics sees; Control and O switch it

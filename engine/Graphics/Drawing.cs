@@ -27,7 +27,15 @@ public static class Drawing
     /// <summary>The picture that stands in the window. It is whole after the frame was drawn: <see cref="Wait.EndOfFrame"/>.</summary>
     public static PixelImage Capture()
     {
-        byte[] pixels = GameLoop.Host.Graphics.ReadWindow(out int width, out int height);
+        var device = GameLoop.Host.Graphics;
+        bool isResting = device.IsResting;
+        if (isResting)
+        {
+            device.IsResting = false;
+            DrawFrame(device);
+        }
+        byte[] pixels = device.ReadWindow(out int width, out int height);
+        device.IsResting = isResting;
         var image = new PixelImage(width, height);
         pixels.CopyTo(image.Pixels, 0);
         return image;

@@ -14,6 +14,9 @@ public interface IGraphicsDevice
     /// <summary>Replaces a part of a texture, for atlases that grow.</summary>
     void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
 
+    /// <summary>Takes frames without drawing them, while only single ones are wanted: <see cref="Drawing.Capture"/>.</summary>
+    bool IsResting { get; set; }
+
     /// <summary>Clears the window.</summary>
     void BeginFrame(Color background);
 

@@ -11,6 +11,8 @@ sealed class RecordingDevice : IGraphicsDevice
     public int Layers { get; private set; }
     public int LongestSide => 4096;
 
+    public bool IsResting { get; set; }
+
     public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false) => new(0, width, height);
 
     public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }

@@ -8,6 +8,8 @@ sealed class HeadlessGraphics : IGraphicsDevice
     /// <summary>That of many graphics chips; others take less.</summary>
     public int LongestSide { get; set; } = 16384;
 
+    public bool IsResting { get; set; }
+
     public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false) =>
         Math.Max(width, height) <= LongestSide ? new(0, width, height) : throw new ArgumentException($"A texture of {width} × {height} pixels is too large for this device.");
 

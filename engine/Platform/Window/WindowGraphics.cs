@@ -23,6 +23,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     bool isClosed;
 
     public int LongestSide { get; }
+    public bool IsResting { get; set; }
 
     /// <summary>The window must be open.</summary>
     public WindowGraphics(WindowHost host)
@@ -68,6 +69,8 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 
     public void BeginFrame(Color background)
     {
+        if (IsResting)
+            return;
         gl.Disable(EnableCap.ScissorTest);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
@@ -80,6 +83,8 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<DrawCall> calls)
     {
+        if (IsResting)
+            return;
         buffers[nextBuffers].Fill(vertices, indices);
         nextBuffers = (nextBuffers + 1) % buffers.Length;
         DrawCall last = default;

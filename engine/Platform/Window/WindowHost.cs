@@ -82,7 +82,11 @@ public sealed unsafe class WindowHost : IHost
     public bool WaitsForBackground => IsSteady;
 
     /// <summary>Each frame lasts equally long by the game's clock and waits for nothing but its work, so that a run doesn't hang on the speed of the machine.</summary>
-    public bool IsSteady { get; init; }
+    public bool IsSteady
+    {
+        get;
+        init => field = graphics.IsResting = value;
+    }
 
     public double BeginFrame()
     {
@@ -101,7 +105,11 @@ public sealed unsafe class WindowHost : IHost
     /// <summary>In a box of the system, for what the game itself can't show. Waits until the player has read it.</summary>
     public static void Tell(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
-    public void EndFrame() => SDL_GL_SwapWindow(window);
+    public void EndFrame()
+    {
+        if (!graphics.IsResting)
+            SDL_GL_SwapWindow(window);
+    }
 
     public void Dispose()
     {
