@@ -14,6 +14,7 @@ using Tessaron.Engine;
 public sealed class FoeTrickTests : IDisposable
 {
     const int Mead = 302, Combguard = 303, Honeypot = 304, QuarterTo = 507, PaperDart = 601, Dozer = 701, AwakeDozer = 711;
+    const int Keepsake = 916, RipeKeepsake = 917, AwakeKeepsake = 918;
     const int Width = 40, Start = 6;
 
     readonly List<EnemyObject> foes = [];
@@ -82,6 +83,25 @@ public sealed class FoeTrickTests : IDisposable
         field.Run(200);
         Assert.Equal(AwakeDozer, dozer.EnemyData.Id);
         Assert.True(dozer.Position.X > bed + 1, "It sleeps on.");
+    }
+
+    /// <summary>What one puts off grows, and stands where it stood.</summary>
+    [Fact]
+    public void A_Keepsake_ripens_after_twenty_seconds_and_stays_small_if_hit_before()
+    {
+        const int early = 850, late = 1000;
+        var keepsake = Meet(Keepsake);
+        float place = keepsake.Position.X;
+        int steps = 0;
+        for (; steps < late && foes.Count == 1; steps++)
+            field!.Run();
+        Assert.InRange(steps, early, late - 1);
+        Assert.Equal((RipeKeepsake, place, 2 * keepsake.MaxHitPoint), (foes[1].EnemyData.Id, foes[1].Position.X, foes[1].MaxHitPoint));
+
+        keepsake = Meet(Keepsake);
+        keepsake.ReceiveAttack(new(new Striker(), AttackerType.Enemy, keepsake.MaxHitPoint * 0.02f, Attribute.None, null, 0));
+        field!.Run(late);
+        Assert.Equal(AwakeKeepsake, Assert.Single(foes).EnemyData.Id);
     }
 
     /// <summary>It once ran on the spot from then on, where nobody could reach it, and the gate stayed shut.</summary>

@@ -45,7 +45,7 @@ sealed class ChangingLook(EnlargementSkeletonAnimation figure)
     /// <summary>The figure has got its new form. The old one is seen until its last motion is over; then it is shed, and the new one wakes.</summary>
     public void TurnFrom(FigureData before, Action shed)
     {
-        if (FindEnding(before) is not { } ending)
+        if (before == figure.Data || FindEnding(before) is not { } ending)
         {
             // Who only wakes has no skin to shed.
             if (before != figure.Data || figure.Data.GetLength(Wake) == null)

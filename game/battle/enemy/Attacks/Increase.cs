@@ -118,9 +118,11 @@ public class Increase : EnemyAttack
     {
         enemy.Group = enemyGroup;
         enemy.Random.SetSeed(Random);
-        if (isSelfDelete && SoldierUnit is EnemyObject attacker)
-            enemy.GrowFrom(attacker);
-        var point = FindPlace();
+        var former = isSelfDelete ? SoldierUnit as EnemyObject : null;
+        if (former != null)
+            enemy.GrowFrom(former);
+        // A single one is what the caller has turned into.
+        var point = former == null || increaseDataList is not [{ Count: 1 }] ? FindPlace() : enemy.IsSky ? former.Center : former.Position;
         if (enemy.IsSky)
             enemy.Center = point;
         else
