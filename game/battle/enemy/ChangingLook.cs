@@ -10,7 +10,7 @@ sealed class ChangingLook(EnlargementSkeletonAnimation figure)
 {
     const string Wake = "Wake";
 
-    /// <summary>Whoever has stood still for so long has nodded off.</summary>
+    /// <summary>Whoever has stood still for so long has nodded off, unless there is another motion for sleep.</summary>
     const float Nap = 1.5f;
 
     /// <summary>How an old form may end, each in its own way.</summary>
@@ -38,7 +38,7 @@ sealed class ChangingLook(EnlargementSkeletonAnimation figure)
     /// <summary>To be told before it runs.</summary>
     public void RiseFromNap()
     {
-        if (figure.FirstItem is { Name: EnemyObject.AnimationWait, Time: > Nap })
+        if (figure.FirstItem is { Name: EnemyObject.AnimationWait, Time: > Nap } && !figure.FindAnimation(EnemyObject.AnimationSleep))
             StartUp();
     }
 

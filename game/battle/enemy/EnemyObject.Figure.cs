@@ -8,7 +8,7 @@ using Tessaron.Util;
 // How it looks, and the shape that its figure gives its body.
 public partial class EnemyObject
 {
-    public const string AnimationWait = "Wait", AnimationRun = "Run", AnimationRunDash = "RunDash", AnimationHitback = "Hitback";
+    public const string AnimationWait = "Wait", AnimationSleep = "Sleep", AnimationRun = "Run", AnimationRunDash = "RunDash", AnimationHitback = "Hitback";
     public const string AnimationAttack = "Attack", AnimationAttackStart = "Attack_Start", AnimationAttackEnd = "Attack_End";
     public const string AnimationChargeAttack = "ChargeAttack", AnimationChargeAttackStart = "ChargeAttack_Start", AnimationChargeAttackEnd = "ChargeAttack_End";
 
@@ -157,9 +157,11 @@ public partial class EnemyObject
             next.Time = head;
     }
 
-    /// <summary>Some figures ram in another way than they strike.</summary>
+    /// <summary>Some figures sleep until they notice somebody, or ram in another way than they strike.</summary>
     public string GetExclusiveAnimationName(string animationName)
     {
+        if (animationName == AnimationWait && !isNotice && IsAnimationExist(AnimationSleep))
+            return AnimationSleep;
         if (ActionPattern.Attack is not EnemyCharge)
             return animationName;
         string charge = animationName switch
@@ -174,6 +176,7 @@ public partial class EnemyObject
 
     public string GetDefaultAnimationName(string animationName) => animationName switch
     {
+        AnimationSleep => AnimationWait,
         AnimationChargeAttack => AnimationAttack,
         AnimationChargeAttackStart => AnimationAttackStart,
         AnimationChargeAttackEnd => AnimationAttackEnd,
