@@ -14,7 +14,7 @@ using Tessaron.Engine;
 public sealed class FoeTrickTests : IDisposable
 {
     const int Mead = 302, Combguard = 303, Honeypot = 304, QuarterTo = 507, PaperDart = 601, Dozer = 701, AwakeDozer = 711;
-    const int Keepsake = 916, RipeKeepsake = 917, AwakeKeepsake = 918;
+    const int Keepsake = 901, AwakeKeepsake = 902, RipeKeepsake = 903;
     const int Width = 40, Start = 6;
 
     readonly List<EnemyObject> foes = [];
