@@ -2,6 +2,7 @@ namespace Tessaron.Desktop;
 
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Tessaron.Engine;
 
@@ -10,6 +11,9 @@ static class Frames
 {
     /// <summary>Seconds of a frame on a usual display.</summary>
     const double Frame = 1 / 60.0;
+
+    /// <summary>In seconds. What hasn't come by then never does.</summary>
+    const double LongestWait = 120;
 
     /// <summary>As Linux numbers the clocks of a process.</summary>
     const int ThreadClock = 3;
@@ -30,10 +34,13 @@ static class Frames
         string.Create(CultureInfo.InvariantCulture, $"{what,-44}{value,9:0.##} {unit,-3} (at most {most} {unit})");
 
     /// <summary>In seconds, as long as a display shows it: no frame is shorter than one of its own.</summary>
-    public static double WaitFor(Func<bool> isDone) => Watch(isDone).Seconds;
+    /// <param name="awaited">Names it, should it never come.</param>
+    /// <exception cref="TimeoutException"/>
+    public static double WaitFor(Func<bool> isDone, [CallerArgumentExpression(nameof(isDone))] string awaited = "") => Watch(isDone, awaited).Seconds;
 
     /// <summary>The same with the slowest frame meanwhile, in milliseconds of this thread's processor time.</summary>
-    public static (double Seconds, double Slowest) Watch(Func<bool> isDone)
+    /// <inheritdoc cref="WaitFor"/>
+    public static (double Seconds, double Slowest) Watch(Func<bool> isDone, [CallerArgumentExpression(nameof(isDone))] string awaited = "")
     {
         double seconds = 0, slowest = 0;
         while (!isDone())
@@ -41,6 +48,8 @@ static class Frames
             long start = Stopwatch.GetTimestamp();
             slowest = Math.Max(slowest, Measure(GameLoop.RunFrame));
             seconds += Math.Max(Frame, Stopwatch.GetElapsedTime(start).TotalSeconds);
+            if (seconds > LongestWait)
+                throw new TimeoutException($"The game never came to this: {awaited}");
         }
         return (seconds, slowest);
     }

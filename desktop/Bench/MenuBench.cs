@@ -46,6 +46,9 @@ sealed class MenuBench : IDisposable
         yield return SettingsBench.Open();
         foreach (string line in FriendBench.Visit())
             yield return line;
+        // Later there is no room for what lies in a world.
+        foreach (string line in WorldBench.Enter())
+            yield return line;
         yield return Frames.Tell("the slowest frame on the way over all pages", SlideOverAll(), "ms", 8);
         yield return Frames.Tell("from a tap to the book of weapons", OpenBook(), "s", 0.7);
         Wait(SceneName.MainMenu);
@@ -55,8 +58,6 @@ sealed class MenuBench : IDisposable
         yield return ShopBench.Turn();
         yield return Frames.Tell("Home at rest allocates each frame", AllocateAtRest(), "B", 0);
         yield return Frames.Tell("the slowest frame on the way to the missions", SlideTo(MainMenuManager.PageIndex.Mission), "ms", 8);
-        foreach (string line in WorldBench.Enter())
-            yield return line;
     }
 
     public void Dispose() => game.Dispose();

@@ -1,5 +1,6 @@
 namespace Tessaron.Desktop;
 
+using System.Runtime.CompilerServices;
 using Tessaron.Engine;
 
 /// <summary>Ways through the game as a player taps them.</summary>
@@ -16,16 +17,16 @@ static class Trip
         [Frames.Tell(way, taken.Seconds, "s", most), Frames.Tell("  its slowest frame", taken.Slowest, "ms", 8)];
 
     /// <returns>What happens until the other thing can be tapped.</returns>
-    public static (double Seconds, double Slowest) Go(string tapped, string awaited) => Go(tapped, () => ScriptTarget.Find(awaited) != null);
+    public static (double Seconds, double Slowest) Go(string tapped, string awaited) => Go(tapped, () => ScriptTarget.Find(awaited) != null, awaited);
 
-    public static (double Seconds, double Slowest) Go(string tapped, Func<bool> isThere)
+    public static (double Seconds, double Slowest) Go(string tapped, Func<bool> isThere, [CallerArgumentExpression(nameof(isThere))] string awaited = "")
     {
-        Frames.WaitFor(() => ScriptTarget.Find(tapped) != null);
+        Frames.WaitFor(() => ScriptTarget.Find(tapped) != null, tapped);
         // The screen still fades in.
         Frames.Slowest(ChangeFrames);
         Tap(tapped);
         Frames.Slowest(1);
-        return Frames.Watch(isThere);
+        return Frames.Watch(isThere, awaited);
     }
 
     /// <summary>The slowest frame while a list is thrown from end to end and back.</summary>

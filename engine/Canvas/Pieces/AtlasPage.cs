@@ -28,7 +28,9 @@ sealed class AtlasPage
             return null;
         var (x, y) = (row.End, row.Y);
         row.End += image.Width + Gap;
-        device.UpdateTexture(Texture, x, y, image.Width, image.Height, image.Pixels);
+        // The page itself is clear where nothing lies.
+        if (!image.IsBlank)
+            device.UpdateTexture(Texture, x, y, image.Width, image.Height, image.Pixels);
         const int border = AtlasPart.Border;
         return new(Texture, x + border, y + border, image.Width - 2 * border, image.Height - 2 * border);
     }

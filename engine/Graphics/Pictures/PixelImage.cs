@@ -6,9 +6,16 @@ using SkiaSharp;
 /// <summary>A picture in memory: premultiplied RGBA bytes, rows from the top.</summary>
 public sealed class PixelImage(int width, int height)
 {
+    byte[]? pixels;
+
     public int Width { get; } = width;
     public int Height { get; } = height;
-    public byte[] Pixels { get; } = new byte[width * height * 4];
+
+    /// <summary>Asked for the first time, they are clear.</summary>
+    public byte[] Pixels => pixels ??= new byte[Width * Height * 4];
+
+    /// <summary>Whether nobody has drawn on it yet: then it takes no memory.</summary>
+    public bool IsBlank => pixels == null;
 
     SKImageInfo Info => new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
 

@@ -49,7 +49,6 @@ public sealed class SceneManager : Component
         Director.I.Dialog.IsLoadingManual = false;
         if (saveFlag)
             oldScene.Insert(0, Scene.Current.Name);
-        bool isAfterBattle = IsBattle(Scene.Current.Name);
         var loading = Scene.Load(sceneName.ToString());
         yield return Wait.For(loading);
         // Reading the exception also tells the runtime that somebody has dealt with it.
@@ -58,13 +57,9 @@ public sealed class SceneManager : Component
         else
             Arrive(sceneName);
         IsSceneChange = false;
-        // A battle leaves much, and nobody sees yet that the new scene takes a moment longer.
-        if (isAfterBattle)
-            Assets.ReleaseUnused(isAtOnce: true);
         // The new scene has taken its time in this frame.
         yield return Wait.NextFrame;
-        if (!isAfterBattle)
-            Assets.ReleaseUnused();
+        Assets.ReleaseUnused();
     }
 
     void Arrive(SceneName sceneName)
