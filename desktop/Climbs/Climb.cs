@@ -69,9 +69,11 @@ sealed class Climb(int onlyFloor = 0)
         Report.Stuck = hero == null ? "before it began" : $"at {CellAt(hero.Position)} with {string.Join(", ", foes.Select(foe => $"{foe.EnemyData.ModelName} at {CellAt(foe.Center)}"))}";
     }
 
-    /// <summary>Whether its middle is on the screen, also in the narrowest window.</summary>
+    /// <summary>Whether it has come, and its middle is on the screen, also in the narrowest window.</summary>
     static bool IsSeen(EnemyObject foe)
     {
+        if (foe is BattleEnemyObject { IsAppearance: false })
+            return false;
         var eye = BattleUtility.I.MainCamera;
         var way = Vector2.Abs(foe.Center - eye.Position);
         return way.X < eye.Size * NarrowestPicture && way.Y < eye.Size;

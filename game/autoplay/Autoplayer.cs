@@ -221,6 +221,11 @@ public sealed class Autoplayer
             return;
         if (FindWay(hero) is { Count: > 0 } way)
             walker.Begin(way);
+        else if (!battle!.enemyManager.EnemyList.Any(HasCome) && IsNearAnybody(hero.Position, NoticeRange))
+        {
+            hands.Steer(0);
+            nextLook = Time.StepNumber + LookInterval;
+        }
         else
         {
             // From the very edge of a ledge no way may lead: beside it there is one.
@@ -276,11 +281,15 @@ public sealed class Autoplayer
     {
         var eyes = feet + new Vector2(0, 0.5f);
         foreach (var enemy in battle!.enemyManager.EnemyList)
-            if (Vector2.Distance(enemy.Center, eyes) < fightRange && ways!.Ground.IsInSight(eyes, enemy.Center))
+            if (HasCome(enemy) && Vector2.Distance(enemy.Center, eyes) < fightRange && ways!.Ground.IsInSight(eyes, enemy.Center))
                 return true;
         return false;
     }
 
+    /// <summary>Where somebody is about to come, nothing is seen yet.</summary>
+    static bool HasCome(EnemyObject enemy) => enemy is not BattleEnemyObject { IsAppearance: false };
+
+    /// <summary>Also those who are still to come: he waits for them.</summary>
     bool IsNearAnybody(Vector2 feet, float range)
     {
         foreach (var enemy in battle!.enemyManager.EnemyList)
