@@ -231,10 +231,11 @@ public sealed class Autoplayer
             // From the very edge of a ledge no way may lead: beside it there is one.
             hands.Steer(sideStep = sideStep > 0 ? -1 : 1);
             nextLook = Time.StepNumber + LookInterval;
-            // Hazards shut him in: from now on he bears them.
+            // Hazards shut him in, or he stands just out of reach: from now on he bears them, and goes nearer every other time.
             if (Time.StepNumber - lastWound > Patience)
             {
-                (ways, fightRange, lastWound) = (new(Hub.Stage, hero, battle!.gimmickManager.GimmickObjectList, _ => false), FightRange, Time.StepNumber);
+                float range = fightRange < FightRange ? FightRange : FightRange / 2;
+                (ways, fightRange, lastWound) = (new(Hub.Stage, hero, battle!.gimmickManager.GimmickObjectList, _ => false), range, Time.StepNumber);
                 LookElsewhere(hero.Position);
             }
         }
