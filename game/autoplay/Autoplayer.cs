@@ -19,6 +19,9 @@ public sealed class Autoplayer
     /// <summary>How near foes are when he stands to fight, and when he minds their wind-up.</summary>
     const float FightRange = 4.5f, DodgeRange = 3;
 
+    /// <summary>Who is farther up or down isn't in the picture.</summary>
+    const float SightHeight = 3;
+
     /// <summary>From here most foes notice him and come.</summary>
     const float NoticeRange = 6;
 
@@ -28,7 +31,7 @@ public sealed class Autoplayer
     /// <summary>Steps in which a fight should have hurt somebody, those of a jump away, and those until he looks for a way again.</summary>
     const int Patience = 150, DodgeSteps = 30, LookInterval = 10;
 
-    /// <summary>Steps without a wound after which he no longer jumps away: two who wind up together would keep him off for ever.</summary>
+    /// <summary>Steps without a wound after which he goes nearer, and no longer jumps away: two who wind up together would keep him off for ever.</summary>
     const int LongestRetreat = 1000;
 
     const int KeyPress = 3;
@@ -210,6 +213,9 @@ public sealed class Autoplayer
 
     void Decide(BattlePlayerObject hero)
     {
+        // On a slope he may see somebody from one place and from none beside it: then he goes nearer.
+        if (Time.StepNumber - lastWound > LongestRetreat)
+            fightRange = Math.Min(fightRange, FightRange / 2);
         if (IsFightHere(hero.Position))
         {
             hands.Steer(0);
@@ -231,11 +237,10 @@ public sealed class Autoplayer
             // From the very edge of a ledge no way may lead: beside it there is one.
             hands.Steer(sideStep = sideStep > 0 ? -1 : 1);
             nextLook = Time.StepNumber + LookInterval;
-            // Hazards shut him in, or he stands just out of reach: from now on he bears them, and goes nearer every other time.
+            // Hazards shut him in: from now on he bears them.
             if (Time.StepNumber - lastWound > Patience)
             {
-                float range = fightRange < FightRange ? FightRange : FightRange / 2;
-                (ways, fightRange, lastWound) = (new(Hub.Stage, hero, battle!.gimmickManager.GimmickObjectList, _ => false), range, Time.StepNumber);
+                (ways, fightRange, lastWound) = (new(Hub.Stage, hero, battle!.gimmickManager.GimmickObjectList, _ => false), FightRange, Time.StepNumber);
                 LookElsewhere(hero.Position);
             }
         }
@@ -282,7 +287,7 @@ public sealed class Autoplayer
     {
         var eyes = feet + new Vector2(0, 0.5f);
         foreach (var enemy in battle!.enemyManager.EnemyList)
-            if (HasCome(enemy) && Vector2.Distance(enemy.Center, eyes) < fightRange && ways!.Ground.IsInSight(eyes, enemy.Center))
+            if (HasCome(enemy) && Vector2.Distance(enemy.Center, eyes) < fightRange && Math.Abs(enemy.Center.Y - eyes.Y) < SightHeight && ways!.Ground.IsInSight(eyes, enemy.Center))
                 return true;
         return false;
     }
