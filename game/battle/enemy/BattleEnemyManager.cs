@@ -28,9 +28,13 @@ public class BattleEnemyManager : EnemyManager
     ];
 
     Queue<float> experiencePointDivideList = [];
+    bool isFarewell;
 
     Reference<float> playerBuffDropGoldUp = new(static () => 1), playerBuffDropExpUp = new(static () => 1);
     ItemManager? itemManager;
+
+    /// <summary>One is beaten that nobody slays.</summary>
+    public event Action<EnemyObject>? FarewellCallback;
 
     /// <summary>The one that is played.</summary>
     public Reference<FloorData> FloorData { get; } =
@@ -135,6 +139,8 @@ public class BattleEnemyManager : EnemyManager
         experiencePointDivideList.TryDequeue(out float experiencePoint);
         enemy.OnDeathEndCallback += fallen => Drop(fallen, experiencePoint);
         enemy.OnStartDeathMotionCallback += SetEnemyBossDeadlyDirection;
+        enemy.OnDisarmedCallback += EndShots;
+        enemy.OnFarewellCallback += BeginFarewell;
         base.EnemyInitialize(enemy, enemyId, enemyNumber, isIncrease, revise);
     }
 
@@ -187,15 +193,28 @@ public class BattleEnemyManager : EnemyManager
         };
     }
 
+    /// <summary>Nobody else is left to disturb it.</summary>
+    void BeginFarewell(EnemyObject enemy)
+    {
+        isFarewell = true;
+        foreach (var other in enemyList.ToArray())
+            if (other != enemy)
+                other.EnforceDeadlyMotion();
+        EndShots();
+        FarewellCallback?.Invoke(enemy);
+    }
+
     static void EndShots() => BattleUtility.I.BattleUnit.BattleUnitUseEnd(isEffect: true, enemyShots);
 
     void OnAllEliminated(bool isEliminated, BattlePlayerObject player, GimmickManager gimmickManager, NpcManager npcManager)
     {
         bool wasClosed = gimmickManager.StageGateObject.IsClosed;
-        npcManager.NpcAppearance();
+        if (!isFarewell)
+            npcManager.NpcAppearance();
         if (isEliminated)
-        {
             player.MainSkillManager.AddIntactCount();
+        if (isEliminated && !isFarewell)
+        {
             player.SkeletonAnimation.Player.PlayOver("Cheer");
             gimmickManager.GateOpenCheck();
             // If nobody waits here, it has opened already.

@@ -89,6 +89,7 @@ public partial class EnemyManager
             return;
         if (action.HitPointRateAction is { HitPointRate: > 0, AfterId: > 0 } change)
             GetEnemyDataContainedInTheEnemy(change.AfterId, found);
+        GetEnemyDataContainedInTheEnemy(action.LastAction.AfterId, found);
         GetEnemyDataContainedInTheActionPattern(action.LastAction, found);
         foreach (var pattern in action.BeforeActionPatterns)
             GetEnemyDataContainedInTheActionPattern(pattern, found);

@@ -114,20 +114,25 @@ public partial class EnemyObject
         SetActionPattern(hitPointRateAction, isPossibleChangeAction: false);
         SetAnimation(AnimationWait, isLoop: true);
         if (BattleUtility.I.GetEnemyData(hitPointRateAction.AfterId) is { } after)
-        {
-            EnemyData = after;
-            SetStatus();
-            beforeNoticeActionIndex = afterNoticeActionIndex = 0;
-            var before = skeletonAnimation.Data;
-            SetSkeletonData?.Invoke(
-                figure =>
-                {
-                    SetAnimationData(figure, isOverride: true);
-                    changingLook?.TurnFrom(before, BurstSkin);
-                },
-                after.ModelName);
-        }
+            TurnInto(after);
         hitPointRateAction.HitPointRate = -1;
+    }
+
+    void TurnInto(Data.EnemyData after)
+    {
+        EnemyData = after;
+        SetStatus();
+        beforeNoticeActionIndex = afterNoticeActionIndex = 0;
+        var before = skeletonAnimation.Data;
+        SetSkeletonData?.Invoke(
+            figure =>
+            {
+                SetAnimationData(figure, isOverride: true);
+                changingLook?.TurnFrom(before, BurstSkin);
+            },
+            after.ModelName);
+        if (after.Attack == 0)
+            OnDisarmedCallback?.Invoke();
     }
 
     void BurstSkin() => BattleUtility.I.Effect.GetEffect(EffectType.EnemyDelete, Center, MathF.Sqrt(Math.Max(ColliderArea, 1)));

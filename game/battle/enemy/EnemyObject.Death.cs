@@ -71,8 +71,11 @@ public partial class EnemyObject
     {
         ConditionManager.Clear();
         isDead = true;
+        if (BattleUtility.I.GetEnemyData(lastAction.AfterId) is { } after && after != EnemyData)
+            TurnInto(after);
         SetActionPattern(lastAction, isPossibleChangeAction: false);
         SetAnimation(AnimationWait, isLoop: true);
+        TakeLeave();
     }
 
     void StartDeadlyMotion()

@@ -132,6 +132,8 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
         boundingBoxFollower.BoxUpdate();
         struckLook?.Step(BattleUtility.I.Time.DeltaTime);
         changingLook?.Step(LocalDeltaTime);
+        if (isTakingLeave)
+            return;
         if (IsDeadlyMotion)
         {
             DeadlyMotion();
@@ -139,6 +141,8 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
         }
         ReceiveAttackInfluence();
         StateControll();
+        if (isTakingLeave)
+            return;
         if (IsAction && !ConditionManager.IsFreeze())
             for (int i = 0; i < MaxActionsInStep && !Action(); i++) { }
         if (ConditionManager.IsFreeze())
@@ -188,7 +192,8 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
         OnReceiveDamage = null;
         HitPointRateCallback = null;
         ClearFigureCallbacks();
-        OnStartDeathMotionCallback = OnDeathEndCallback = null;
+        OnStartDeathMotionCallback = OnDeathEndCallback = OnFarewellCallback = null;
+        OnDisarmedCallback = null;
         (IsPlayBattle, IsAction, GenerateEnemy) = (never, never, static (_, _, _) => []);
         TargetPosition.ClearReference();
         DestroyActions();

@@ -39,6 +39,9 @@ public partial class UIManager : Component
 
     [Field] PauseButton pauseButton;
 
+    /// <summary>All that lies over the battle while it runs.</summary>
+    [Field] List<CanvasGroup> liveParts = [];
+
     // These are built when they are needed for the first time.
     [Field] BattlePause pauseTemplate;
     [Field] RevivalChoose revivalTemplate;
@@ -154,6 +157,13 @@ public partial class UIManager : Component
         damageNotationManager.AllHide();
     }
 
+    /// <summary>Takes away every bar, button and number, so that nothing is seen but the battle.</summary>
+    public void Vanish(float seconds)
+    {
+        damageNotationManager.AllHide();
+        StartRoutine(FadeLiveParts(seconds));
+    }
+
     /// <summary>The battle is over, won or lost, and can't be taken up again.</summary>
     public void ResultStart()
     {
@@ -175,6 +185,18 @@ public partial class UIManager : Component
         }
         revivalChoose ??= Build(revivalTemplate);
         revivalChoose.StartRevivalChoose(RevivalCount, ResultStart, Revival);
+    }
+
+    IEnumerator<Wait> FadeLiveParts(float seconds)
+    {
+        for (float alpha = 1; alpha > 0; alpha -= Time.Delta / seconds)
+        {
+            foreach (var part in liveParts)
+                part.Alpha = alpha;
+            yield return Wait.NextFrame;
+        }
+        foreach (var part in liveParts)
+            part.Alpha = 0;
     }
 
     void Revival(bool isGem)

@@ -36,6 +36,7 @@ public enum ItemKind
     VideoGachaTicket = 53,
     SeedResetMachine = 54,
     AdvertisementSkipTicket = 55,
+    BiteOfTheGoodOne = 56,
     PackBasicMaterial = 100001,
     PackRareMaterial = 100002,
     PackLuxuryMaterial = 100003,

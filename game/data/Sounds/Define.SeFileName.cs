@@ -186,5 +186,7 @@ public static partial class Define
         public const string PvpTimesupCountDown = "SE0143";
         public const string PvpTimesupHitPoint = "SE0068";
         public const string BuyViedeSkipPack = "ME0005";
+        public const string FarewellQuestion = "ME0011";
+        public const string FarewellAnswer = "ME0012";
     }
 }

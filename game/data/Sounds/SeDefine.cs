@@ -181,4 +181,6 @@ public enum SeDefine
     PvpTimesupCountDown = 175,
     PvpTimesupHitPoint = 176,
     BuyViedeSkipPack = 177,
+    FarewellQuestion = 178,
+    FarewellAnswer = 179,
 }

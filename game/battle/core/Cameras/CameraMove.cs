@@ -94,6 +94,13 @@ public class CameraMove : Component
         ChangeFocus(CameraFocusTarget.Enemy, focusEnemy);
     }
 
+    /// <summary>Shows the hero and somebody else together.</summary>
+    public void ChangeFocusToBoth(EnemyObject other)
+    {
+        nowTarget.SetReference(() => GetCameraAdjustInScreen((playerObject!.Center + other.Center) / 2));
+        ChangeFocus(CameraFocusTarget.Enemy, other);
+    }
+
     /// <param name="shakeRange">The largest way to each side.</param>
     public void SetShake(float shakeTimer, Vector2 shakeRange) => (this.shakeTimer, this.shakeRange) = (shakeTimer, shakeRange);
 

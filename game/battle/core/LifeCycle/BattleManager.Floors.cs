@@ -124,6 +124,36 @@ public partial class BattleManager
         }
     }
 
+    /// <summary>Everybody may still walk about, but nobody can be hurt and no clock runs.</summary>
+    internal void EndFight()
+    {
+        isFarewell = true;
+        stageTransitionPhase = StageTransitionPhase.BossProduction;
+        Director.I.BackKey.SetEnabled(false);
+        inputManager.SetTechnicalAttackButtonEnabled(false);
+        itemManager.AllItemReflectOnPlayer(PlayerObject);
+    }
+
+    /// <summary>The climb ends where the two stand, and not at a gate.</summary>
+    IEnumerator<Wait> TakeLeave(EnemyObject guest)
+    {
+        const float fadeTime = 1;
+        var farewell = new Farewell(this, guest);
+        var zoom = StartRoutine(farewell.Zoom());
+        yield return Wait.For(farewell.Play());
+        Director.I.Fade.SetFadeColor(1, 0.97f, 0.88f, 1);
+        Director.I.Fade.FadeOut(
+            () =>
+            {
+                zoom.Stop();
+                Hub.MainCamera.Size = Hub.DefaultCameraOrthographicSize;
+                Director.I.BackKey.SetEnabled(true);
+                worldStageManager.StageSkip();
+                Director.I.Fade.FadeIn(null, fadeTime);
+            },
+            fadeTime, isMark: false);
+    }
+
     void LeaveFloor()
     {
         npcManager.InactiveNpc();

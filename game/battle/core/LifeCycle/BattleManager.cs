@@ -42,6 +42,9 @@ public partial class BattleManager : BaseBattleManager
 
     static BattleUtility Hub => BattleUtility.I;
 
+    /// <summary>Nothing may interrupt the last minute with somebody who isn't slain.</summary>
+    bool isFarewell;
+
     public override void Initialize()
     {
         SetDeckData(Data.DataStore.Weapon.GetDeckIndex());
@@ -89,6 +92,7 @@ public partial class BattleManager : BaseBattleManager
         playerManager.Initialize(
             enemyManager, gimmickManager, inputManager, cameraMove, SpecialSkillManager, IsPlayBattleFunc, PlayerWeaponDeckManager, userItemDataList);
         enemyManager.Initialize(PlayerObject, gimmickManager, itemManager, uIManager, npcManager, cameraMove, IsPlayBattleFunc);
+        enemyManager.FarewellCallback += guest => StartRoutine(TakeLeave(guest));
         gimmickManager.Initialize(PlayerObject, enemyManager, itemManager, uIManager, npcManager, PlayerWeaponDeckManager);
         Hub.BattleUnit.Initialize(PlayerObject, enemyManager);
         itemManager.Initialize(PlayerObject, enemyManager);
@@ -97,7 +101,7 @@ public partial class BattleManager : BaseBattleManager
             PlayerObject, enemyManager, worldStageManager, inputManager, cameraMove, IsPlayBattleFunc, SpecialSkillManager, PlayerWeaponDeckManager,
             userItemDataList.ConvertAll(item => item.Id), retireCallback: () => stageTransitionPhase = StageTransitionPhase.End);
         uIManager.RevivalCallback += SaveSuspendDataPlayerReceiveDamageOnly;
-        inputManager.Initialize(PlayerObject, gimmickManager, worldStageManager, IsPlayBattleFunc);
+        inputManager.Initialize(PlayerObject, gimmickManager, worldStageManager, new(() => IsPlayBattle || PlayerObject.IsStrolling));
         cameraMove.Initialize(PlayerObject, CameraFocusTarget.Player);
         npcManager.Initialize(
             PlayerObject, gimmickManager, uIManager, worldStageManager.WorldData, PlayerWeaponDeckManager, SpecialSkillManager, new(() => !enemyManager.IsExist()));
@@ -111,7 +115,7 @@ public partial class BattleManager : BaseBattleManager
     /// <summary>Pauses, unless that has happened already.</summary>
     public override void ApplicationPause()
     {
-        if (Hub.Time.IsPause)
+        if (Hub.Time.IsPause || isFarewell)
             return;
         SaveSuspendDataPlayerReceiveDamageOnly();
         if (Director.I.Ad.videoMain.IsPlayingVideo)

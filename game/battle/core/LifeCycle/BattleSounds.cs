@@ -21,6 +21,6 @@ static class BattleSounds
         FireWorksExplosion, WaveMotion, MegalithMove, MegalithBreak, DragonGodStart, DragonGodMove, WaterGodStart, WaterGodMove, MissileFiring,
         MissileExplosion, SawStart, SawMove, OgreFire, IceNeedle, GasObject, TimeStop, TimeSlow, AbsoluteZero, WorldSpark, Ultimate,
         PossibleTechnicalAttack, StartWarp, EndWarp, EnemyAppearance, EnemyDeathDelete1, EnemyDeathDelete2, EnemyDeathDelete3, NpcAppearance1,
-        NpcAppearance2, NpcAppearance3, LoginStamp, GettingRewardRare, GettingRewardSuperRare, GettingRewardSpecialSuperRare,
+        NpcAppearance2, NpcAppearance3, LoginStamp, GettingRewardRare, GettingRewardSuperRare, GettingRewardSpecialSuperRare, FarewellQuestion, FarewellAnswer,
     ];
 }

@@ -44,6 +44,8 @@ public sealed class PlayerWeaponManager : Component
     /// <summary>Those that only stay for a while.</summary>
     public IReadOnlyList<ExceptionalWeaponInformation> ExceptionalWeaponInformationList => exceptionalWeaponInformationList;
 
+    public bool IsLaidDown { get; private set; }
+
     public int AddWeaponSlot => playerObject.SkillManager?.GetAddWeaponSlotCount() ?? 0;
 
     /// <summary>How many there is room for; never more than <see cref="MaxWeaponCount"/> are carried.</summary>
@@ -121,6 +123,14 @@ public sealed class PlayerWeaponManager : Component
         Spread(playerWeaponInformationList);
     }
 
+    /// <summary>The fight is over for good: all weapons sink to the ground on both sides of the hero, and stay there when it goes on.</summary>
+    public void LayDown()
+    {
+        IsLaidDown = true;
+        foreach (var (entry, bed) in playerWeaponInformationList.Zip(FindBeds()))
+            entry.PlayerWeaponPosition.LieDown(bed);
+    }
+
     public void WeaponReset()
     {
         nextAttackSignIndex = nextAttackSignIndexExceptional = 0;
@@ -145,7 +155,7 @@ public sealed class PlayerWeaponManager : Component
     {
         float at = angle + playerWeaponPosition.GetNowAngle() + addAngle;
         float radius = ((isExceptional ? ExceptionalRotationRadius : RotationRadius) + addRadius) * playerWeaponPosition.GetDistanceRate();
-        return playerObject.Center + BattleUtility.GetVector(isExceptional ? -at : at) * radius;
+        return playerWeaponPosition.Lower(playerObject.Center + BattleUtility.GetVector(isExceptional ? -at : at) * radius);
     }
 
     protected override void OnDestroyed() => HaveWeaponUpdateCallback = HaveExceptionalWeaponUpdateCallback = null;
@@ -215,6 +225,20 @@ public sealed class PlayerWeaponManager : Component
         playerObject.MainSkillManager.SkillResetting();
         weapon.Random.SetSeed(playerObject.Random);
         weapon.Shake = playerObject.Shake;
+    }
+
+    /// <summary>Places for weapons, the nearest first, wherever there is ground. Between them is room for two.</summary>
+    IEnumerable<Vector2> FindBeds()
+    {
+        const int mostBeds = 80;
+        const float nearest = 1.9f, width = 0.46f, height = 0.3f, reach = 1;
+        var feet = playerObject.Position;
+        for (int i = 0; i < mostBeds; i++)
+        {
+            float x = feet.X + (nearest + width * (i / 2)) * (i % 2 == 0 ? -1 : 1);
+            if (Physics.Raycast(new(x, feet.Y + reach), -Vector2.UnitY, 2 * reach, Layer.GroundPlatformLayerMask, out var ground) && ground.Distance > 0)
+                yield return ground.Point + new Vector2(0, height);
+        }
     }
 
     void Rotation()

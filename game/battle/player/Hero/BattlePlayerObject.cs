@@ -59,6 +59,12 @@ public class BattlePlayerObject : PlayerObject
         SpecialAttackManager!.EnforceEnd(endWithFloor);
     }
 
+    public override void MakePeace()
+    {
+        SpecialAttackManager!.EnforceEnd(endWithFloor);
+        base.MakePeace();
+    }
+
     /// <summary>Takes up what a saved battle knew.</summary>
     public void SetSuspendData(SuspendBattleData suspendBattleData)
     {

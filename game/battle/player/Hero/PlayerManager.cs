@@ -154,7 +154,7 @@ public class PlayerManager : Component
     /// <summary>Null for items that do nothing in battle. Factors stand round 1, shares that are added round 0.</summary>
     static (BuffType Type, int Neutral)? GetBuff(ItemKind item) => item switch
     {
-        ItemKind.PowerDrug => (BuffType.AttackUp, 1),
+        ItemKind.PowerDrug or ItemKind.BiteOfTheGoodOne => (BuffType.AttackUp, 1),
         ItemKind.SpeedDrug => (BuffType.MoveSpeedUp, 1),
         ItemKind.CriticalDrug => (BuffType.CriticalUp, 0),
         ItemKind.EversionDrug => (BuffType.AvoidanceUp, 0),

@@ -85,7 +85,7 @@ public partial class PlayerObject
 
     void AnimationControll(float x)
     {
-        if (isHighSpeedDrop)
+        if (isHighSpeedDrop || isHolding)
             return;
         if (!IsGround)
             ChangeAnimation(AnimationJump, false);

@@ -123,7 +123,7 @@ public partial class PlayerObject
         if (stepsInGround > MostStepsInGround || !BattleUtility.I.Stage.IsContainsWorldCollider(PolygonCollider2D))
             ReturnToStart();
         // Whoever steers may have an answer to a time stop, and chooses where a warp ends.
-        var stick = IsPlayBattle ? MoveVector.Value : Vector2.Zero;
+        var stick = IsPlayBattle || IsStrolling ? MoveVector.Value : Vector2.Zero;
         if (LocalTimeScale == 0)
             return;
         if (AbilityManager.IsWarpMove())
