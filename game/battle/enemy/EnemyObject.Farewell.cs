@@ -8,6 +8,9 @@ public partial class EnemyObject
 {
     const string AnimationLetGo = "LetGo";
 
+    /// <summary>Its light shines behind the ground.</summary>
+    const int OrderBehindGround = -42;
+
     bool isTakingLeave;
 
     /// <summary>It can do no harm any more, though it still has hit points.</summary>
@@ -49,6 +52,7 @@ public partial class EnemyObject
         Velocity = Vector2.Zero;
         rigidbody2d.IsSimulated = false;
         PolygonCollider2D.Object.IsActiveSelf = wallCollider.Object.IsActiveSelf = false;
+        skeletonAnimation.MeshRenderer.Order = OrderBehindGround;
         RaiseHitPointRate();
         OnFarewellCallback(this);
     }

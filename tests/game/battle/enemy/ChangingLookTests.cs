@@ -44,6 +44,17 @@ public sealed class ChangingLookTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_a_motion_for_sleep_stands_awake_from_then_on()
+    {
+        arena.Target = new(9, 1);
+        arena.Enemy.SetAnimationData(FigureKit.Find("enemy-mossback"), isOverride: true);
+        arena.Run(20);
+        Assert.Equal("Sleep", arena.Enemy.SkeletonAnimation.FirstItem!.Name);
+        arena.Target = new(1, 1);
+        arena.RunUntil(() => arena.Enemy.SkeletonAnimation.FirstItem!.Name == "Wait");
+    }
+
+    [Fact]
     public void Whoever_nods_off_between_two_runs_starts_up_again()
     {
         arena.Target = new(2, 1);
