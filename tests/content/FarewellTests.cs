@@ -6,6 +6,7 @@ using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Stage;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -16,7 +17,7 @@ using Tessaron.Gallery;
 public sealed class FarewellTests : IDisposable
 {
     const string LastFloor = "10.20";
-    const int Today = 1013;
+    const int LastStage = 20, Today = 1013;
 
     readonly StartedGame game = new();
     readonly Autoplayer player = new();
@@ -56,6 +57,8 @@ public sealed class FarewellTests : IDisposable
         }
         Wait(() => !battle.IsPlayBattle, 3000);
         int hearts = battle.PlayerObject.NowHitPoint;
+        // Whoever closes the game now finds an open gate.
+        Assert.Equal(LastStage, DataStore.Battle.GetSuspendBattleData(BattleManager.Version, isIgnoreVersion: false)!.StageId);
         Wait(() => boss.SkeletonAnimation.FirstItem?.Name == "LetGo", 3000);
         Assert.InRange(Vector2.Distance(boss.Position, battle.PlayerObject.Position), 0.8f, 0.95f);
         Wait(() => battle.uIManager.IsResult, 1000);

@@ -25,7 +25,7 @@ public partial class EnemyObject
     /// <summary>For everybody else its fight is over; it stays to be seen.</summary>
     public void LeaveFight() => OnDeathEndCallback?.Invoke(this);
 
-    /// <summary>Floats nearer in this step, through whatever is in the way.</summary>
+    /// <summary>Floats on in this step, through whatever is in the way, and looks at the hero.</summary>
     public void FloatTo(Vector2 place, float speed)
     {
         var way = place - Position;
@@ -33,6 +33,7 @@ public partial class EnemyObject
         bool isThere = way.Length() <= step;
         Position = isThere ? place : Position + way.Normalized() * step;
         LastPosition = Center;
+        TargetDirection();
         SetAnimation(isThere ? AnimationWait : AnimationRun, isLoop: true);
     }
 

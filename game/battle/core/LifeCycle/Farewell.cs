@@ -18,11 +18,11 @@ public sealed class Farewell(BattleManager battle, EnemyObject guest)
     /// <summary>Units a second at first; after these seconds it hurries, and after those he waits for it.</summary>
     const float Pace = 1.3f, Haste = 0.7f, SlowTime = 4, WalkTime = 12;
 
-    /// <summary>Between the middles of both.</summary>
-    const float ArmsLength = 0.88f;
+    /// <summary>Between the middles of both, at last and at first: whoever is too near draws back before it dares to come.</summary>
+    const float ArmsLength = 0.88f, ShyDistance = 2.6f;
 
     /// <summary>How much nearer the camera comes, and how fast.</summary>
-    const float Closeness = 0.62f, ZoomSpeed = 0.7f;
+    const float Closeness = 0.56f, ZoomSpeed = 0.7f;
 
     readonly BattlePlayerObject hero = battle.PlayerObject;
 
@@ -35,8 +35,14 @@ public sealed class Farewell(BattleManager battle, EnemyObject guest)
         for (float time = 0; !hero.IsAlive || !hero.IsGround && time < LongestFall; time += Time.Delta)
             yield return Wait.EndOfStep;
         MakePeace();
-        for (float time = 0; time < LookTime || guest.IsChanging; time += Time.Delta)
+        while (guest.IsChanging)
             yield return Step();
+        for (float time = 0; time < LookTime; time += Time.Delta)
+        {
+            if (MathF.Abs(guest.Position.X - hero.Position.X) < ShyDistance)
+                guest.FloatTo(FindPlace(ShyDistance), Pace);
+            yield return Step();
+        }
         for (float time = 0; !IsReached(time); time += Time.Delta)
             yield return Step();
         hero.SetDirection(guest.Position.X - hero.Position.X);
@@ -83,12 +89,17 @@ public sealed class Farewell(BattleManager battle, EnemyObject guest)
         return Wait.EndOfStep;
     }
 
+    /// <summary>So far beside the hero, on the side on which it is, unless there is a wall.</summary>
+    Vector2 FindPlace(float distance)
+    {
+        var way = new Vector2(guest.Position.X < hero.Position.X ? -distance : distance, 0);
+        return hero.Position + (Hub.Stage.IsTouchingGroundNonePlatform(hero.Center + way) ? -way : way);
+    }
+
     bool IsReached(float time)
     {
         hero.IsStrolling = time < WalkTime;
-        float side = guest.Position.X < hero.Position.X ? -1 : 1;
-        var place = hero.Position + new Vector2(side * ArmsLength, 0);
-        guest.TargetDirection();
+        var place = FindPlace(ArmsLength);
         guest.FloatTo(place, Pace + Haste * MathF.Max(time - SlowTime, 0));
         if (guest.Position != place || !hero.IsGround)
             return false;

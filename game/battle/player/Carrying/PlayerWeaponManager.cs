@@ -231,7 +231,7 @@ public sealed class PlayerWeaponManager : Component
     IEnumerable<Vector2> FindBeds()
     {
         const int mostBeds = 80;
-        const float nearest = 1.9f, width = 0.46f, height = 0.3f, reach = 1;
+        const float nearest = 1.9f, width = 0.56f, height = 0.3f, reach = 1;
         var feet = playerObject.Position;
         for (int i = 0; i < mostBeds; i++)
         {
@@ -245,7 +245,7 @@ public sealed class PlayerWeaponManager : Component
     {
         if (playerObject.ConditionManager.IsFreeze())
             return;
-        if (playerWeaponInformationList.Count + exceptionalWeaponInformationList.Count > 0)
+        if (playerWeaponInformationList.Count + exceptionalWeaponInformationList.Count > 0 && !IsLaidDown)
             angle += playerObject.AbilityManager.GetWeaponRotationSpeedRate() * RotationSpeed * playerObject.LocalDeltaTime;
         foreach (var entry in playerWeaponInformationList)
             Move(entry);

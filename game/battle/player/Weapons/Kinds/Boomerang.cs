@@ -66,7 +66,8 @@ public class Boomerang : Weapon
             return;
         }
         ForgetStruck();
-        Object.Rotation += RotationSpeed * LocalDeltaTime;
+        if (PlayerObject is not { PlayerWeaponManager.IsLaidDown: true })
+            Object.Rotation += RotationSpeed * LocalDeltaTime;
         if (!IsClone)
             KeepFormation();
         Fly();
