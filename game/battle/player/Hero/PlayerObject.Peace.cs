@@ -19,6 +19,8 @@ public partial class PlayerObject
         receiveAttackList.Clear();
         InvincibleUpdate();
         StopLowHitPointSe();
+        ComboManager.ResetCombo();
+        MainSkillManager.HideEffects();
         BattleUtility.I.WeaponObject.AllCloseWeaponUseEnd();
         characterWeaponManager.AllAttackObjectUseEnd();
         playerWeaponManager.LayDown();

@@ -47,6 +47,13 @@ public sealed class MainSkillManager
             manager.Update();
     }
 
+    /// <summary>Nobody glows any more.</summary>
+    public void HideEffects()
+    {
+        foreach (var manager in skillManagerList)
+            manager.IsEffectEnabled = false;
+    }
+
     /// <summary>A new floor begins.</summary>
     public void Reset()
     {
