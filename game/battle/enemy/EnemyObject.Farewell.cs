@@ -38,7 +38,7 @@ public partial class EnemyObject
     }
 
     /// <summary>Plays a motion once, and gives its seconds.</summary>
-    public float Show(string motion)
+    public float PlayOnce(string motion)
     {
         skeletonAnimation.Player.Set(motion, isLoop: false);
         return skeletonAnimation.Data.GetLength(motion) ?? 0;

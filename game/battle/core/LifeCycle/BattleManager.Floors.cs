@@ -139,6 +139,7 @@ public partial class BattleManager
     {
         const float fadeTime = 1;
         var farewell = new Farewell(this, guest);
+        yield return Wait.For(farewell.AwaitHero());
         var zoom = StartRoutine(farewell.Zoom());
         yield return Wait.For(farewell.Play());
         Director.I.Fade.SetFadeColor(1, 0.97f, 0.88f, 1);

@@ -28,12 +28,16 @@ public sealed class Farewell(BattleManager battle, EnemyObject guest)
 
     static BattleUtility Hub => BattleUtility.I;
 
+    /// <summary>Whoever fell with the last blow may still be called back, and weapons lie down only where there is ground.</summary>
+    public IEnumerator<Wait> AwaitHero()
+    {
+        for (float time = 0; !hero.IsAlive || !hero.IsGround && time < LongestFall; time += Time.Delta)
+            yield return Wait.EndOfStep;
+    }
+
     /// <summary>One after the other; the climb is won when it ends.</summary>
     public IEnumerator<Wait> Play()
     {
-        // Whoever fell with the last blow may still be called back, and weapons lie down only where there is ground.
-        for (float time = 0; !hero.IsAlive || !hero.IsGround && time < LongestFall; time += Time.Delta)
-            yield return Wait.EndOfStep;
         MakePeace();
         while (guest.IsChanging)
             yield return Step();
@@ -47,15 +51,15 @@ public sealed class Farewell(BattleManager battle, EnemyObject guest)
             yield return Step();
         hero.SetDirection(guest.Position.X - hero.Position.X);
         guest.TargetDirection();
-        for (float time = guest.Show("Touch"); time > 0; time -= Time.Delta)
+        for (float time = guest.PlayOnce("Touch"); time > 0; time -= Time.Delta)
             yield return Step();
         Hub.Sound.PlaySe(SeDefine.FarewellAnswer);
         hero.Hold();
-        for (float time = guest.Show("LetGo") + LastLook; time > 0; time -= Time.Delta)
+        for (float time = guest.PlayOnce("LetGo") + LastLook; time > 0; time -= Time.Delta)
             yield return Step();
     }
 
-    /// <summary>Comes a little closer while the two are shown.</summary>
+    /// <summary>Comes closer to the two, and lets the gate vanish. It never ends by itself.</summary>
     public IEnumerator<Wait> Zoom()
     {
         float size = Hub.DefaultCameraOrthographicSize;
