@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
+using Tessaron.Battle.Gimmick;
 using Tessaron.Data;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -8,7 +9,7 @@ using Tessaron.Engine;
 [Collection("game")]
 public sealed class EnemyMindTests : IDisposable
 {
-    const int Stand = 1, StandAndStrike = 2, Strike = 1, StrikeAtOnce = 2;
+    const int Stand = 1, StandAndStrike = 2, Strike = 1, StrikeAtOnce = 2, Knock = 3;
 
     static readonly EnemyMoveData[] moves =
     [
@@ -20,6 +21,7 @@ public sealed class EnemyMindTests : IDisposable
     [
         new() { Id = Strike, AttackType = EnemyAttackPattern.Slash, IsPreliminary = true, CommonItems = [1, 0] },
         new() { Id = StrikeAtOnce, AttackType = EnemyAttackPattern.Slash, CommonItems = [1, 0] },
+        new() { Id = Knock, AttackType = EnemyAttackPattern.Slash, AttackRate = 1, CommonItems = [1, 1] },
     ];
 
     static readonly Vector2 far = new(9, 1), near = new(1, 1);
@@ -63,6 +65,20 @@ public sealed class EnemyMindTests : IDisposable
             arena.RunUntil(() => !arena.Enemy.IsAttackAction);
             Assert.InRange(arena.RunUntil(() => arena.Enemy.IsAttackStayAction), 24, 27);
         }
+    }
+
+    [Theory]
+    [InlineData(StrikeAtOnce, false)]
+    [InlineData(Knock, true)]
+    public void Some_break_the_block_that_stands_in_reach(int attack, bool breaks)
+    {
+        Begin(new() { BeforeActionPatterns = [new() { MovePattern = Stand, AttackPattern = attack, Wait = 0.1f }] });
+        var block = Template.Find("battle/field/Stone").Create().Get<Stone>()!;
+        (block.Object.Position, block.Object.IsActiveSelf) = (arena!.Enemy.Position + new Vector2(0.5f, 0), true);
+        arena.Target = far;
+        arena.RunUntil(() => arena.Enemy.IsAttackAction);
+        arena.RunUntil(() => !arena.Enemy.IsAttackAction);
+        Assert.Equal(breaks, !block.IsWhole);
     }
 
     [Theory]
