@@ -81,6 +81,16 @@ public sealed class ChangingLookTests : IDisposable
         Assert.Equal((1, figure), (shed, figure.MeshRenderer.Figure));
     }
 
+    /// <summary>A Keepsake that is hit in its sleep wakes, but doesn't ripen.</summary>
+    [Fact]
+    public void Whoever_keeps_its_figure_has_no_last_motion()
+    {
+        var figure = new SceneObject("Foe").Add<EnlargementSkeletonAnimation>();
+        figure.Initialize(FigureFixture.Create("""{"Ripen": {"time": 0.5, "bones": {"Arm": {"turn": [[0, 90]]}}}}"""));
+        new ChangingLook(figure).TurnFrom(figure.Data, static () => { });
+        Assert.Equal(figure, figure.MeshRenderer.Figure);
+    }
+
     /// <summary>How far from its place in the fight the pillow is drawn.</summary>
     float PillowFlight()
     {
