@@ -93,6 +93,7 @@ public sealed class WorldTests : IDisposable
         // Who woke before the music began counts the first round without it.
         const int firstSteps = 200;
         int steps = 0;
+        bool wasPlaying = false;
         Begin("8.1");
         var battle = Scene.Find<BattleManager>()!;
         var (winding, lateness) = (new HashSet<EnemyObject>(), new List<double>());
@@ -100,14 +101,17 @@ public sealed class WorldTests : IDisposable
             () =>
             {
                 player.Advance();
-                if (!battle.IsPlayBattle)
+                // Whoever winds up as the game stops for a boon is only seen once it goes on.
+                bool isGoingOn = !wasPlaying;
+                wasPlaying = battle.IsPlayBattle;
+                if (!wasPlaying)
                     return false;
                 steps++;
                 battle.PlayerObject.Recovery(1000);
                 foreach (var enemy in battle.enemyManager.EnemyList)
                     if (!enemy.IsAttackStayAction || enemy.ActionPattern.Attack.IsNone)
                         winding.Remove(enemy);
-                    else if (winding.Add(enemy) && steps > firstSteps)
+                    else if (winding.Add(enemy) && !isGoingOn && steps > firstSteps)
                         lateness.Add(BattleUtility.I.Sound.BeatTime % round);
                 return lateness.Count > 12;
             },
@@ -119,7 +123,10 @@ public sealed class WorldTests : IDisposable
     [Fact]
     public void The_Conductor_quickens_his_rounds()
     {
+        const int conductorId = 810, lives = 2;
         Begin("8.16");
+        // He takes some rounds for each quarter, however strong the weapons are that somebody has by then.
+        BattleUtility.I.GetEnemyData(conductorId)!.Hp *= lives;
         var battle = Scene.Find<BattleManager>()!;
         game.RunUntil(() => Floor == 16 && battle.IsPlayBattle, 2000);
         var conductor = battle.enemyManager.EnemyList.First(enemy => enemy.IsBoss);
