@@ -18,6 +18,9 @@ public sealed class CreateEnemyAction : Component
     /// <summary>When it dies.</summary>
     public EnemyActionPatternOutputMode lastActionPatternOutputMode = new();
 
+    /// <summary>What it turns into when it is beaten. Rows that are written have no cell for it: it is added by hand.</summary>
+    public int lastStatusId;
+
     /// <summary>In percent; never at 0.</summary>
     public int hitPointRate;
 
@@ -37,7 +40,7 @@ public sealed class CreateEnemyAction : Component
             Id = id, LastAction = Make(lastActionPatternOutputMode), BeforeActionType = beforeActionPatternType, AfterActionType = afterActionPatternType,
             HitPointRateAction = Make(hitPointRateActionPatternOutputMode),
         };
-        (action.HitPointRateAction.HitPointRate, action.HitPointRateAction.AfterId) = (hitPointRate, afterStatusId);
+        (action.HitPointRateAction.HitPointRate, action.HitPointRateAction.AfterId, action.LastAction.AfterId) = (hitPointRate, afterStatusId, lastStatusId);
         action.BeforeActionPatterns.AddRange(beforeNoticeActionPatternListOutputMode.Select(Make));
         action.AfterActionPatterns.AddRange(afterNoticeActionPatternListOutputMode.Select(Make));
         return action;
@@ -56,7 +59,8 @@ public sealed class CreateEnemyAction : Component
         beforeNoticeActionPatternListOutputMode = action.BeforeActionPatterns.ConvertAll(Take);
         afterNoticeActionPatternListOutputMode = action.AfterActionPatterns.ConvertAll(Take);
         (lastActionPatternOutputMode, hitPointRateActionPatternOutputMode) = (Take(action.LastAction), Take(action.HitPointRateAction));
-        (hitPointRate, afterStatusId, isStatusChange) = (action.HitPointRateAction.HitPointRate, action.HitPointRateAction.AfterId, false);
+        (hitPointRate, afterStatusId, lastStatusId) = (action.HitPointRateAction.HitPointRate, action.HitPointRateAction.AfterId, action.LastAction.AfterId);
+        isStatusChange = false;
     }
 
     static EnemyActionPatternOutputMode Take(EnemyActionPatternData pattern)
