@@ -34,7 +34,8 @@ sealed record Options
           --class Gold1        with baskets of this class; "Gold1:Silver" sets a lower one against it
           --proof              see each duel again from its record, and tell the first thing that isn't the same
           --leagues NUMBER     let three players live through so many leagues, who win 3, 5 and 7 of 10 duels, and print each Monday
-          --days NUMBER        let it live so many days without a window, and print what each brought
+          --days NUMBER        let it live so many days without a window, and print what each brought; with --data it lives on in that folder,
+                               from --date on
           --world 3            in this world, with what somebody has by then; "3.7" plays only its floor 7, "3.0.2" all of it at difficulty 2
           --jobs NUMBER        so many climbs at the same time (1)
           --headless           no window, no sound, as fast as it can
@@ -52,6 +53,9 @@ sealed record Options
     public string Data => data ?? Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         Scene == FirstScene ? "Tessaron" : "TessaronTools");
+
+    /// <summary>Null if the command line names none.</summary>
+    public string? OwnData => data;
 
     public string? Language { get; private set; }
 

@@ -4,13 +4,17 @@ using Tessaron.Engine;
 using Tessaron.Server;
 using Tessaron.Util;
 
-/// <summary>A game without a window, whose files go with it.</summary>
+/// <summary>A game without a window, whose files go with it unless they have a folder of their own.</summary>
 sealed class PassingGame : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("tessaron-").FullName;
+    readonly string folder;
+    readonly bool isKept;
 
-    public PassingGame()
+    /// <param name="folder">Where the files stay; null to forget them.</param>
+    public PassingGame(string? folder = null)
     {
+        isKept = folder != null;
+        this.folder = folder ??= Directory.CreateTempSubdirectory("tessaron-").FullName;
         GameLoop.Start(Host);
         GameStart.Prepare(folder);
         Web.Use(Servers = new(folder));
@@ -23,6 +27,7 @@ sealed class PassingGame : IDisposable
     {
         GameLoop.Stop();
         Storage.Files.Dispose();
-        Directory.Delete(folder, true);
+        if (!isKept)
+            Directory.Delete(folder, true);
     }
 }

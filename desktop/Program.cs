@@ -27,7 +27,7 @@ static class Program
             else if (options.Climbs > 0)
                 ClimbCount.Run(options);
             else if (options.Days > 0)
-                DayCount.Run(options.Days);
+                DayCount.Run(options);
             else if (options.Duels > 0)
                 DuelCount.Run(options);
             else if (options.Leagues > 0)

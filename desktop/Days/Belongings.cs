@@ -11,6 +11,8 @@ sealed class Belongings
     readonly int missions = Enum.GetValues<MissionType>().Where(type => type != MissionType.None).Sum(type => DataStore.Mission.GetMissionList(type).Count(mission => mission.IsGet));
     readonly int weapons = DataStore.Weapon.GetWeaponBookDatas().Count, heroes = DataStore.Character.GetCharacterList().Count;
     readonly int potentials = DataStore.PotentialBoost.GetAllList().Sum(potential => potential.Level);
+    readonly int evolutions = DataStore.Mission.GetJudgeData(MissionJudge.OnceWeaponEvolutionCount);
+    readonly UserCharacterData? climber = DataStore.Character.GetCharacter(DataStore.Character.GetSelectedCharacterId());
     readonly int fruit = DataStore.Mission.GetJudgeData(MissionJudge.OnceAllianceBoostCount);
     readonly int clears = DataStore.Stage.GetAllList().Sum(stage => stage.ClearCount);
     readonly List<(int World, int Difficulty)> won =
@@ -34,10 +36,12 @@ sealed class Belongings
             .Select(world => $"{world.NowTextStageName} ({world.NowTextDifficulty}) for the first time"));
         if (weapons > before.weapons)
             news.Add($"{weapons - before.weapons} new weapons");
+        if (evolutions > before.evolutions)
+            news.Add($"{evolutions - before.evolutions} new forms");
         if (heroes > before.heroes)
             news.Add($"{heroes - before.heroes} new heroes");
         if (potentials > before.potentials)
-            news.Add("a potential");
+            news.Add($"{potentials - before.potentials} potentials");
         if (fruit > before.fruit)
             news.Add($"{fruit - before.fruit} ripe fruit");
         if (things.Count(thing => !before.things.Contains(thing)) is > 0 and var kinds)
@@ -45,6 +49,6 @@ sealed class Belongings
         news.AddRange(typeof(UserTutorialData).GetFields()
             .Where(field => field.Name.EndsWith("Dialog", StringComparison.Ordinal) && field.GetValue(lessons) is true && field.GetValue(before.lessons) is false)
             .Select(field => field.Name.Replace("OpenDialog", "").Replace("Dialog", "")));
-        return $"{gems - before.gems + spent,5} gems  {gold - before.gold,7} gold  {missions,3} missions  {string.Join(", ", news)}";
+        return $"hero {climber?.Id} of {climber?.Level,2} {gems - before.gems + spent,5} gems  {gold - before.gold,7} gold  {missions,3} missions  {string.Join(", ", news)}";
     }
 }

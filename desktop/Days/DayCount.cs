@@ -20,15 +20,16 @@ static class DayCount
 
     static readonly TimeSpan evening = TimeSpan.FromHours(18);
 
-    public static void Run(int count)
+    public static void Run(Options options)
     {
-        using var game = new PassingGame();
+        using var game = new PassingGame(options.OwnData);
         var host = game.Host;
+        host.CalendarShift = (options.Date - host.Now.DateTime) ?? default;
         FirstSteps.Skip();
         var round = new DailyRound();
         var player = new Autoplayer();
         var first = host.Now.Date;
-        for (int day = 0; day < count; day++)
+        for (int day = 0; day < options.Days; day++)
         {
             host.CalendarShift += first.AddDays(day) + evening - host.Now.DateTime;
             // The server tells the time to a game that has just started.
@@ -51,6 +52,7 @@ static class DayCount
             return false;
         bool hasChore = DataStore.Tutorial.GetTutorialData().EventQuestDialog;
         var deeds = new List<string>();
+        var climbs = new List<ClimbReport>();
         for (int fight = hasChore ? 0 : 1; fight <= ClimbsADay; fight++)
         {
             if (fight == 0)
@@ -60,24 +62,24 @@ static class DayCount
                 if (MainMenuManager.I.EventManager.HeldEventController.CenterEventQuestGroupData is { } chore)
                     deeds.Add(chore.EventQuestGeneralizeDataList[0].EventStageNameData.NowTextStageName);
             }
-            Fight(player);
+            var climb = Fight(player);
+            if (fight > 0)
+                climbs.Add(climb);
             if (!Do(round.GoHome()))
                 return false;
         }
-        if (!Do(round.RaiseClimber()))
-            return false;
+        deeds.Add($"floors {string.Join(' ', climbs.Select(climb => climb.Floors.LastOrDefault()?.Number))} with weapons of {climbs[^1].Attack.ToString("0", CultureInfo.InvariantCulture)}");
         Rest();
         long gold = DataStore.User.GetTotalGold();
-        if (!Do(round.SendParty()))
+        if (!Do(round.MeetParty()))
             return false;
         if (DataStore.User.GetTotalGold() > gold)
             deeds.Add($"a party's {DataStore.User.GetTotalGold() - gold} gold");
-        if (!Do(round.WatchClips()) || !Do(round.GrowPotential()) || !Do(round.RipenFruit()) || !Do(round.ClaimMissions()) || !Do(round.ClaimBooks()))
+        if (!Do(round.RaiseClimber()) || !Do(round.SendParty()) || !Do(round.WatchClips()) || !Do(round.GrowPotentials()) || !Do(round.RipenFruit())
+            || !Do(round.ClaimMissions()) || !Do(round.ClaimBooks()))
             return false;
         long purse = DataStore.User.GetTotalGem();
-        if (!Do(round.ShakeBough()))
-            return false;
-        if (!Do(round.FeedBasket()))
+        if (!Do(round.ShakeBough()) || !Do(round.FillBasket()) || !Do(round.GraftBasket()) || !Do(round.FeedBasket()))
             return false;
         diary = new Belongings().Tell(before, deeds, purse - DataStore.User.GetTotalGem());
         return true;
@@ -103,7 +105,7 @@ static class DayCount
     }
 
     /// <summary>From the present page into a battle, and back. Where he can't go on, he gives up.</summary>
-    static void Fight(Autoplayer player)
+    static ClimbReport Fight(Autoplayer player)
     {
         Rest();
         var climb = new Climb();
@@ -116,9 +118,10 @@ static class DayCount
         if (!climb.IsOver)
             climb.GiveUp();
         if (climb.Report.Stuck == null)
-            return;
+            return climb.Report;
         Console.WriteLine(climb.Report);
         DataStore.Battle.DeleteSuspendBattleData();
         _ = Scene.Load("MainMenu");
+        return climb.Report;
     }
 }

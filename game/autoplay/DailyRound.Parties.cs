@@ -19,14 +19,16 @@ public sealed partial class DailyRound
     static bool IsTestInTheMiddle =>
         MainMenuManager.I.EventManager.HeldEventController.CenterEventQuestGroupData?.QuestId == MainMenuTutorialManager.PunitiveForceQuestId;
 
-    /// <summary>Lets in who left the day before, and sends the strongest again.</summary>
+    /// <summary>Lets in who left the day before.</summary>
+    public IEnumerable<bool> MeetParty() =>
+        IsPartyAway ? GoToTest().Concat(Press(() => !IsPartyAway, Party)).Concat(GoHome()) : [];
+
+    /// <summary>Sends the strongest of those who are at home.</summary>
     public IEnumerable<bool> SendParty()
     {
         if (!MainMenuTutorialManager.I.CheckPunitiveForceOpen() || !IsAnybodyFree)
             return [];
-        return Press(() => IsAt(MainMenuManager.PageIndex.Event), "Foot/Pages/Event").Concat(Rest())
-            .Concat(Press(() => IsTestInTheMiddle, "QuestPage/Room/Beside/Down")).Concat(Rest())
-            .Concat(Press(() => !IsPartyAway, Party))
+        return GoToTest()
             .Concat(Press(() => ScriptTarget.Find(Choose) != null, "Skip", "OK", Party))
             .Concat(Press(() => ScriptTarget.Find(Keep) != null, Choose)).Concat(Rest())
             .Concat(TapOnce("Auto")).Concat(Rest())
@@ -34,6 +36,10 @@ public sealed partial class DailyRound
             .Concat(Press(() => IsPartyAway, "Window/Send")).Concat(Rest())
             .Concat(GoHome());
     }
+
+    IEnumerable<bool> GoToTest() =>
+        Press(() => IsAt(MainMenuManager.PageIndex.Event), "Foot/Pages/Event").Concat(Rest())
+            .Concat(Press(() => IsTestInTheMiddle, "QuestPage/Room/Beside/Down")).Concat(Rest());
 
     IEnumerable<bool> TapOnce(string button)
     {

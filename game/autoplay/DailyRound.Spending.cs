@@ -13,8 +13,6 @@ public sealed partial class DailyRound
     /// <summary>Gems for ten shakes of the first bough.</summary>
     const int PriceOfTen = 300;
 
-    const string TakeAll = "BasketFill/Dialog/Window/All";
-
     static bool HasBonus => DataStore.User.GetRewardBonusCount() >= Define.MaxVideoReward;
 
     static bool IsBookGiftDue =>
@@ -44,7 +42,7 @@ public sealed partial class DailyRound
         return steps.Concat(GoHome());
     }
 
-    /// <summary>Whoever has the gems for it shakes a bough, and takes the best weapons along from then on.</summary>
+    /// <summary>Whoever has the gems for it shakes a bough.</summary>
     public IEnumerable<bool> ShakeBough()
     {
         if (DataStore.User.GetTotalGem() < PriceOfTen)
@@ -52,24 +50,24 @@ public sealed partial class DailyRound
         return Press(() => Scene.IsLoaded(nameof(SceneName.Gacha)), "Banners/Shake", "ToGacha", "Foot/Pages/Shop").Concat(Rest())
             .Concat(Press(() => DataStore.User.GetTotalGem() < PriceOfTen, "Collect", "Skip", "Multi"))
             .Concat(Press(() => Scene.IsLoaded("MainMenu"), "Collect", "Skip", "Back"))
-            .Concat(Press(() => Scene.IsLoaded(nameof(SceneName.DeckEdit)), "Right/Edit", "Foot/Pages/Deck")).Concat(Rest())
-            .Concat(Press(() => ScriptTarget.Find(TakeAll) != null, "Auto"))
-            .Concat(Press(() => ScriptTarget.Find(TakeAll) == null, TakeAll)).Concat(Rest())
-            .Concat(Press(() => Scene.IsLoaded("MainMenu"), "BasketDecide/Dialog/Window/OK", "Save", "Back"))
             .Concat(GoHome());
     }
 
-    /// <summary>One potential a day.</summary>
-    public IEnumerable<bool> GrowPotential()
+    /// <summary>As many as rank and gold allow.</summary>
+    public IEnumerable<bool> GrowPotentials()
     {
         if (!DataStore.Tutorial.GetTutorialData().PotentialBoostOpenDialog)
             yield break;
         foreach (bool step in Press(() => IsAt(MainMenuManager.PageIndex.Potential), "Foot/Pages/Potential").Concat(Rest()))
             yield return step;
-        int before = CountGrowths();
-        if (Scene.Find<PotentialManager>()!.CanGrow)
-            foreach (bool step in Press(() => CountGrowths() > before, "Grow"))
+        var page = Scene.Find<PotentialManager>()!;
+        while (page.CanGrow)
+        {
+            int before = CountGrowths();
+            // Only when the last one has been watched does the page know that it was the last.
+            foreach (bool step in Press(() => CountGrowths() > before || !page.CanGrow, "Grow"))
                 yield return step;
+        }
         foreach (bool step in GoHome())
             yield return step;
 

@@ -55,4 +55,30 @@ public sealed class DailyRoundTests : IDisposable
         Assert.True(DataStore.Weapon.GetAllList().Find(weapon => weapon.Index == carried.Index)!.WeaponLevel > 1);
         Assert.True(Scene.IsLoaded("MainMenu"));
     }
+
+    [Fact]
+    public void Weapons_of_the_basket_take_rings_and_forms_and_better_ones_come_in()
+    {
+        const int Knife = 1011, NextKnife = 1012, BestKnife = 1013, TopLevel = 20;
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        ItemPatternBehaviourManager.I.AddItemToUser(
+            [.. Enumerable.Range(4, 5).Select(resin => new ItemPatternData(ItemType.Material, resin, 4)), .. new[] { BestKnife, Knife, Knife, Knife, Knife, Knife }.Select(id => new ItemPatternData(ItemType.Weapon, id, 1))]);
+        var knife = DataStore.Weapon.GetAllList().First(weapon => weapon.WeaponId == Knife);
+        (knife.WeaponLevel, knife.Experience) = (TopLevel, 10_000);
+        DataStore.Weapon.SaveList(knife);
+        var basket = DataStore.Weapon.GetAllDeck()[0];
+        basket.IndexList[0] = knife.Index;
+        DataStore.Weapon.SaveDeck(basket.DeckIndex, basket);
+        game.EnterMenu();
+        var round = new DailyRound();
+        using var steps = round.FillBasket().Concat(round.GraftBasket()).Concat(round.FeedBasket()).GetEnumerator();
+        game.RunUntil(() => !steps.MoveNext(), 40_000);
+        var weapons = DataStore.Weapon.GetAllList();
+        var carried = DataStore.Weapon.GetDeck(basket.DeckIndex)!.IndexList.Select(index => weapons.Find(weapon => weapon.Index == index)!).ToList();
+        Assert.Equal(BestKnife, carried[0].WeaponId);
+        // Four of a kind are carried.
+        Assert.Equal(2, carried.Find(weapon => weapon.WeaponId == NextKnife)?.LimitBreak);
+        Assert.Equal(0, Log.ErrorCount);
+    }
 }
