@@ -21,7 +21,9 @@ public sealed partial class DailyRound
 
     /// <summary>Lets in who left the day before.</summary>
     public IEnumerable<bool> MeetParty() =>
-        IsPartyAway ? GoToTest().Concat(Press(() => !IsPartyAway, Party)).Concat(GoHome()) : [];
+        IsPartyAway
+            ? GoToTest().Concat(Press(() => !IsPartyAway, Party)).Concat(Press(() => IsAt(MainMenuManager.PageIndex.Home), "Skip", "OK", Home)).Concat(Enter())
+            : [];
 
     /// <summary>Sends the strongest of those who are at home.</summary>
     public IEnumerable<bool> SendParty()
