@@ -20,18 +20,28 @@ public static class Veteran
     /// <summary>Each difficulty makes a world as hard as the one so many further on.</summary>
     const int WorldsADifficulty = 5;
 
+    /// <summary>What a level of a potential adds.</summary>
+    const float PotentialWorth = 0.02f;
+
     /// <summary>Buds on each of the first floors; later ones have one each. The ring holds ten.</summary>
     const int FirstBuds = 2, FirstFloors = 2, MostWeapons = 10;
 
     /// <summary>Grows the hero and the weapons of a new player to what the world asks for.</summary>
     public static void Grow(int world, int difficulty = 1)
     {
-        var (level, attack) = ReadRow(world + WorldsADifficulty * (difficulty - 1));
+        var growth = ReadRow(world + WorldsADifficulty * (difficulty - 1));
         var hero = DataStore.Character.GetCharacter(DataStore.Character.GetSelectedCharacterId())!;
-        hero.Level = level;
+        (hero.Level, hero.OverLimitCount, hero.UpCountHp) = (growth.Level, growth.Rings, growth.Seeds);
         DataStore.Character.SaveCharacter(hero);
-        if (attack == 0)
-            return;
+        if (growth.Potential > 0)
+            foreach (var kind in new[] { PotentialBoostType.LifeUp, PotentialBoostType.WeaponAttackUp })
+                DataStore.PotentialBoost.SavePotentialBoost(new() { Id = (int)kind, Level = growth.Potential, IsOpen = true });
+        if (growth.Attack > 0)
+            GrowWeapons(growth.Attack / (1 + PotentialWorth * growth.Potential));
+    }
+
+    static void GrowWeapons(float attack)
+    {
         var store = WeaponBehaviourManager.I;
         store.Init();
         List<int> own = [.. store.UserWeaponDataList.Where(weapon => !weapon.IsDummy).Select(weapon => weapon.WeaponId)];
@@ -87,11 +97,11 @@ public static class Veteran
         Scene.IsLoaded(nameof(SceneName.Battle)) && Scene.Find<BattleManager>() is { IsPlayBattle: true } battle && !BattleUtility.I.Stage.IsFloorLoading ? battle : null;
 
     /// <summary>That of the last world up to this one.</summary>
-    static (int Level, int Attack) ReadRow(int world)
+    static (int Level, int Attack, int Rings, int Seeds, int Potential) ReadRow(int world)
     {
         var table = new TextTable(Table, File.ReadAllText(Content.PathOf(Table)));
         var row = table.Rows.Last(row => Read(row, "World") <= world);
-        return (Read(row, "Level"), Read(row, "Attack"));
+        return (Read(row, "Level"), Read(row, "Attack"), Read(row, "Rings"), Read(row, "Seeds"), Read(row, "Potential"));
 
         int Read(TableRow row, string column) => int.TryParse(row.Cells[table.PlaceOf(column)], CultureInfo.InvariantCulture, out int number) ? number : 0;
     }
