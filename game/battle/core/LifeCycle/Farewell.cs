@@ -79,6 +79,7 @@ public sealed class Farewell(BattleManager battle, EnemyObject guest)
         battle.EndFight();
         hero.MakePeace();
         hero.IsStrolling = true;
+        hero.SetDirection(guest.Position.X - hero.Position.X);
         guest.TargetDirection();
         battle.uIManager.Vanish(VanishTime);
         battle.CameraMove.ChangeFocusToBoth(guest);

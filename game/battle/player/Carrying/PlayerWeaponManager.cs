@@ -227,11 +227,11 @@ public sealed class PlayerWeaponManager : Component
         weapon.Shake = playerObject.Shake;
     }
 
-    /// <summary>Places for weapons, the nearest first, wherever there is ground. Between them is room for two.</summary>
+    /// <summary>Places for weapons, the nearest first, wherever there is ground. Between them is room for two, also when one of them is shy.</summary>
     IEnumerable<Vector2> FindBeds()
     {
         const int mostBeds = 80;
-        const float nearest = 1.9f, width = 0.56f, height = 0.3f, reach = 1;
+        const float nearest = 3.1f, width = 0.56f, height = 0.3f, reach = 1;
         var feet = playerObject.Position;
         for (int i = 0; i < mostBeds; i++)
         {
