@@ -68,6 +68,7 @@ static class Bench
             foreach (string line in menu.Lines())
                 Console.WriteLine(line);
         Console.WriteLine(MemoryBench.Climb());
+        Console.WriteLine(MemoryBench.Travel());
     }
 
     static void Print(IEnumerable<Measurement> measurements)

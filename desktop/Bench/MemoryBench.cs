@@ -27,6 +27,22 @@ static class MemoryBench
         return Frames.Tell("each climb leaves in memory", Math.Max(0, after - before) / Climbs, "MB", 2);
     }
 
+    /// <summary>The same for somebody who goes from world to world.</summary>
+    public static string Travel()
+    {
+        using var menu = new MenuBench();
+        int[] worlds = WorldBench.Worlds;
+        ClimbIn(worlds[0]);
+        double[] held = [.. worlds.Select(ClimbIn)];
+        return Frames.Tell("each further world leaves in memory", Math.Max(0, held[^1] - held[0]) / (worlds.Length - 1), "MB", 2);
+    }
+
+    static double ClimbIn(int world)
+    {
+        WorldBench.Stand(world);
+        return ClimbAndMeasure();
+    }
+
     /// <returns>The megabytes that are held when the player is home again.</returns>
     static double ClimbAndMeasure()
     {
