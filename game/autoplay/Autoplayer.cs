@@ -34,6 +34,9 @@ public sealed class Autoplayer
     /// <summary>Steps without a wound after which he goes nearer, and no longer jumps away: two who wind up together would keep him off for ever.</summary>
     const int LongestRetreat = 1000;
 
+    /// <summary>Beside an edge there is ground again.</summary>
+    const float EdgeWidth = 0.4f;
+
     const int KeyPress = 3;
 
     /// <summary>In the order in which they are found.</summary>
@@ -165,6 +168,8 @@ public sealed class Autoplayer
             walker.Stop();
         if (!walker.IsBusy && hero.IsGround)
             Decide(hero);
+        else if (!walker.IsBusy && hero is { IsHitback: false, VelocityY: 0 })
+            LeaveEdge(hero.Position);
         if (walker.IsBusy)
             walker.Advance(hero);
     }
@@ -253,6 +258,9 @@ public sealed class Autoplayer
         if (ways!.Find(from, feet => (feet.X - from.X) * side > FightRange) is { Count: > 0 } detour)
             walker.Begin(detour);
     }
+
+    /// <summary>Who has come up just short of a ledge hangs on its edge, where nothing is decided.</summary>
+    void LeaveEdge(Vector2 feet) => hands.Steer(ways!.Ground.Follow(feet.X + EdgeWidth, feet.Y) != null ? 1 : -1);
 
     List<FloorWays.Step>? FindWay(BattlePlayerObject hero)
     {
