@@ -38,7 +38,7 @@ sealed class FloorClimb
         foreach (var stone in things.Where(thing => thing.GimmickType == GimmickType.Stone))
         {
             var block = Template.Find("battle/field/Stone").Create();
-            (block.Position, block.IsActiveSelf) = (PositionOf(stone), true);
+            (block.Position, block.Rotation, block.IsActiveSelf) = (PositionOf(stone), stone.RotateZ, true);
             blocks.Add(block);
         }
         Missing = [.. things.Where(thing => goals.Contains(thing.GimmickType)).Select(thing => (thing.GimmickType, PositionOf(thing)))];

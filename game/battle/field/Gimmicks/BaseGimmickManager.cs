@@ -35,6 +35,7 @@ public class BaseGimmickManager : Component
         {
             case GimmickType.Stone:
                 var stone = Make(stoneTemplate, gimmickData);
+                stone.Object.Rotation = gimmickData.RotateZ;
                 stone.SetStatus((int)gimmickData.CommonOne);
                 return stone;
             case GimmickType.Needle:
