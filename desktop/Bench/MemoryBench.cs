@@ -34,7 +34,7 @@ static class MemoryBench
         int[] worlds = WorldBench.Worlds;
         ClimbIn(worlds[0]);
         double[] held = [.. worlds.Select(ClimbIn)];
-        return Frames.Tell("each further world leaves in memory", Math.Max(0, held[^1] - held[0]) / (worlds.Length - 1), "MB", 2);
+        return Frames.Tell("each further world leaves in memory", (held.Max() - held[0]) / (worlds.Length - 1), "MB", 2);
     }
 
     static double ClimbIn(int world)
