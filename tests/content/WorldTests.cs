@@ -30,6 +30,7 @@ public sealed class WorldTests : IDisposable
     [InlineData("7.1")]
     [InlineData("8.1")]
     [InlineData("9.1")]
+    [InlineData("10.1")]
     public void Simple_rules_lead_through_the_first_floor_of_each_world(string place)
     {
         Begin(place);
