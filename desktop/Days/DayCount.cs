@@ -12,11 +12,11 @@ using Tessaron.Util;
 /// <summary>Lets the scripted player live some days without a window, and prints what each of them brought.</summary>
 static class DayCount
 {
-    /// <summary>With a chore, they take some 45 minutes.</summary>
-    const int ClimbsADay = 4;
+    /// <summary>Seconds on the floors of a day, after which nobody begins another climb. With the way there and an evening in the menu, they make 45 minutes.</summary>
+    const float ClimbingADay = 1800, WayThere = 30;
 
     /// <summary>Seconds of the game after which something counts as stuck.</summary>
-    const double Patience = 900;
+    const double Patience = 900, LongestClimb = 1800;
 
     static readonly TimeSpan evening = TimeSpan.FromHours(18);
 
@@ -27,7 +27,7 @@ static class DayCount
         host.CalendarShift = (options.Date - host.Now.DateTime) ?? default;
         FirstSteps.Skip();
         var round = new DailyRound();
-        var player = new Autoplayer();
+        var player = new Autoplayer { IsChoosy = true };
         var first = host.Now.Date;
         for (int day = 0; day < options.Days; day++)
         {
@@ -53,7 +53,8 @@ static class DayCount
         bool hasChore = DataStore.Tutorial.GetTutorialData().EventQuestDialog;
         var deeds = new List<string>();
         var climbs = new List<ClimbReport>();
-        for (int fight = hasChore ? 0 : 1; fight <= ClimbsADay; fight++)
+        float played = 0;
+        for (int fight = hasChore ? 0 : 1; fight <= 1 || played < ClimbingADay; fight++)
         {
             if (fight == 0)
             {
@@ -63,12 +64,13 @@ static class DayCount
                     deeds.Add(chore.EventQuestGeneralizeDataList[0].EventStageNameData.NowTextStageName);
             }
             var climb = Fight(player);
+            played += WayThere + climb.Floors.Sum(floor => floor.Seconds);
             if (fight > 0)
                 climbs.Add(climb);
             if (!Do(round.GoHome()))
                 return false;
         }
-        deeds.Add($"floors {string.Join(' ', climbs.Select(climb => climb.Floors.LastOrDefault()?.Number))} with weapons of {climbs[^1].Attack.ToString("0", CultureInfo.InvariantCulture)}");
+        deeds.Add($"floors {string.Join(' ', climbs.Select(climb => climb.Floors.LastOrDefault()?.Number))}");
         Rest();
         long gold = DataStore.User.GetTotalGold();
         if (!Do(round.MeetParty()))
@@ -79,8 +81,12 @@ static class DayCount
             || !Do(round.ClaimMissions()) || !Do(round.ClaimBooks()))
             return false;
         long purse = DataStore.User.GetTotalGem();
-        if (!Do(round.ShakeBough()) || !Do(round.FillBasket()) || !Do(round.GraftBasket()) || !Do(round.FeedBasket()))
+        if (!Do(round.ShakeBough()) || !Do(round.FillBasket()) || !Do(round.GraftBasket()))
             return false;
+        long learned = Basket.Experience;
+        if (!Do(round.FeedBasket()))
+            return false;
+        deeds.Add($"{Basket.Experience - learned} experience for {Basket.Tell()}");
         diary = new Belongings().Tell(before, deeds, purse - DataStore.User.GetTotalGem());
         return true;
     }
@@ -109,7 +115,7 @@ static class DayCount
     {
         Rest();
         var climb = new Climb();
-        for (double end = Time.RealNow + Patience; !climb.IsOver && Time.RealNow < end;)
+        for (double end = Time.RealNow + LongestClimb; !climb.IsOver && Time.RealNow < end;)
         {
             player.Advance();
             GameLoop.RunFrame();

@@ -6,6 +6,7 @@ using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Stage;
+using Tessaron.Battle.Weapon;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using Tessaron.Gallery;
@@ -39,6 +40,9 @@ public sealed class Autoplayer
 
     const int KeyPress = 3;
 
+    /// <summary>Each rarity begins with so much more attack than the one before.</summary>
+    const float RarityWorth = 1.3f;
+
     /// <summary>In the order in which they are found.</summary>
     static readonly string[] wayToBattle = ["Buttons/Button", "Anywhere", "TapAnywhere", "Window/Close", "NewWorld", "Letters/Back", "Play", "Go"];
 
@@ -60,6 +64,9 @@ public sealed class Autoplayer
     bool isFirstTap = true, isKnown;
 
     public Autoplayer() => walker = new(hands);
+
+    /// <summary>Of two weapons he takes the stronger one. Floors are tried by those who take what comes.</summary>
+    public bool IsChoosy { get; init; }
 
     static BattleUtility Hub => BattleUtility.I;
 
@@ -88,7 +95,7 @@ public sealed class Autoplayer
         else if (battle.npcManager.IsMeeting && !battle.uIManager.WeaponExchange.Object.IsActive)
             TakeGift();
         else if (battle.uIManager.WeaponChoose.Object.IsActive)
-            TakeFirst("WeaponChoice/First", "WeaponChoice/Foot/Take");
+            TakeFirst(IsChoosy && battle.uIManager.WeaponChoose.Offers is [var first, var second] && WorthOf(second) > WorthOf(first) ? "WeaponChoice/Second" : "WeaponChoice/First", "WeaponChoice/Foot/Take");
         else if (battle.uIManager.WeaponExchange.Object.IsActive)
             TakeFirst("WeaponExchange/Foot/Trade", "KeepRing/Window/Keep");
         else if (battle.uIManager.levelUpSkillManager.Object.IsActive)
@@ -130,6 +137,9 @@ public sealed class Autoplayer
             _ => "Gifts/BoonCard",
         }, "Foot/Take");
     }
+
+    /// <summary>Kinds strike more or less often, so their attack can't be compared as it is.</summary>
+    static float WorthOf(PlayerWeaponData weapon) => MathF.Pow(RarityWorth, (int)weapon.Rarity) * weapon.Attack / weapon.WeaponData.BaseAttack;
 
     void TakeFirst(string first, string take)
     {

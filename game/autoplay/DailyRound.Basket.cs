@@ -17,6 +17,9 @@ public sealed partial class DailyRound
     const string TakeAll = "BasketFill/Dialog/Window/All", MayEat = "AutoDialog/Dialog/Window/Choose", Eaten = "FeedResult/TapAnywhere";
     const string Remove = "Remove", Evolve = "Ok/Evolve", Evolved = "Evolution/TapAnywhere";
 
+    /// <summary>Whoever has left the basket gives back what he has learned, however rare he is. At first only plain newcomers are ticked.</summary>
+    static readonly string[] alsoEaten = ["SuperRare", "UltraRare", "Level", "Rings", "Evolved"];
+
     /// <summary>Takes the best weapons along that there are. Only an empty basket is filled with them.</summary>
     public IEnumerable<bool> FillBasket() =>
         Press(() => Scene.IsLoaded(nameof(SceneName.DeckEdit)), "Right/Edit", "Foot/Pages/Deck").Concat(Rest())
@@ -72,6 +75,7 @@ public sealed partial class DailyRound
         {
             foreach (bool step in Press(() => workshop.AutoBtn.Object.IsActiveSelf, hungry).Concat(Rest())
                 .Concat(Press(() => ScriptTarget.Find(MayEat) != null, "Auto"))
+                .Concat(alsoEaten.SelectMany(tick => TapOnce($"AutoDialog/Dialog/Window/{tick}")))
                 .Concat(Press(() => ScriptTarget.Find(MayEat) == null, MayEat)).Concat(Rest()))
                 yield return step;
             if (!workshop.OkBtn.Object.IsActiveSelf)
@@ -100,12 +104,12 @@ public sealed partial class DailyRound
         !IsHungry(weapon) && WeaponBehaviourManager.I.GetWeapon(weapon.WeaponId) is var form && WeaponBehaviourManager.I.FindNextForm(form) != null
         && ItemPatternBehaviourManager.I.CheckIsEnough(form.EvolutionItemList);
 
-    /// <summary>The carried weapons in view with their buttons, those of low levels first.</summary>
+    /// <summary>The carried weapons in view with their buttons, first those that have learned the smallest share of what they can. That favours rare ones, who stay longest.</summary>
     static IEnumerable<(string Button, UserWeaponData Weapon)?> FindCarried(WeaponUpManager workshop, Func<UserWeaponData, bool> isMeant) =>
         from button in workshop.Stock.WeaponBtnList
         let path = $"SheetContent/{button.Object.Name}"
         where button.UserWeapon is { } weapon && workshop.EditInDeckList.Contains(weapon.Index) && isMeant(weapon) && ScriptTarget.Find(path) != null
-        orderby button.UserWeapon!.WeaponLevel
+        orderby button.UserWeapon!.WeaponLevel / (float)WeaponBehaviourManager.I.GetWeapon(button.UserWeapon.WeaponId).MaxLevel
         select ((string, UserWeaponData)?)(path, button.UserWeapon!);
 
     /// <param name="door">Leads there from the hall.</param>

@@ -11,7 +11,7 @@ using Define = Tessaron.Define.Define;
 [Collection("game")]
 public sealed class DailyRoundTests : IDisposable
 {
-    const int Compost = 9, Plank = 1011, Rank = 12;
+    const int Compost = 9, Plank = 1011, Veteran = 1031, Rank = 12;
 
     readonly StartedGame game = new();
 
@@ -40,7 +40,10 @@ public sealed class DailyRoundTests : IDisposable
         game.EnterMenu();
         DataStore.Tutorial.SetTutorialData(new(isDone: true));
         DataStore.User.SetUserRank(Rank);
-        ItemPatternBehaviourManager.I.AddItemToUser([new(ItemType.Money, 0, 5_000), new(ItemType.Material, Compost, 50), .. Enumerable.Repeat(new ItemPatternData(ItemType.Weapon, Plank, 1), 12)]);
+        ItemPatternBehaviourManager.I.AddItemToUser([new(ItemType.Money, 0, 5_000), new(ItemType.Material, Compost, 50), new(ItemType.Weapon, Veteran, 1), .. Enumerable.Repeat(new ItemPatternData(ItemType.Weapon, Plank, 1), 12)]);
+        var veteran = DataStore.Weapon.GetAllList().First(weapon => weapon.WeaponId == Veteran);
+        (veteran.WeaponLevel, veteran.LimitBreak) = (9, 1);
+        DataStore.Weapon.SaveList(veteran);
         game.EnterMenu();
         var weapons = DataStore.Weapon.GetAllList();
         var carried = weapons.First(weapon => weapon.WeaponId == Plank);
@@ -52,7 +55,10 @@ public sealed class DailyRoundTests : IDisposable
         game.RunUntil(() => !steps.MoveNext(), 20_000);
         Assert.True(DataStore.Character.GetCharacter(Define.CharacterStartId)!.Level > 3);
         Assert.True(DataStore.Weapon.GetAllList().Count < weapons.Count);
-        Assert.True(DataStore.Weapon.GetAllList().Find(weapon => weapon.Index == carried.Index)!.WeaponLevel > 1);
+        Assert.DoesNotContain(DataStore.Weapon.GetAllList(), weapon => weapon.WeaponId == Veteran);
+        // Those behind an eaten one move up.
+        int place = DataStore.Weapon.GetDeck(basket.DeckIndex)!.IndexList[0];
+        Assert.True(DataStore.Weapon.GetAllList().Find(weapon => weapon.Index == place) is { WeaponId: Plank, WeaponLevel: > 1 });
         Assert.True(Scene.IsLoaded("MainMenu"));
     }
 

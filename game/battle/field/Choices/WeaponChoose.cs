@@ -43,6 +43,10 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
     public SceneObject Background => background;
     public SceneObject WeaponCountGroupParent => Object;
 
+    /// <summary>One or two weapons, from left to right.</summary>
+    public List<PlayerWeaponData> Offers =>
+        [.. weaponSlotDataList.Where(place => place.Object.IsActiveSelf).Select(place => place.weaponSlot.PlayerWeaponData).OfType<PlayerWeaponData>()];
+
     static BattleUtility Hub => BattleUtility.I;
 
     /// <param name="isWeaponMax">Whether the hero can carry no more.</param>
