@@ -59,6 +59,7 @@ sealed class Climb(int onlyFloor = 0)
         var weapons = hero.PlayerWeaponManager.PlayerWeaponInformationList;
         (Report.Level, Report.Weapons) = (hero.BattleLevel, weapons.Count);
         Report.Attack = weapons.Where(entry => entry.PlayerWeaponData.WeaponType != WeaponType.Shield).Select(entry => (float)entry.PlayerWeaponData.Attack).DefaultIfEmpty().Average();
+        Report.Blow = weapons.Where(entry => entry.PlayerWeaponData.WeaponType != WeaponType.Shield).Select(entry => entry.Weapon?.Attack ?? 0).DefaultIfEmpty().Average();
         if (floor.Seconds > LongestFloor)
             GiveUp();
     }

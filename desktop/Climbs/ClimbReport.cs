@@ -17,6 +17,9 @@ sealed class ClimbReport
     /// <summary>Of a weapon on average, as it came into the battle.</summary>
     public float Attack { get; set; }
 
+    /// <summary>The same with all that raises it at the end, boons included.</summary>
+    public float Blow { get; set; }
+
     public List<Floor> Floors { get; set; } = [];
 
     /// <summary>Hearts lost by what took them.</summary>
@@ -27,7 +30,7 @@ sealed class ClimbReport
     public override string ToString()
     {
         string end = IsCleared ? "cleared" : Floors.Count == 0 ? "never began" : Stuck == null ? $"fell on floor {Last.Number}" : $"stuck on floor {Last.Number}, map {Last.Map}, {Stuck}";
-        return string.Create(CultureInfo.InvariantCulture, $"{end}, {Floors.Sum(floor => floor.Seconds):0} s, level {Level}, {Weapons} weapons of {Attack:0}, life {string.Join(' ', Floors.Select(floor => floor.Life))}");
+        return string.Create(CultureInfo.InvariantCulture, $"{end}, {Floors.Sum(floor => floor.Seconds):0} s, level {Level}, {Weapons} weapons of {Attack:0} that strike with {Blow:0}, life {string.Join(' ', Floors.Select(floor => floor.Life))}");
     }
 
     public sealed class Floor

@@ -20,9 +20,6 @@ public static class Veteran
     /// <summary>Each difficulty makes a world as hard as the one so many further on.</summary>
     const int WorldsADifficulty = 5;
 
-    /// <summary>What a level of a potential adds.</summary>
-    const float PotentialWorth = 0.02f;
-
     /// <summary>Buds on each of the first floors; later ones have one each. The ring holds ten.</summary>
     const int FirstBuds = 2, FirstFloors = 2, MostWeapons = 10;
 
@@ -30,14 +27,31 @@ public static class Veteran
     public static void Grow(int world, int difficulty = 1)
     {
         var growth = ReadRow(world + WorldsADifficulty * (difficulty - 1));
-        var hero = DataStore.Character.GetCharacter(DataStore.Character.GetSelectedCharacterId())!;
-        (hero.Level, hero.OverLimitCount, hero.UpCountHp) = (growth.Level, growth.Rings, growth.Seeds);
-        DataStore.Character.SaveCharacter(hero);
+        GrowHero(growth);
         if (growth.Potential > 0)
-            foreach (var kind in new[] { PotentialBoostType.LifeUp, PotentialBoostType.WeaponAttackUp })
+            foreach (var kind in Enum.GetValues<PotentialBoostType>().Where(kind => kind != PotentialBoostType.None))
                 DataStore.PotentialBoost.SavePotentialBoost(new() { Id = (int)kind, Level = growth.Potential, IsOpen = true });
+        if (growth.Boughs > 0)
+            DataStore.AllianceBoost.SaveParameterList(DataStore.AllianceBoost.LoadParameterMaster()
+                .FindAll(row => row is { Size: AllianceSize.S, Type: not AllianceType.Item }).ToDictionary(row => row.Id, _ => growth.Boughs));
         if (growth.Attack > 0)
-            GrowWeapons(growth.Attack / (1 + PotentialWorth * growth.Potential));
+            GrowWeapons(growth.Attack);
+    }
+
+    /// <summary>Later heroes have learnt all that their level allows.</summary>
+    static void GrowHero(Growth growth)
+    {
+        var hero = DataStore.Character.GetCharacter(DataStore.Character.GetSelectedCharacterId())!;
+        if (growth.Hero > 0)
+        {
+            hero = new() { Id = growth.Hero };
+            var traits = DataStore.Character.LoadMaster().Find(row => row.Id == growth.Hero)!.MagicSkillList;
+            for (int slot = 0; slot < traits.Count; slot++)
+                hero.OpenMagicSkills[slot] = traits[slot].ReleaseLevel <= growth.Level;
+            DataStore.Character.SaveSelectedCharacterId(growth.Hero);
+        }
+        (hero.Level, hero.OverLimitCount, hero.UpCountHp, hero.UpCountAttack) = (growth.Level, growth.Rings, growth.Seeds, growth.Seeds);
+        DataStore.Character.SaveCharacter(hero);
     }
 
     static void GrowWeapons(float attack)
@@ -66,7 +80,9 @@ public static class Veteran
         double AverageAttack() => weapons.Where(weapon => store.GetWeapon(weapon.WeaponId).WeaponType != WeaponType.Shield).Average(store.GetAttack);
         bool CanBeGrafted(UserWeaponData weapon) => weapon.LimitBreak < store.GetWeapon(weapon.WeaponId).OverLimitMaxCount;
         WeaponData? FindBetter(UserWeaponData weapon) =>
-            store.GetWeapon(weapon.WeaponId) is var own ? store.WeaponDataList!.FirstOrDefault(row => row.WeaponType == own.WeaponType && row.Rarity == own.Rarity + 1 && row.MaxLevel > 1) : null;
+            store.GetWeapon(weapon.WeaponId) is var own ? FindOther(own, row => row.Rarity == own.Rarity + 1) ?? FindOther(own, row => row.Rarity == own.Rarity && row.BaseAttack > own.BaseAttack) : null;
+        WeaponData? FindOther(WeaponData own, Func<WeaponData, bool> isBetter) =>
+            store.WeaponDataList!.FirstOrDefault(row => row.WeaponType == own.WeaponType && row.MaxLevel > 1 && isBetter(row));
         bool CanGrow(UserWeaponData weapon) => weapon.WeaponLevel < store.GetWeapon(weapon.WeaponId).MaxLevel;
     }
 
@@ -97,12 +113,19 @@ public static class Veteran
         Scene.IsLoaded(nameof(SceneName.Battle)) && Scene.Find<BattleManager>() is { IsPlayBattle: true } battle && !BattleUtility.I.Stage.IsFloorLoading ? battle : null;
 
     /// <summary>That of the last world up to this one.</summary>
-    static (int Level, int Attack, int Rings, int Seeds, int Potential) ReadRow(int world)
+    static Growth ReadRow(int world)
     {
         var table = new TextTable(Table, File.ReadAllText(Content.PathOf(Table)));
         var row = table.Rows.Last(row => Read(row, "World") <= world);
-        return (Read(row, "Level"), Read(row, "Attack"), Read(row, "Rings"), Read(row, "Seeds"), Read(row, "Potential"));
+        return new(
+            Read(row, "Level"), Read(row, "Attack"), Read(row, "Rings"), Read(row, "Seeds"), Read(row, "Potential"), Read(row, "Boughs"), Read(row, "Hero"));
 
         int Read(TableRow row, string column) => int.TryParse(row.Cells[table.PlaceOf(column)], CultureInfo.InvariantCulture, out int number) ? number : 0;
     }
+
+    /// <param name="Attack">Of ten weapons on average, as their cards say.</param>
+    /// <param name="Potential">The level of each.</param>
+    /// <param name="Boughs">Per cent that they add to attacks and hearts.</param>
+    /// <param name="Hero">Who climbs; 0 for the one that every player has.</param>
+    readonly record struct Growth(int Level, int Attack, int Rings, int Seeds, int Potential, int Boughs, int Hero);
 }
