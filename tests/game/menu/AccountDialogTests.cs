@@ -91,10 +91,7 @@ public sealed class AccountDialogTests : IDisposable
         DataStore.User.SetPassWord("secret");
         using var server = new TestServer(new InsideServers(game.Files.Path));
         server.Answer(call, answer);
-        var dialog = Open<ModelChangeInputDialog>("menu/AccountDialog");
-        dialog.UpdateInputTransferId(transferId);
-        dialog.OnUserIdInputComplete(id);
-        dialog.TransferModelChange();
+        var dialog = MoveIn(id, transferId);
         game.RunUntil(() => Director.I.Object.Find("Overlay/Dialogs")!.Children.Count > 0);
         Assert.Equal(("own", "secret", false), (DataStore.User.GetId(), DataStore.User.GetPassWord(), Director.I.Dialog.IsActiveLoadingDialog));
         Assert.True(dialog.Object.IsActive);
@@ -107,10 +104,7 @@ public sealed class AccountDialogTests : IDisposable
         Use(otherDevice.Path);
         using var server = new TestServer(new InsideServers(game.Files.Path));
         server.Answer("complete", """{"errCode":"50000"}""", 400);
-        var dialog = Open<ModelChangeInputDialog>("menu/AccountDialog");
-        dialog.UpdateInputTransferId(transferId);
-        dialog.OnUserIdInputComplete(id);
-        dialog.TransferModelChange();
+        var dialog = MoveIn(id, transferId);
         game.RunUntil(() => !dialog.Object.IsActive);
         Assert.Equal((id, transferId, false), (DataStore.User.GetId(), DataStore.User.GetTransferId(), DataStore.User.GetAccountLock()));
 
@@ -131,10 +125,7 @@ public sealed class AccountDialogTests : IDisposable
         Use(otherDevice.Path);
         using var server = new TestServer(new InsideServers(game.Files.Path));
         server.Answer("complete", """{"errCode":"50000"}""", 400);
-        var dialog = Open<ModelChangeInputDialog>("menu/AccountDialog");
-        dialog.UpdateInputTransferId(transferId);
-        dialog.OnUserIdInputComplete(id);
-        dialog.TransferModelChange();
+        MoveIn(id, transferId);
         game.RunUntil(() => NewestDialog.Find() != null);
         server.AnswerAsUsual("complete");
 
@@ -264,6 +255,16 @@ public sealed class AccountDialogTests : IDisposable
         AppRestClient.Login(() => isDone = true, _ => isDone = false);
         game.RunUntil(() => isDone != null);
         return isDone!.Value;
+    }
+
+    /// <summary>Types both words of a packed account and taps.</summary>
+    ModelChangeInputDialog MoveIn(string id, string transferId)
+    {
+        var dialog = Open<ModelChangeInputDialog>("menu/AccountDialog");
+        dialog.UpdateInputTransferId(transferId);
+        dialog.OnUserIdInputComplete(id);
+        dialog.TransferModelChange();
+        return dialog;
     }
 
     T Open<T>(string template) where T : CommonDialog
