@@ -1,7 +1,6 @@
 namespace Tessaron.Network;
 
 using R3;
-using Tessaron.Data;
 using Tessaron.Util;
 
 /// <summary>

@@ -1,7 +1,6 @@
 namespace Tessaron.Cooperation;
 
 using Tessaron.Define;
-using Tessaron.Engine;
 using Tessaron.Util;
 
 // The ways between the two pages, and news from outside.

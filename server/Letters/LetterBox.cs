@@ -1,6 +1,5 @@
 namespace Tessaron.Server;
 
-using Tessaron.Data;
 using Tessaron.Data.Network;
 
 /// <summary>Works out which letters wait for a player. Only those that were opened are remembered.</summary>

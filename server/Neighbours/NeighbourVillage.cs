@@ -2,7 +2,6 @@ namespace Tessaron.Server;
 
 using System.Globalization;
 using Tessaron.Data;
-using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Attribute = Tessaron.Define.Attribute;

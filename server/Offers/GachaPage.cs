@@ -1,10 +1,8 @@
 namespace Tessaron.Server;
 
 using System.Globalization;
-using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
-using Tessaron.Engine;
 
 /// <summary>
 /// Writes the page that explains a gacha. Its words stand in pages/…/gacha; all numbers come from what is really drawn.

@@ -3,7 +3,6 @@ namespace Tessaron.Server;
 using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Engine;
 
 /// <summary>Writes what there is to know about a quest: when it is there, its rule, and what its chests hold.</summary>
 sealed class QuestPage(ServerTables tables)

@@ -2,7 +2,6 @@ namespace Tessaron.Server;
 
 using System.Globalization;
 using Tessaron.Data;
-using Tessaron.Data.Network;
 using Tessaron.Define;
 
 /// <summary>Writes what this week brings: the chores, the weekend's quest, and whom and what the shop shows.</summary>

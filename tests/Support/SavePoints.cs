@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 

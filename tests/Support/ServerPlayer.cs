@@ -3,7 +3,6 @@ namespace Tessaron.Tests;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
-using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Network;
 

@@ -3,7 +3,6 @@ namespace Tessaron.Tests;
 using System.Globalization;
 using Tessaron.Battle.Stage;
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>Plays over every floor that designers have drawn.</summary>

@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using Tessaron.Engine;
 using Tessaron.Server;
 
 /// <summary>Pages that the content host writes from the tables.</summary>

@@ -1,6 +1,5 @@
 namespace Tessaron.Engine;
 
-using System.Numerics;
 using Silk.NET.OpenGL;
 
 /// <summary>The program that colours every pixel, in forms that do no more than they have to.</summary>

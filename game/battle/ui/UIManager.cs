@@ -9,7 +9,6 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
-using Tessaron.Util;
 
 /// <summary>Everything that is written and drawn over a battle: connects it with the hero, the enemies and the clock.</summary>
 public partial class UIManager : Component

@@ -2,7 +2,6 @@ namespace Tessaron.Gacha;
 
 using System.Collections.ObjectModel;
 using Tessaron.Character;
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Item.ItemUse.ItemStock;

@@ -3,7 +3,6 @@ namespace Tessaron.Book;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.Util;
 using Tessaron.Weapon;
 

@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu.Event;
 
-using System.Numerics;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;

@@ -2,7 +2,6 @@ namespace Tessaron.MainMenu.Event;
 
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Engine;
 using Tessaron.Util;
 
 // The price is paid, the lock springs.

@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu;
 
-using System.Numerics;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;

@@ -1,7 +1,6 @@
 namespace Tessaron.MainMenu;
 
 using Tessaron.Character;
-using Tessaron.Data;
 using Tessaron.Engine;
 
 /// <summary>The members of a party as figures: on their way one behind the other, or together once they are back.</summary>

@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu;
 
-using Tessaron.Character;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;

@@ -3,7 +3,6 @@ namespace Tessaron.MainMenu;
 using System.Globalization;
 using Tessaron.Character;
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 

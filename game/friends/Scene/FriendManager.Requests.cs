@@ -2,7 +2,6 @@ namespace Tessaron.Friend;
 
 using System.Globalization;
 using Tessaron.Define;
-using Tessaron.Engine;
 using Tessaron.Network;
 using Tessaron.Util;
 

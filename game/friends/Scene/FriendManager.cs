@@ -3,7 +3,6 @@ namespace Tessaron.Friend;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.Network;
 using Tessaron.Util;
 using Tessaron.Util.Header;

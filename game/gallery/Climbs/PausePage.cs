@@ -1,7 +1,6 @@
 namespace Tessaron.Gallery;
 
 using Tessaron.Battle;
-using Tessaron.Battle.Item;
 using Tessaron.Define;
 using Tessaron.Engine;
 

@@ -6,7 +6,6 @@ using Tessaron.Battle.Stage;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.Util;
 using Tessaron.Weapon;
 
 /// <summary>Gives a new player what somebody has by then who came to a later world or floor, so that designers can begin anywhere.</summary>

@@ -4,7 +4,6 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Pvp;
 using Tessaron.Util;

@@ -2,8 +2,6 @@ namespace Tessaron.Gallery;
 
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Define.Pvp;
-using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Network;
 using Tessaron.Pvp;

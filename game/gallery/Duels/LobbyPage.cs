@@ -5,7 +5,6 @@ using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.PvpTop;
 using Tessaron.Util;
 using Tessaron.Weapon;

@@ -1,7 +1,6 @@
 namespace Tessaron.Gallery;
 
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>The foes that each world brings, side by side before its sky, and below in black, where each must still be told from all others.</summary>

@@ -2,7 +2,6 @@ namespace Tessaron.Gallery;
 
 using System.Numerics;
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 

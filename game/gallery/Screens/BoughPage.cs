@@ -4,8 +4,6 @@ using System.Globalization;
 using Tessaron.AllianceBoost;
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.Util;
 using Define = Tessaron.Define.Define;
 

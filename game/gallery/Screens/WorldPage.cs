@@ -1,7 +1,6 @@
 namespace Tessaron.Gallery;
 
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;

@@ -1,7 +1,6 @@
 namespace Tessaron.MainMenu;
 
 using Tessaron.Define;
-using Tessaron.Engine;
 using Tessaron.Util;
 
 public sealed partial class HomeManager

@@ -4,7 +4,6 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
-using Define = Tessaron.Define.Define;
 
 // Steps of the way into the menu: worlds and difficulties that have opened, and a battle that was left behind.
 public sealed partial class HomeManager

@@ -5,7 +5,6 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
-using Define = Tessaron.Define.Define;
 
 // Steps 36 to 38: what players own follows new rules of the game, once for each version of them.
 public sealed partial class MainMenuAsyncManager

@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu;
 
-using Tessaron.Define;
 using Tessaron.Util;
 
 // The steps in their order. Each ends by starting the next one, or leaves the menu.

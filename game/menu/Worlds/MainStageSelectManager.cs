@@ -1,12 +1,9 @@
 namespace Tessaron.MainMenu;
 
-using System.Numerics;
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 using Tessaron.Util.Header;
-using Define = Tessaron.Define.Define;
 
 /// <summary>All worlds side by side, to leaf through and to choose one: as far as the player has come, and one more.</summary>
 public sealed partial class MainStageSelectManager : Component

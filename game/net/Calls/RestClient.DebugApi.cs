@@ -2,7 +2,6 @@ namespace Tessaron.Network;
 
 using System.Text;
 using R3;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 

@@ -3,7 +3,6 @@ namespace Tessaron.Network;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
-using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>Asks the game server about the player's account, and calls back with records.</summary>

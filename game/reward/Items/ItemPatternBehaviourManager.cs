@@ -2,7 +2,6 @@ namespace Tessaron.Util;
 
 using Tessaron.Character;
 using Tessaron.Data;
-using Tessaron.Engine;
 using Tessaron.Weapon;
 
 /// <summary>

@@ -1,6 +1,5 @@
 namespace Tessaron.Util;
 
-using System.Numerics;
 using Tessaron.Define;
 using Tessaron.Engine;
 

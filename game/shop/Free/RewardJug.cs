@@ -1,7 +1,6 @@
 namespace Tessaron.MainMenu;
 
 using Tessaron.Engine;
-using Tessaron.Util;
 
 /// <summary>A jug under a tap: it fills while one waits for the next free reward.</summary>
 public sealed class RewardJug : Component

@@ -1,7 +1,6 @@
 namespace Tessaron.MainMenu;
 
 using Tessaron.Define;
-using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>What players write to their friends about a find.</summary>

@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu;
 
-using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;

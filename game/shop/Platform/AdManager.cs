@@ -2,7 +2,6 @@ namespace Tessaron.Util;
 
 using Tessaron.Ads;
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Engine;
 using com.qorv.Ads;
 

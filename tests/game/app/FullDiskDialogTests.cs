@@ -4,7 +4,6 @@ using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.Network;
 using Tessaron.Server;
-using Tessaron.Util;
 
 [Collection("game")]
 public sealed class FullDiskDialogTests : IDisposable

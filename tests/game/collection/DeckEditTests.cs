@@ -5,7 +5,6 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Gallery;
-using Tessaron.MainMenu;
 using Tessaron.Util;
 using Tessaron.Weapon;
 

@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using Tessaron.Character;
 using Tessaron.Character.CharacterDetail;
 using Tessaron.Data;
 using Tessaron.Define;

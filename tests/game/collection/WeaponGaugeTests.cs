@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using Tessaron.Data;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.Weapon;
 using Tessaron.Weapon.WeaponUp.WeaponPowerUp;
 

@@ -4,7 +4,6 @@ using Tessaron.Book;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.Util;
 
 [Collection("game")]
 public sealed class BookTests

@@ -5,7 +5,6 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Server;
-using Tessaron.Util;
 
 [Collection("game")]
 public sealed class FirstLoginTests : IDisposable

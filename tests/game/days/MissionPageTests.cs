@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Engine;
 using Tessaron.MainMenu;
 using static Tessaron.Define.MissionJudge;
 

@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using System.Numerics;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;

@@ -3,7 +3,6 @@ namespace Tessaron.Tests;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.Server;
 using Tessaron.Util;
 

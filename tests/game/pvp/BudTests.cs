@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using System.Numerics;
 using Tessaron.Battle.Weapon;
 using Tessaron.Define;
 using Tessaron.Define.Pvp;

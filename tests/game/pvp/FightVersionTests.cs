@@ -6,9 +6,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Pvp;
 using Tessaron.Engine;
-using Tessaron.Gallery;
 using Tessaron.Pvp;
-using Tessaron.Pvp.UI;
 using Tessaron.Util;
 
 /// <summary>A duel with tables and maps of its own, which only somebody who changes how fights go can change.</summary>

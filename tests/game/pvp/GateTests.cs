@@ -2,8 +2,6 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Battle;
-using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Define.Pvp;
 using Tessaron.Pvp.Gimmick;

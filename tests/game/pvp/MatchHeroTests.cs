@@ -1,7 +1,6 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Battle.Weapon;
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;

@@ -3,7 +3,6 @@ namespace Tessaron.Battle;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 using SkillData = Tessaron.Battle.Skill.SkillData;

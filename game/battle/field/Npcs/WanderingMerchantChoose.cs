@@ -7,7 +7,6 @@ using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using Tessaron.Util;
 using Tessaron.Util.Header;

@@ -5,7 +5,6 @@ using Tessaron.Battle.Player;
 using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
 using Tessaron.Define;
-using Tessaron.Define.Tutorial;
 using Tessaron.Engine;
 using Tessaron.Util;
 using Define = Tessaron.Define.Define;

@@ -1,6 +1,5 @@
 namespace Tessaron.Battle.UI;
 
-using System.Globalization;
 using Tessaron.Define;
 using Tessaron.Define.Tutorial;
 using Tessaron.Engine;

@@ -1,7 +1,6 @@
 namespace Tessaron.Battle.Player;
 
 using Tessaron.Battle.Skill;
-using Tessaron.Define;
 using Tessaron.Define.Tutorial;
 using Tessaron.Engine;
 using Define = Tessaron.Define.Define;

@@ -1,11 +1,8 @@
 namespace Tessaron.Battle.UI;
 
 using System.Globalization;
-using Tessaron.Battle.Item;
 using Tessaron.Battle.Player;
-using Tessaron.Battle.Skill;
 using Tessaron.Battle.Stage;
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;

@@ -1,6 +1,5 @@
 namespace Tessaron.Battle.UI;
 
-using Tessaron.Battle.Skill;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;

@@ -1,6 +1,5 @@
 namespace Tessaron.Character.CharacterSelect;
 
-using Tessaron.Character.CharacterDetail;
 using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.Util;

@@ -1,7 +1,6 @@
 namespace Tessaron.Character;
 
 using Tessaron.Define;
-using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
 

@@ -1,6 +1,5 @@
 namespace Tessaron.Character.CharacterDetail;
 
-using System.Numerics;
 using Tessaron.Character.CharacterSelect;
 using Tessaron.Data;
 using Tessaron.Define;

@@ -4,7 +4,6 @@ using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.Util;
 
 /// <summary>Raises the hero by a level, and says beforehand what that takes.</summary>

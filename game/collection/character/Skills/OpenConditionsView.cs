@@ -2,7 +2,6 @@ namespace Tessaron.Character;
 
 using System.Globalization;
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 

@@ -1,7 +1,6 @@
 namespace Tessaron.Gacha;
 
 using Tessaron.Data.Network;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;

@@ -4,7 +4,6 @@ using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.Util;
 
 // What a shake costs, and what comes on top of it.
 public sealed partial class GachaCommonManager

@@ -4,9 +4,7 @@ using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.Util;
-using Tessaron.Weapon.WeaponUp.WeaponPowerUp.Evolution;
 
 /// <summary>Lets a weapon grow: others are fed to it, and at its highest level it may take another form.</summary>
 public sealed partial class WeaponPowerUpManager : Component

@@ -2,7 +2,6 @@ namespace Tessaron.Weapon.WeaponUp.WeaponOverLimit;
 
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Engine;
 using Tessaron.Util;
 
 // The twins: how they are chosen from the stock and taken back.

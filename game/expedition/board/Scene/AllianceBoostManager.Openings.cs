@@ -2,7 +2,6 @@ namespace Tessaron.AllianceBoost;
 
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.Util;
 
 // What is seen when blocks are opened. The player has all of it already.

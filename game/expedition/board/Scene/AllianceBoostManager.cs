@@ -1,7 +1,6 @@
 namespace Tessaron.AllianceBoost;
 
 using Tessaron.Character;
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;

@@ -1,6 +1,5 @@
 namespace Tessaron.Pvp.Enemy;
 
-using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;

@@ -3,7 +3,6 @@ namespace Tessaron.Pvp;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Pvp;
-using Tessaron.Engine;
 using Tessaron.Network;
 using Tessaron.Util;
 

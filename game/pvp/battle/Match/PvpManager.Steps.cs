@@ -1,6 +1,5 @@
 namespace Tessaron.Pvp;
 
-using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Define;
 using Tessaron.Engine;

@@ -6,7 +6,6 @@ using Tessaron.Battle.SpecialAttack;
 using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
-using Tessaron.Define.Pvp;
 using Tessaron.Engine;
 
 // When it makes its great moves, and which. All chances come from its hero's stream, in a fixed order.

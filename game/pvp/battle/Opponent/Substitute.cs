@@ -1,6 +1,5 @@
 namespace Tessaron.Pvp.Input;
 
-using Tessaron.Battle;
 using Tessaron.Engine;
 
 /// <summary>

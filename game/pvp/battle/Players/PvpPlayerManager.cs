@@ -5,7 +5,6 @@ using Tessaron.Battle;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Define.Pvp;
 using Tessaron.Engine;

@@ -2,7 +2,6 @@ namespace Tessaron.Pvp.UI;
 
 using System.Globalization;
 using Tessaron.Battle;
-using Tessaron.Battle.Skill;
 using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;

@@ -1,7 +1,6 @@
 namespace Tessaron.Pvp.UI;
 
 using Tessaron.Battle;
-using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
 using Tessaron.Character;

@@ -2,7 +2,6 @@ namespace Tessaron.PvpTop;
 
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Engine;
 using Tessaron.Util;
 
 // The first visit after a league has ended moves the player on to the next one, perhaps in another class.

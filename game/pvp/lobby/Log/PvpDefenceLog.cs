@@ -4,7 +4,6 @@ using System.Globalization;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.Util;
 
 /// <summary>An attack on the player's basket: who it was, how long ago, and how it ended for the player.</summary>

@@ -2,7 +2,6 @@ namespace Tessaron.PvpTop;
 
 using Tessaron.Data.Network;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.Util;
 
 /// <summary>The player's friends, and anybody whose id one knows: all can be met for practice.</summary>

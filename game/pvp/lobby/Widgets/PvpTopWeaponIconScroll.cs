@@ -2,7 +2,6 @@ namespace Tessaron.PvpTop;
 
 using Tessaron.Data;
 using Tessaron.Data.Network;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 using Tessaron.Weapon;

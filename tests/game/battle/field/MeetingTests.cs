@@ -7,7 +7,6 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
-using Tessaron.Util;
 
 [Collection("game")]
 public sealed class MeetingTests : IDisposable

@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using Tessaron.Battle;
 using Tessaron.Battle.Gimmick;
-using Tessaron.Battle.Player;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;

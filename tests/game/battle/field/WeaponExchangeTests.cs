@@ -6,7 +6,6 @@ using Tessaron.Battle.Player;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Engine;
 using Tessaron.Util;
 
 [Collection("game")]

@@ -4,7 +4,6 @@ using Tessaron.Battle;
 using Tessaron.Battle.UI;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.Util;
 
 [Collection("game")]
 public sealed class HeroDetailTests : IDisposable

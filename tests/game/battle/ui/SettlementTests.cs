@@ -4,7 +4,6 @@ using Tessaron.Battle.Stage;
 using Tessaron.Battle.UI;
 using Tessaron.Data;
 using Tessaron.Define;
-using Tessaron.Util;
 using TreasureData = Tessaron.Battle.Item.TreasureData;
 
 [Collection("game")]

@@ -1,7 +1,6 @@
 namespace Tessaron.CreateStage;
 
 using System.Numerics;
-using Tessaron.Battle;
 using Tessaron.Engine;
 
 /// <summary>

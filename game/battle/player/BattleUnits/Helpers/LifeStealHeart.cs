@@ -4,7 +4,6 @@ using System.Numerics;
 using Tessaron.Battle.Player;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
-using Tessaron.Util;
 
 /// <summary>A heart that curves home to its owner and heals him, with two small ones behind it.</summary>
 public class LifeStealHeart : BaseBattleUnit
