@@ -29,7 +29,7 @@ static class WorldBench
     {
         DataStore.Stage.SaveStage(new() { Id = world, Difficulty = 1, StageKind = StageKind.NormalStage });
         DataStore.Stage.SaveSelectStage(world);
-        Director.I.UserCommon.SetMaxStamina();
+        Director.I.UserCommon.SetStamina(Director.I.UserCommon.MaxStamina);
         MenuBench.Wait(SceneName.MainMenu);
     }
 }
