@@ -13,7 +13,6 @@ public class Label : Widget, IMeasured
     /// <summary>Canvas units a second, and the seconds of rest at either end.</summary>
     const float ScrollSpeed = 40, ScrollRest = 1.5f;
 
-
     readonly TextLayout layout = new();
     string text = "", style = "text";
     string? term, language;

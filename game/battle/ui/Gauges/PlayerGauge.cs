@@ -11,7 +11,6 @@ public sealed class PlayerGauge : Gauge
 
     const float StrongestRed = 0.7f;
 
-
     public JumpGauge jumpGauge;
     [Field] Image redGauge;
 
