@@ -14,13 +14,17 @@ static class Basket
     /// <summary>What they have been fed.</summary>
     public static long Experience => Weapons.Sum(weapon => (long)weapon.Experience);
 
-    /// <summary>Their attack on average, as stages/veterans.csv counts it, and their levels.</summary>
+    /// <summary>Their attack on average, their levels, and what makes all of them stronger, as stages/veterans.csv counts it.</summary>
     public static string Tell()
     {
         var store = WeaponBehaviourManager.I;
         double attack = Weapons.Where(weapon => store.GetWeapon(weapon.WeaponId).WeaponType != WeaponType.Shield).Select(store.GetAttack).DefaultIfEmpty().Average();
         var levels = Weapons.GroupBy(weapon => store.GetWeapon(weapon.WeaponId).Rarity).OrderBy(group => group.Key)
             .Select(group => $"{group.Key} {string.Join(' ', group.Select(weapon => weapon.WeaponLevel).Order())}");
-        return $"weapons of {attack.ToString("0", CultureInfo.InvariantCulture)} ({string.Join(", ", levels)})";
+        double potential = DataStore.PotentialBoost.GetAllList().Select(potential => potential.Level).DefaultIfEmpty().Average();
+        var boughs = DataStore.AllianceBoost.LoadParameterMaster().FindAll(row => row.Type == AllianceType.Attack);
+        var opened = DataStore.AllianceBoost.GetParameterList();
+        double share = boughs.Sum(row => row.Rate * opened.GetValueOrDefault(row.Id)) / boughs.Select(row => row.Target).Distinct().Count();
+        return string.Create(CultureInfo.InvariantCulture, $"weapons of {attack:0} ({string.Join(", ", levels)}), potentials at {potential:0}, boughs of {share * 100:0} %");
     }
 }
