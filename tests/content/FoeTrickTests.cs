@@ -14,7 +14,7 @@ using Tessaron.Engine;
 public sealed class FoeTrickTests : IDisposable
 {
     const int Mead = 302, Combguard = 303, Honeypot = 304, QuarterTo = 507, PaperDart = 601, Dozer = 701, AwakeDozer = 711;
-    const int Keepsake = 901, AwakeKeepsake = 902, RipeKeepsake = 903;
+    const int Keepsake = 901, AwakeKeepsake = 902, RipeKeepsake = 903, Saucer = 905;
     const int Width = 40, Start = 6;
 
     readonly List<EnemyObject> foes = [];
@@ -69,6 +69,22 @@ public sealed class FoeTrickTests : IDisposable
                 .FirstOrDefault(beam => beam.Type == EnemyLaserObject.LaserType.Attack && BattleUtility.GetVector(beam.Object.Rotation).Y < -0.9f);
         }
         Assert.InRange(hand!.Collider2D.Bounds.Min.Y / BattleField.Cell, shelf - 0.5f, shelf + 0.5f);
+    }
+
+    /// <summary>Whoever stands below one is safe from them.</summary>
+    [Fact]
+    public void Shelves_stop_the_plates_of_a_Saucer()
+    {
+        const int shelf = 5, height = 14;
+        string ground = new('#', Width), air = new(' ', Width);
+        Meet(Saucer, shelf + 4, [ground, .. Enumerable.Repeat(air, height - shelf - 2), new('=', Width), .. Enumerable.Repeat(air, shelf - 2), ground]);
+        List<float> heights = [];
+        for (int step = 0; step < 500; step++)
+        {
+            field!.Run();
+            heights.AddRange(field.Hub.BattleUnit.BattleUnitList.OfType<EnemyRotatingShotObject>().Select(plate => plate.Position.Y));
+        }
+        Assert.InRange(heights.Min() / BattleField.Cell, shelf - 0.5f, shelf + 1);
     }
 
     /// <summary>Weapons would strike it down from afar in its sleep.</summary>
