@@ -11,7 +11,7 @@ static class MenuVisit
     static readonly string[] answers =
     [
         "Next", "Agree", "Random", "Ok", "Message/Foot/Try", "Live/Skip", "Answers/Yes", "Result/Safe/Touch", "Result/Safe/Buttons/Continue", "Buttons/Button",
-        "TapAnywhere", "Window/Close", "Letters/Back",
+        "TapAnywhere", "Anywhere", "NewWorld", "Window/Close", "Letters/Back",
     ];
 
     /// <summary>Until Home takes taps, or a newcomer is led to the boughs.</summary>

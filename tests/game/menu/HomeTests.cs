@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Item.DropItem;
 using Tessaron.MainMenu;
 using Tessaron.MainMenu.BattleConfirmation;
 using Tessaron.Util;
@@ -95,6 +96,42 @@ public sealed class HomeTests : IDisposable
             DataStore.Stage.SaveStage(new() { Id = id, Difficulty = 1, StageKind = StageKind.NormalStage, ClearCount = 1 });
         _ = Scene.Load("MainMenu");
         game.RunUntil(() => DataStore.Stage.GetStage(StageKind.NormalStage, newest, 1) != null, 1000);
+    }
+
+    [Theory]
+    [InlineData(2, 1, false)]
+    [InlineData(3, 1, true)]
+    [InlineData(5, 1, true)]
+    [InlineData(5, 2, false)]
+    [InlineData(6, 1, false)]
+    public void Whoever_has_first_cleared_a_middle_world_is_asked_for_a_star(int world, int difficulty, bool expected)
+    {
+        DataStore.Stage.SaveStage(new() { Id = world, Difficulty = difficulty, StageKind = StageKind.NormalStage, ClearCount = 1 });
+        bool isAsked = false;
+        _ = Scene.Load("MainMenu");
+        game.EnterMenu(watch: () => isAsked |= Scene.Find<ReviewDialog>() != null);
+        Assert.Equal(expected, isAsked);
+    }
+
+    /// <summary>Whoever clears one world after the other while only the first difficulty can be chosen.</summary>
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(4, 1)]
+    public void Many_new_difficulties_are_told_at_once(int worlds, int expected)
+    {
+        var tutorials = DataStore.Tutorial.GetTutorialData();
+        tutorials.DifficultySelectionOpenDialog = true;
+        DataStore.Tutorial.SetTutorialData(tutorials);
+        for (int world = 1; world <= worlds; world++)
+            DataStore.Stage.SaveStage(new() { Id = world, Difficulty = 1, StageKind = StageKind.NormalStage, ClearCount = 1 });
+        var news = new HashSet<UnLockMultiDialog>();
+        _ = Scene.Load("MainMenu");
+        game.EnterMenu(watch: () =>
+        {
+            if (Scene.Find<UnLockMultiDialog>() is { } dialog)
+                news.Add(dialog);
+        });
+        Assert.Equal(expected, news.Count);
     }
 
     [Fact]
