@@ -5,7 +5,7 @@ using Tessaron.MainMenu;
 using Tessaron.Util;
 
 [Collection("game")]
-public sealed class MenuListTests : IDisposable
+public sealed class ListTests : IDisposable
 {
     const int Count = 9, Pitch = 400;
 
