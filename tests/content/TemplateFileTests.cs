@@ -2,6 +2,8 @@ namespace Tessaron.Tests;
 
 using System.Reflection;
 using Tessaron.Battle;
+using Tessaron.Battle.BattleUnit;
+using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 [Collection("game")]
@@ -35,6 +37,17 @@ public class TemplateFileTests
                 faults.Add(fault.Message);
             }
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct()));
+    }
+
+    /// <summary>What has no template is never released, without a word.</summary>
+    [Theory]
+    [InlineData("battle/BattleUnits")]
+    [InlineData("duel/BattleUnits")]
+    public void Climbs_and_duels_know_all_that_can_be_released(string name)
+    {
+        using var game = new RunningGame();
+        var known = Template.Find(name).Prototype.Get<BattleUnitManager>()!.templateList.Select(unit => unit.BattleUnitType);
+        Assert.Equal(Enum.GetValues<BattleUnitType>().Except([BattleUnitType.None]), known.Order());
     }
 
     /// <summary>The animator of buttons hides the raised look while a finger lies on it.</summary>

@@ -98,7 +98,7 @@ public class BattleUnitManager : Component
     public void InitialGenerateRequest(IReadOnlyList<TechnicalAttackType> technicalAttackTypeList, IReadOnlyList<WeaponData> weaponDataList)
     {
         var wanted = technicalAttackTypeList.Select(GetBattleUnitType)
-            .Concat(weaponDataList.Select(GetBattleUnitType))
+            .Concat(weaponDataList.Select(weapon => GetBattleUnitType(weapon.WeaponType, (MagicType)weapon.MagicPattern)))
             .Concat(Enum.GetValues<BattleUnitType>().Where(type => type >= BattleUnitType.EnemyShot));
         foreach (var type in wanted.Distinct())
             GenerateBattleUnitRequest(type, FindTemplate(type)?.priorGenerateCount ?? 0);
@@ -212,12 +212,13 @@ public class BattleUnitManager : Component
         return first;
     }
 
-    static BattleUnitType GetBattleUnitType(WeaponData weaponData) => weaponData.WeaponType switch
+    /// <summary>What such a weapon releases when it attacks; none if it strikes by itself.</summary>
+    public static BattleUnitType GetBattleUnitType(WeaponType weaponType, MagicType magicType) => weaponType switch
     {
         WeaponType.Bomb => BattleUnitType.BombExplosion,
         WeaponType.Cane => BattleUnitType.MagicBullet,
         WeaponType.Bow => BattleUnitType.Arrow,
-        WeaponType.Magic => (MagicType)weaponData.MagicPattern switch
+        WeaponType.Magic => magicType switch
         {
             MagicType.Meteor => BattleUnitType.Meteor,
             MagicType.Thunder => BattleUnitType.Thunder,

@@ -22,8 +22,6 @@ public abstract class ShootingWeapon : AimingWeapon
 
     public override bool IsReady => false;
 
-    protected abstract BattleUnitType ShotType { get; }
-
     protected override bool IsTurn => waitTimerBeforeAttack <= 0;
 
     protected override float EndAngle =>

@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.Weapon;
 
+using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Skill;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
@@ -28,6 +29,9 @@ public abstract partial class Weapon
         (SkillType.AddNoneAttributeDamage, EffectType.NoneHitEffect),
         (SkillType.SparkShot, EffectType.SparkShotHitEffect),
     ];
+
+    /// <summary>What it releases when it attacks; none if it strikes by itself.</summary>
+    protected BattleUnitType ShotType => BattleUnitManager.GetBattleUnitType(WeaponType, MagicType);
 
     /// <summary>How many weapons or shots one attack has, itself included.</summary>
     protected int ShotCount => AbilityManager.GetWayCount() + (AbilityManager.GetChainCount() + 1) * (AbilityManager.GetMultiCount() + 1);

@@ -150,6 +150,32 @@ public sealed class BattleWeaponTests : IDisposable
         Assert.InRange(foe.Hits.Sum(hit => hit.Damage), 90, 600);
     }
 
+    public static TheoryData<WeaponType, MagicType> Releasing
+    {
+        get
+        {
+            var releasing = new TheoryData<WeaponType, MagicType> { { WeaponType.Bomb, default }, { WeaponType.Cane, default }, { WeaponType.Bow, default } };
+            foreach (var spell in Enum.GetValues<MagicType>().Except([MagicType.None]))
+                releasing.Add(WeaponType.Magic, spell);
+            return releasing;
+        }
+    }
+
+    /// <summary>Else its first attack makes what it needs in the middle of a fight.</summary>
+    [Theory]
+    [MemberData(nameof(Releasing))]
+    public void The_pools_are_filled_with_what_a_weapon_releases(WeaponType type, MagicType spell)
+    {
+        BeginInStage();
+        var weapon = ring.Carry(type, row => (row.BaseCount, row.MagicPattern) = (1, (int)spell));
+        ring.Foes.Add(6, 4);
+        var requested = new List<BattleUnitType>();
+        weapon.AttackObjectGenerateRequest(requested);
+        for (int i = 0; i < 100 && BattleUtility.I.BattleUnit.BattleUnitList.Count == 0; i++)
+            ring.Run();
+        Assert.Equal(requested, BattleUtility.I.BattleUnit.BattleUnitList.Select(unit => unit.BattleUnitType));
+    }
+
     [Fact]
     public void A_boomerang_reaches_out_and_strikes_once_a_second()
     {

@@ -69,7 +69,7 @@ public class Bomb : AttackingWeapon
     public override void AttackObjectGenerateRequest(List<BattleUnitType> attackObjectList)
     {
         base.AttackObjectGenerateRequest(attackObjectList);
-        Request(attackObjectList, BattleUnitType.BombExplosion, ShotCount);
+        Request(attackObjectList, ShotType, ShotCount);
     }
 
     protected virtual BombExplosion? GetBombExplosion() => BattleUtility.I.BattleUnit.GetBattleUnit<BombExplosion>(SoldierUnit!, AttackerType.Enemy);

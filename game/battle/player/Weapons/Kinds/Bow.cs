@@ -9,8 +9,6 @@ public class Bow : ShootingWeapon
 {
     public override WeaponType WeaponType => WeaponType.Bow;
 
-    protected override BattleUnitType ShotType => BattleUnitType.Arrow;
-
     protected virtual ArrowObject? GetArrowObject() => BattleUtility.I.BattleUnit.GetBattleUnit<ArrowObject>(SoldierUnit!, AttackerType.Enemy);
 
     protected sealed override BaseWeaponShot? GetShot() => GetArrowObject();

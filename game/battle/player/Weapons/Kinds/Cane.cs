@@ -9,8 +9,6 @@ public class Cane : ShootingWeapon
 {
     public override WeaponType WeaponType => WeaponType.Cane;
 
-    protected override BattleUnitType ShotType => BattleUnitType.MagicBullet;
-
     public override void EffectGenerateRequest(List<EffectType> effectList)
     {
         base.EffectGenerateRequest(effectList);

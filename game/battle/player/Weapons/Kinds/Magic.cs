@@ -41,8 +41,7 @@ public class Magic : AttackingWeapon
     public override void AttackObjectGenerateRequest(List<BattleUnitType> attackObjectList)
     {
         base.AttackObjectGenerateRequest(attackObjectList);
-        if (MagicType != MagicType.None)
-            Request(attackObjectList, BattleUnitType.Meteor + (MagicType - MagicType.Meteor), AttackCount);
+        Request(attackObjectList, ShotType, AttackCount);
     }
 
     protected virtual T? GetMagicObject<T>() where T : BaseAttackObject => BattleUtility.I.BattleUnit.GetBattleUnit<T>(SoldierUnit!, AttackerType.Enemy);
