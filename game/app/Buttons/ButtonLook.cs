@@ -2,11 +2,6 @@ namespace Tessaron.Util;
 
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.Gacha;
-using Tessaron.Item.ItemExchange;
-using Tessaron.Item.ItemUse;
-using Tessaron.MainMenu;
-using Tessaron.PvpTop;
 
 /// <summary>Dresses a button by what its colour stands for: confirm, cancel, go on, choose. Any other colour tints the plain button.</summary>
 public sealed class ButtonLook : Component
@@ -18,19 +13,19 @@ public sealed class ButtonLook : Component
         [ColorDefine.YesButton] = "confirm",
         [ColorDefine.NoButton] = "cancel",
         [ColorDefine.DefaultButton] = Plain,
-        [CommonSelectionButton.DefaultOnColor] = "neutral",
-        [CommonSelectionButton.DefaultOffColor] = "cancel",
-        [CommonSelectionButton.DefaultDisableColor] = "cancel",
-        [WebViewManager.NextColor] = "neutral",
-        [MissionManager.AllAcceptAbleColor] = "confirm",
-        [ItemButton.UseButtonColor] = "neutral",
-        [ItemButton.UsingButtonColor] = "done",
-        [ItemExchangeRow.EnoughColorButton] = "neutral",
-        [ItemExchangeRow.NotEnoughColorButton] = "neutral",
-        [GachaSingleButton.DefaultColor] = "neutral",
-        [GachaMultiButton.DefaultColor] = "confirm",
-        [GachaButton.HalfPriceColor] = "danger",
-        [PvpTopManager.ActiveStartButtonBackColor] = "confirm",
+        [ColorDefine.ChosenButton] = "neutral",
+        [ColorDefine.OtherChoiceButton] = "cancel",
+        [ColorDefine.ClosedChoiceButton] = "cancel",
+        [ColorDefine.NextPageButton] = "neutral",
+        [ColorDefine.AcceptAllButton] = "confirm",
+        [ColorDefine.UseItemButton] = "neutral",
+        [ColorDefine.UsingItemButton] = "done",
+        [ColorDefine.ExchangeButton] = "neutral",
+        [ColorDefine.NotEnoughToExchangeButton] = "neutral",
+        [ColorDefine.SingleGachaButton] = "neutral",
+        [ColorDefine.MultiGachaButton] = "confirm",
+        [ColorDefine.HalfPriceGachaButton] = "danger",
+        [ColorDefine.PvpStartButton] = "confirm",
     };
 
     public Image Raised, Pressed, Stone;
@@ -44,6 +39,7 @@ public sealed class ButtonLook : Component
         if (label.IsAlive())
             label.Style = piece == $"button-{Plain}" ? "text" : "button";
     }
+
     /// <summary>Lets it look as if it were of no use. It still answers taps, as by saying what is missing.</summary>
     public void SetStone(bool isStone)
     {

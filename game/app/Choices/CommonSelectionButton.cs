@@ -1,14 +1,15 @@
 namespace Tessaron.MainMenu;
 
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>One of several choices, such as a tab. The chosen one shows it by its colour and takes no more taps.</summary>
 public class CommonSelectionButton : CommonScrollButton
 {
-    public static readonly Color DefaultOnColor = new ByteColor(255, 125, 0);
-    public static readonly Color DefaultOffColor = new ByteColor(100, 100, 100);
-    public static readonly Color DefaultDisableColor = Color.Black;
+    public static readonly Color DefaultOnColor = ColorDefine.ChosenButton;
+    public static readonly Color DefaultOffColor = ColorDefine.OtherChoiceButton;
+    public static readonly Color DefaultDisableColor = ColorDefine.ClosedChoiceButton;
 
     /// <summary>Seen only while it is chosen, or only while it isn't.</summary>
     [Field] SceneObject? onLook, offLook;

@@ -7,7 +7,7 @@ using Tessaron.Engine;
 public sealed class WebViewManager : Component
 {
     /// <summary>Of the button that leads to the next page.</summary>
-    public static readonly ByteColor NextColor = new(19, 229, 0);
+    public static readonly ByteColor NextColor = ColorDefine.NextPageButton;
 
     [Field] WebView standardWebViewTemplate, fullScreenWebViewTemplate, termsOfServiceTemplate;
 

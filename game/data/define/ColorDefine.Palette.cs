@@ -40,6 +40,19 @@ public static partial class ColorDefine
     public static readonly ByteColor DefaultButton = new(127, 127, 127);
     public static readonly ByteColor NoButton = new(0, 153, 153);
     public static readonly ByteColor YesButton = new(153, 0, 50);
+    public static readonly ByteColor ChosenButton = new(255, 125, 0);
+    public static readonly ByteColor OtherChoiceButton = new(100, 100, 100);
+    public static readonly ByteColor ClosedChoiceButton = new(0, 0, 0);
+    public static readonly ByteColor NextPageButton = new(19, 229, 0);
+    public static readonly ByteColor AcceptAllButton = new(255, 51, 170);
+    public static readonly ByteColor UseItemButton = new(255, 0, 127);
+    public static readonly ByteColor UsingItemButton = new(153, 15, 73);
+    public static readonly ByteColor ExchangeButton = new(255, 64, 64);
+    public static readonly ByteColor NotEnoughToExchangeButton = new(128, 128, 128);
+    public static readonly ByteColor SingleGachaButton = new(255, 149, 0);
+    public static readonly ByteColor MultiGachaButton = new(242, 48, 129);
+    public static readonly ByteColor HalfPriceGachaButton = new(158, 48, 242);
+    public static readonly ByteColor PvpStartButton = new(255, 54, 14);
 
     public static readonly Color OrangeColor = new ByteColor(255, 106, 0);
 

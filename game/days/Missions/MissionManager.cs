@@ -10,7 +10,7 @@ using Tessaron.Util;
 public sealed class MissionManager : Component
 {
     /// <summary>Of the button that takes all rewards, while there are any.</summary>
-    public static readonly ByteColor AllAcceptAbleColor = new(255, 51, 170);
+    public static readonly ByteColor AllAcceptAbleColor = ColorDefine.AcceptAllButton;
 
     [Field] CommonInfiniteScroll scroll;
     [Field] CanvasRect tplMissionRow;

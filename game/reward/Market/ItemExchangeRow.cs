@@ -8,7 +8,7 @@ using Tessaron.Util;
 /// <summary>One offer of the market.</summary>
 public sealed class ItemExchangeRow : Component
 {
-    public static readonly ByteColor EnoughColorButton = new(255, 64, 64), NotEnoughColorButton = new(128, 128, 128);
+    public static readonly ByteColor EnoughColorButton = ColorDefine.ExchangeButton, NotEnoughColorButton = ColorDefine.NotEnoughToExchangeButton;
 
     [Field] CommonScrollButton okButton;
     [Field] ExchangeIconGroup iconGroup;

@@ -12,7 +12,7 @@ public sealed class ItemButton : Component
 {
     public const string BeforeQuestStartsPath = "ItemDetailList_BeforeQuestStarts";
 
-    public static readonly ByteColor UseButtonColor = new(255, 0, 127), UsingButtonColor = new(153, 15, 73);
+    public static readonly ByteColor UseButtonColor = ColorDefine.UseItemButton, UsingButtonColor = ColorDefine.UsingItemButton;
 
     [Field] ItemPicture itemImage;
     [Field] Label nameText, countText, detailText;

@@ -10,7 +10,7 @@ using Tessaron.Util;
 public abstract class GachaButton : CommonScrollButton
 {
     /// <summary>What all buttons at half price look like.</summary>
-    public static readonly ByteColor HalfPriceColor = new(158, 48, 242);
+    public static readonly ByteColor HalfPriceColor = ColorDefine.HalfPriceGachaButton;
 
     /// <summary>A note on the upper edge; not there without words.</summary>
     [Field] Label descriptionText;

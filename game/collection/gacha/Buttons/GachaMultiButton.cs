@@ -6,7 +6,7 @@ using Tessaron.Engine;
 /// <summary>Many shakes at once.</summary>
 public sealed class GachaMultiButton : GachaButton
 {
-    public static readonly ByteColor DefaultColor = new(242, 48, 129);
+    public static readonly ByteColor DefaultColor = ColorDefine.MultiGachaButton;
 
     public override void UpDataView()
     {

@@ -6,7 +6,7 @@ using Tessaron.Engine;
 /// <summary>One shake. It can be free, and stands on the dialog of its find, too, to shake again.</summary>
 public sealed class GachaSingleButton : GachaButton
 {
-    public static readonly ByteColor DefaultColor = new(255, 149, 0);
+    public static readonly ByteColor DefaultColor = ColorDefine.SingleGachaButton;
 
     [Field] SceneObject freeGachaObj;
 

@@ -10,7 +10,7 @@ using Tessaron.Util;
 public sealed partial class PvpTopManager
 {
     /// <summary>What the golden button starts, or would start.</summary>
-    public static readonly Color ActiveStartButtonBackColor = new ByteColor(255, 54, 14), InactiveStartButtonBackColor = ColorDefine.DefaultButton;
+    public static readonly Color ActiveStartButtonBackColor = ColorDefine.PvpStartButton, InactiveStartButtonBackColor = ColorDefine.DefaultButton;
 
     [Field] CommonButton startButton, friendsButton, defenseLogButton, lastRankingButton, rankingButton, deckEditButton, stageContentButton, rulesButton, bonusButton;
     [Field] BackButton backButton;
