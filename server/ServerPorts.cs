@@ -16,10 +16,10 @@ public sealed class ServerPorts : IDisposable
     public ServerPorts(string folder, int firstPort)
     {
         this.firstPort = firstPort;
-        servers = new(new InsideServers(folder, TimeProvider.System, takesUnknown: false));
         for (int i = 0; i < InsideServers.Hosts.Count; i++)
             listener.Prefixes.Add($"http://127.0.0.1:{firstPort + i}/");
         listener.Start();
+        servers = new(new InsideServers(folder, TimeProvider.System, takesUnknown: false));
     }
 
     /// <summary>Answers until the ports are closed.</summary>

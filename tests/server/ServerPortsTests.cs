@@ -1,7 +1,5 @@
 namespace Tessaron.Tests;
 
-using System.Net;
-using System.Net.Sockets;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Engine;
@@ -12,12 +10,12 @@ using Tessaron.Server;
 public sealed class ServerPortsTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
-    readonly int port = FindPorts();
     readonly ServerPorts ports;
+    int port;
 
     public ServerPortsTests()
     {
-        ports = new(folder.Path, port);
+        ports = FreePort.Open(free => new ServerPorts(folder.Path, port = free));
         _ = ports.Run();
     }
 
@@ -61,12 +59,5 @@ public sealed class ServerPortsTests : IDisposable
         Web.Use(ServerPorts.CallsTo(new($"http://127.0.0.1:{port}")));
         Template.Find("weapons/Store").Create();
         play(new(game));
-    }
-
-    static int FindPorts()
-    {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 }

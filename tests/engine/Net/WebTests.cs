@@ -129,10 +129,14 @@ public sealed class WebTests : IDisposable
     [Fact]
     public void Five_redirects_are_followed_and_no_sixth()
     {
-        using var server = new HttpListener();
-        string address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 32_000)}/";
-        server.Prefixes.Add(address);
-        server.Start();
+        string address = "";
+        using var server = FreePort.Open(port =>
+        {
+            address = $"http://127.0.0.1:{port}/";
+            var listener = new HttpListener { Prefixes = { address } };
+            listener.Start();
+            return listener;
+        });
         _ = Task.Run(() =>
         {
             while (server.IsListening)
