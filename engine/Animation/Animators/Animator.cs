@@ -42,8 +42,6 @@ public sealed class Animator : Component
     /// <summary>Stays set until a transition has used it.</summary>
     public void SetTrigger(string name) => triggers.Add(name);
 
-    public void ResetTrigger(string name) => triggers.Remove(name);
-
     /// <summary>Makes a state current at once, whatever the transitions say.</summary>
     /// <param name="state">With or without its layer in front, as in "Base Layer.Stay".</param>
     /// <param name="time">Where to begin: 0 at its start, 1 at its end, where only events that lie exactly there are called.</param>

@@ -29,7 +29,6 @@ public static class Input
     /// <summary>Notches by which the mouse's wheel was turned in this frame, upwards above 0.</summary>
     internal static float Wheel { get; private set; }
 
-    public static bool IsPointerPressed => touches.Has(TouchPhase.Began);
     public static bool IsPointerHeld => touches.HasHeld;
     public static bool IsPointerReleased => touches.Has(TouchPhase.Ended);
 
