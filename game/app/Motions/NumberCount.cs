@@ -3,24 +3,68 @@ namespace Tessaron.Util;
 using Tessaron.Define;
 using Tessaron.Engine;
 
-/// <summary>Leads a shown number to its new value on real time.</summary>
-static class NumberCount
+/// <summary>Leads the number in a text to its new value on real time. Whole numbers and those with a decimal place go on from their own last value.</summary>
+sealed class NumberCount(Component owner, Label text)
 {
+    public const float StandardTime = 0.5f;
+
+    /// <summary>Stands for the value that was set last.</summary>
+    public const int FromLastValue = -1;
+
+    Routine? routine;
+
+    public long WholeValue { get; private set; }
+    public float DecimalValue { get; private set; }
+
+    /// <param name="target">Shown in place of the number.</param>
+    public void SetText(long value, string format, string? target = null)
+    {
+        WholeValue = value;
+        text.Text = target ?? string.Format(format, value);
+    }
+
+    public void SetText(float value, string format, string? target = null)
+    {
+        DecimalValue = value;
+        text.Text = target ?? string.Format(format, value);
+    }
+
     /// <param name="isSe">Whether each new number is heard.</param>
-    public static IEnumerator<Wait> Run(long start, long target, float time, Action<long> show, Action end, bool isSe) =>
-        Run(share => start + (long)(share * (target - start)), time, show, end, isSe);
+    /// <param name="target">Shown at the end in place of the number.</param>
+    public void ChangeValue(long targetValue, long startValue, float time, string format, bool isSe, string? target = null)
+    {
+        long start = startValue == FromLastValue ? WholeValue : startValue;
+        WholeValue = targetValue;
+        Run(share => start + (long)(share * (targetValue - start)), time, format, () => SetText(targetValue, format, target), isSe);
+    }
 
-    /// <summary>Shows one decimal place.</summary>
-    public static IEnumerator<Wait> Run(float start, float target, float time, Action<float> show, Action end, bool isSe) =>
-        Run(share => Rounding.HalfAwayFromZero(start + share * (target - start), 1), time, show, end, isSe);
+    public void ChangeValue(float targetValue, float startValue, float time, string format, bool isSe, string? target = null)
+    {
+        float start = startValue == FromLastValue ? DecimalValue : startValue;
+        DecimalValue = targetValue;
+        Run(share => Rounding.HalfAwayFromZero(start + share * (targetValue - start), 1), time, format, () => SetText(targetValue, format, target), isSe);
+    }
 
-    static IEnumerator<Wait> Run<T>(Func<float, T> valueAt, float time, Action<T> show, Action end, bool isSe) where T : IEquatable<T>
+    /// <summary>Leaves the number where it is.</summary>
+    public void Stop() => routine?.Stop();
+
+    /// <summary>What isn't seen needs no count.</summary>
+    void Run<T>(Func<float, T> valueAt, float time, string format, Action end, bool isSe) where T : IEquatable<T>
+    {
+        Stop();
+        if (owner.IsRunning)
+            routine = owner.StartRoutine(Count(valueAt, time, format, end, isSe));
+        else
+            end();
+    }
+
+    IEnumerator<Wait> Count<T>(Func<float, T> valueAt, float time, string format, Action end, bool isSe) where T : IEquatable<T>
     {
         var last = valueAt(0);
         for (float elapsed = 0; elapsed < time; elapsed += Time.UnscaledDelta)
         {
             var shown = valueAt(elapsed / time);
-            show(shown);
+            text.Text = string.Format(format, shown);
             if (isSe && !shown.Equals(last))
             {
                 Director.I.Sound.StopSe(SeDefine.CountUpper);

@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 using Tessaron.Util;
 
 [Collection("game")]
@@ -34,6 +35,24 @@ public sealed class CountingTests : IDisposable
         number.ChangeValue(200L);
         game.Run(2);
         Assert.InRange(int.Parse(number.Text), 100, 120);
+    }
+
+    [Fact]
+    public void A_number_that_isnt_seen_is_there_at_once_and_counts_on_from_there()
+    {
+        using var content = new TestContent();
+        content.AddTemplate("Number", """<Object name="Number" rect="center 100x40"><Label/><TextAnim text="#Number"/></Object>""");
+        var number = Template.Find("Number").Create(game.Canvas.Root).Get<TextAnim>()!;
+        var text = number.Get<Label>()!;
+        number.Object.IsActiveSelf = false;
+        number.ChangeValue(100L, 0);
+        Assert.Equal("100", text.Text);
+        number.Object.IsActiveSelf = true;
+        number.ChangeValue(200L, target: "full");
+        game.Run(2);
+        Assert.InRange(int.Parse(text.Text), 100, 120);
+        game.Run(40);
+        Assert.Equal("full", text.Text);
     }
 
     [Theory]

@@ -61,24 +61,6 @@ public sealed class MarkTests : IDisposable
         Assert.Equal((2, isShown), (server.Calls.Count, notice.IsActive()));
     }
 
-    [Fact]
-    public void A_number_that_isnt_seen_is_there_at_once_and_counts_on_from_there()
-    {
-        using var content = new TestContent();
-        content.AddTemplate("Number", """<Object name="Number" rect="center 100x40"><Label/><TextAnim text="#Number"/></Object>""");
-        var number = Template.Find("Number").Create(game.Canvas.Root).Get<TextAnim>()!;
-        var text = number.Get<Label>()!;
-        number.Object.IsActiveSelf = false;
-        number.ChangeValue(100L, 0);
-        Assert.Equal("100", text.Text);
-        number.Object.IsActiveSelf = true;
-        number.ChangeValue(200L, target: "full");
-        game.Run(2);
-        Assert.InRange(int.Parse(text.Text), 100, 120);
-        game.Run(40);
-        Assert.Equal("full", text.Text);
-    }
-
     [Theory]
     [InlineData("Short", false)]
     [InlineData("A line that has far more to say than there is room for on the plate on which it stands", true)]
