@@ -9,6 +9,7 @@ using Tessaron.Battle.SpecialAttack;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>
 /// A weapon that circles the hero and attacks by itself. A clone is a second one for a single attack: it asks its origin for
@@ -130,8 +131,6 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
 
     SpecialAttackInvokeType InvokeType => WeaponType > WeaponType.Sword ? (SpecialAttackInvokeType)WeaponType : SpecialAttackInvokeType.Sword;
 
-    MagicSkillTarget SkillTarget => WeaponType == WeaponType.None ? MagicSkillTarget.None : MagicSkillTarget.Sword + (WeaponType - WeaponType.Sword);
-
     public void SetSoldierUnit(ISoldierUnit soldierUnit) => this.soldierUnit = soldierUnit;
 
     /// <summary>The hero takes it.</summary>
@@ -142,7 +141,7 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
         var skillManager = new WeaponSkillManager(this);
         AbilityManager = new();
         specialAttackManager.Initialize(Attack, new(() => Position), soldierUnit!, InvokeType, SearchOpponent);
-        AbilityManager.Initialize(skillManager, SkillTarget, specialAttackManager);
+        AbilityManager.Initialize(skillManager, WeaponMatch.GetSkillTarget(WeaponType), specialAttackManager);
         PlayerObject?.MainSkillManager.AddSkillManager(skillManager);
         skillManager.SetSkillDataList(playerWeaponData.MagicSkillDataList);
         PlayerObject?.TechnicalAttackManager.AddSpecialAttackManager(specialAttackManager);

@@ -3,6 +3,7 @@ namespace Tessaron.Battle.UI;
 using Tessaron.Battle.Skill;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>A panel over a stopped battle that offers skills and outlines whomever the chosen one would help.</summary>
 public abstract class SkillChooseEvent : Component, IHitPointEvent, IWeaponCountGroupEvent
@@ -45,7 +46,7 @@ public abstract class SkillChooseEvent : Component, IHitPointEvent, IWeaponCount
             uIPlayerHitPoint?.SetOutlineActivity(false);
         outlined.Clear();
         for (var type = WeaponType.Sword; type <= WeaponType.Shield; type++)
-            if (skillData != null && MainSkillManager.IsTarget(skillData, MagicSkillTarget.Sword + (type - WeaponType.Sword)))
+            if (skillData != null && MainSkillManager.IsTarget(skillData, WeaponMatch.GetSkillTarget(type)))
                 outlined[type] = OutlineColor;
         weaponCountGroup?.SetOutlineColor(outlined);
     }
