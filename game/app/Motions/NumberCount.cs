@@ -19,14 +19,16 @@ sealed class NumberCount(Component owner, Label text)
     /// <param name="target">Shown in place of the number.</param>
     public void SetText(long value, string format, string? target = null)
     {
+        Stop();
         WholeValue = value;
-        text.Text = target ?? string.Format(format, value);
+        Show(value, format, target);
     }
 
     public void SetText(float value, string format, string? target = null)
     {
+        Stop();
         DecimalValue = value;
-        text.Text = target ?? string.Format(format, value);
+        Show(value, format, target);
     }
 
     /// <param name="isSe">Whether each new number is heard.</param>
@@ -35,14 +37,14 @@ sealed class NumberCount(Component owner, Label text)
     {
         long start = startValue == FromLastValue ? WholeValue : startValue;
         WholeValue = targetValue;
-        Run(share => start + (long)(share * (targetValue - start)), time, format, () => SetText(targetValue, format, target), isSe);
+        Run(share => start + (long)(share * (targetValue - start)), time, format, () => Show(targetValue, format, target), isSe);
     }
 
     public void ChangeValue(float targetValue, float startValue, float time, string format, bool isSe, string? target = null)
     {
         float start = startValue == FromLastValue ? DecimalValue : startValue;
         DecimalValue = targetValue;
-        Run(share => Rounding.HalfAwayFromZero(start + share * (targetValue - start), 1), time, format, () => SetText(targetValue, format, target), isSe);
+        Run(share => Rounding.HalfAwayFromZero(start + share * (targetValue - start), 1), time, format, () => Show(targetValue, format, target), isSe);
     }
 
     /// <summary>Leaves the number where it is.</summary>
@@ -64,7 +66,7 @@ sealed class NumberCount(Component owner, Label text)
         for (float elapsed = 0; elapsed < time; elapsed += Time.UnscaledDelta)
         {
             var shown = valueAt(elapsed / time);
-            text.Text = string.Format(format, shown);
+            Show(shown, format);
             if (isSe && !shown.Equals(last))
             {
                 Director.I.Sound.StopSe(SeDefine.CountUpper);
@@ -75,4 +77,6 @@ sealed class NumberCount(Component owner, Label text)
         }
         end();
     }
+
+    void Show<T>(T value, string format, string? target = null) => text.Text = target ?? string.Format(format, value);
 }

@@ -135,7 +135,6 @@ public sealed class StaminaBar : Component
     void Show(int current, int max)
     {
         bar.Value = ShareOf(current, max);
-        staminaText.StopAnimation();
         staminaText.SetText(current, FormatOf(max));
     }
 

@@ -55,6 +55,21 @@ public sealed class CountingTests : IDisposable
         Assert.Equal("full", text.Text);
     }
 
+    /// <summary>Else the last count would write its end over it.</summary>
+    [Fact]
+    public void A_number_that_is_set_during_a_count_stays()
+    {
+        var number = new SceneObject("Number", game.Canvas.Root).Add<CommonTextAnim>();
+        number.ChangeValue(1000L, 0);
+        game.Run(10);
+        number.SetText(5);
+        game.Run(40);
+        Assert.Equal("5", number.Text);
+        number.ChangeValue(6L);
+        game.Run(2);
+        Assert.Equal("5", number.Text);
+    }
+
     [Theory]
     [InlineData(0.2f, 30, 0.75f)]
     [InlineData(1, 10, 0.25f)]
