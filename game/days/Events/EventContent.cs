@@ -9,7 +9,7 @@ using Tessaron.Util;
 public partial class EventContent : Component
 {
     /// <summary>The smallest sign is the darkest.</summary>
-    const float SmallestScale = 0.74f, LargestScale = 1.14f, DeepestShade = 0.42f;
+    const float SmallestScale = 0.56f, LargestScale = 1, DeepestShade = 0.42f;
 
     static readonly Color pale = new(0.5f, 0.5f, 0.5f);
 
