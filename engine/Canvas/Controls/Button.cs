@@ -23,5 +23,6 @@ public class Button : Control, IClickable
     {
         base.ShowState();
         Animator?.SetBool("isDown", State == ControlState.Pressed);
+        Animator?.SetBool("isOver", State == ControlState.Highlighted);
     }
 }
