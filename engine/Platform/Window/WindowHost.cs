@@ -39,6 +39,7 @@ public sealed unsafe class WindowHost : IHost
         context = SDL_GL_CreateContext(window);
         Check(context != null);
         SDL_SetWindowMinimumSize(window, 320, 180);
+        SDL_SetWindowAspectRatio(window, NarrowestPicture, 0);
         SDL_GL_SetSwapInterval(1);
         Measure();
         graphics = new(this);
