@@ -3,7 +3,8 @@ namespace Tessaron.Engine;
 /// <summary>Keeps the mix below the top: it looks one block ahead and turns down in time, so that nothing ever clips.</summary>
 sealed class Limiter(int block)
 {
-    const float Ceiling = .97f;
+    /// <summary>Between two samples the wave rises up to 1 dB higher.</summary>
+    const float Ceiling = .84f;
     /// <summary>How much louder it may get again with each block.</summary>
     const float Recovery = .004f;
 

@@ -158,7 +158,8 @@ public sealed class SoundVoice : IDisposable
 
     void Cut()
     {
-        if (state == State.Playing && wait <= 0)
+        // What nobody has heard yet needs no end: seventy pieces of gold that begin in one frame would add up to a bang.
+        if (state == State.Playing && wait <= 0 && reader.Frame > 0)
             mixer.FadeOut(reader, speed, heard);
         state = State.Stopped;
     }

@@ -144,6 +144,17 @@ public class SoundMixerTests
     }
 
     [Fact]
+    public void WhatBeginsAgainAtOnceIsHeardOnce()
+    {
+        var voice = Start(Tone("amp 1 1/400"));
+        float once = Mix(400).Max(Math.Abs);
+
+        for (int i = 0; i < 70; i++)
+            voice.Play();
+        Assert.Equal(once, Mix(400).Max(Math.Abs), once);
+    }
+
+    [Fact]
     public void MixingAllocatesNothing()
     {
         for (int i = 0; i < 42; i++)
