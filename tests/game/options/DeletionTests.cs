@@ -79,7 +79,7 @@ public sealed class DeletionTests : IDisposable
     [InlineData("delete", """{"errCode":"50000"}""", 400, "couldn't be started")]
     [InlineData("state", """{"data":{"status":"FAILED"}}""", 200, "The deletion failed")]
     [InlineData("state", """{"data":{"status":"TIMED_OUT"}}""", 200, "took too long")]
-    [InlineData("state", """{"data":{"status":"ABORTED"}}""", 200, "broken off")]
+    [InlineData("state", """{"data":{"status":"ABORTED"}}""", 200, "cancelled")]
     [InlineData("state", """{"data":{"status":"ON_HOLIDAY"}}""", 200, "contact our support")]
     [InlineData("state", """{"errCode":"50000"}""", 400, "contact our support")]
     public void A_deletion_that_fails_leaves_everything_and_says_why(string call, string answer, int status, string told)
