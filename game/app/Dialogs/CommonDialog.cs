@@ -37,10 +37,12 @@ public class CommonDialog : Component
     public bool IsCover { get; set; } = true;
     public bool IsBakckey { get; set; } = true;
 
+    /// <summary>Whatever else lies there, it comes to the front: many a dialog is kept and shown again.</summary>
     public virtual void OpenDialog()
     {
         isOpening = true;
         closing?.Stop();
+        Object.SiblingIndex = int.MaxValue;
         obj.IsActiveSelf = true;
         if (coverCloseButton.IsAlive())
             coverCloseButton.Enabled = onCoverClose;

@@ -124,6 +124,7 @@ public sealed partial class WeaponDetailDialog : Component
         pause.End();
         if (Object.IsActiveSelf && animator.GetBool(AnimationBoolNameIsOpen))
             return;
+        Object.SiblingIndex = int.MaxValue;
         Object.IsActiveSelf = true;
         animator.SetBool(AnimationBoolNameIsOpen, true);
         Director.I.Sound.PlaySe(SeDefine.OpenDialog);

@@ -87,6 +87,32 @@ public sealed class RewardDialogTests : IDisposable
         }
     }
 
+    /// <summary>As with gems that are bought a second time: the shop was opened later than the dialog was made.</summary>
+    [Theory]
+    [InlineData("one")]
+    [InlineData("weapon")]
+    public void One_that_is_kept_comes_back_in_front_of_what_was_opened_since(string kind)
+    {
+        var weapon = Template.Find("reward/WeaponDetails").Create(Director.I.Overlay.Content).Get<WeaponDetailDialog>()!;
+        weapon.SetCloseAction(() => closed++);
+        Show();
+        game.Canvas.AddBox("Shop", 0, 0, 1136, 640, Director.I.Overlay.Content).Add<Image>();
+        Show();
+
+        void Show()
+        {
+            closed = 0;
+            if (kind == "weapon")
+                weapon.SetWeaponData(new WeaponData(), 1, 0, 0, false, true, false, WeaponDetailDialog.LockType.None);
+            else
+                Open(kind);
+            game.Run(60);
+            Assert.True(game.Tap(kind == "weapon" ? "Window/Close" : "TapAnywhere"));
+            game.RunUntil(() => closed > 0);
+            game.Run(60);
+        }
+    }
+
     [Fact]
     public void Pages_have_their_own_titles_and_count_up_as_they_close()
     {

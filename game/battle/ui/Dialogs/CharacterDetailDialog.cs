@@ -57,7 +57,6 @@ public sealed class CharacterDetailDialog : CommonDialog
 
     public override void OpenDialog()
     {
-        Object.SiblingIndex = int.MaxValue;
         battleLevelNumber.SetNumber(playerObject.BattleLevel);
         int hitPoints = GainOf(playerObject.MaxHitPoint), attack = GainOf(playerObject.Attack);
         ShowGain(hitPointStatusGroup, hitPointStatusText, 0, hitPoints);

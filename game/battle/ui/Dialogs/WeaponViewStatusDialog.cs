@@ -11,7 +11,6 @@ public sealed class WeaponViewStatusDialog : CommonDialog
 
     public override void OpenDialog()
     {
-        Object.SiblingIndex = int.MaxValue;
         ShowChoice();
         base.OpenDialog();
     }

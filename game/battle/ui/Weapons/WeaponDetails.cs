@@ -8,7 +8,6 @@ static class WeaponDetails
     /// <summary>Tells all about a weapon of the battle, above all panels.</summary>
     public static void Show(this WeaponDetailDialog dialog, PlayerWeaponData weapon)
     {
-        dialog.Object.SiblingIndex = int.MaxValue;
         dialog.SetWeaponData(
             weapon.WeaponData, weapon.Level, weapon.Experience, weapon.LimitBreak, isDummy: false, blackCavar: true, BattleUtility.I.IsResources, WeaponDetailDialog.LockType.None);
     }

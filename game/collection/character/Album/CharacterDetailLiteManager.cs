@@ -61,6 +61,7 @@ public sealed class CharacterDetailLiteManager : SingletonComponent<CharacterDet
         SetData(lv, limit, upCountHp, upCountAttack, upCountLuck, openMagicSkills, openTechnicalAttacks, characterData, characterWeaponData, closeCallback);
         Director.I.Fade.FadeOut(() => LoadFigure(() =>
         {
+            Object.SiblingIndex = int.MaxValue;
             obj.IsActiveSelf = true;
             skillToggle.Init(technicalList, TechnicalDataDic);
             Director.I.BackKey.AddKeyCallback(obj, OnClose, true);

@@ -73,6 +73,7 @@ public sealed class CharacterDetailManager : Component
         if (!obj.IsAlive() || Shown.CharacterData != characterData)
             return;
         skeletonView.SetSkeleton(Director.I.Resource.GetCharacter(characterData.ModelName, skeletonView.Size), characterData.AdjustScale, characterData.AdjustMix);
+        Object.SiblingIndex = int.MaxValue;
         obj.IsActiveSelf = true;
         skillToggle.Init(OpenKnacks, Shown.TechnicalDataDic);
         Director.I.BackKey.AddKeyCallback(obj, OnClose, true);

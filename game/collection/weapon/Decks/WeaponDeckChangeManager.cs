@@ -4,7 +4,7 @@ using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
 
-/// <summary>Makes the dialogs about decks when they are needed, and puts the asked one on top.</summary>
+/// <summary>Makes the dialogs about decks when they are needed.</summary>
 public class WeaponDeckChangeManager : SingletonComponent<WeaponDeckChangeManager>
 {
     [Field] DeckChangeDialog deckChangeDialogPfb;
@@ -13,14 +13,6 @@ public class WeaponDeckChangeManager : SingletonComponent<WeaponDeckChangeManage
     DeckChangeDialog? deckChangeDialog;
     DeckNameChangeDialog? deckNameChangeDialog;
 
-    public DeckChangeDialog DeckChangeDialog => Raise(ref deckChangeDialog, deckChangeDialogPfb);
-    public DeckNameChangeDialog DeckNameChangeDialog => Raise(ref deckNameChangeDialog, deckNameChangeDialogPfb);
-
-    static T Raise<T>(ref T? dialog, T template) where T : Component
-    {
-        var canvas = CommonBehaviourManager.I.CanvasSecond;
-        dialog ??= template.Copy(canvas);
-        dialog.Object.SiblingIndex = canvas.Children.Count - 1;
-        return dialog;
-    }
+    public DeckChangeDialog DeckChangeDialog => deckChangeDialog ??= deckChangeDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond);
+    public DeckNameChangeDialog DeckNameChangeDialog => deckNameChangeDialog ??= deckNameChangeDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond);
 }
