@@ -70,6 +70,12 @@ public sealed class Canvas : Renderer
     /// <summary>The nearest of its widgets that stops taps at this point.</summary>
     internal Widget? FindWidget(Vector2 point) => HasOwnOrder ? CanvasTree.Of(Object)?.FindAt(this, point) : null;
 
+    internal void CollectTapped(List<Widget> into)
+    {
+        if (HasOwnOrder)
+            CanvasTree.Of(Object)?.CollectTapped(this, into);
+    }
+
     /// <summary>Puts the outermost canvas before the camera as it is now.</summary>
     internal void Hang()
     {

@@ -19,6 +19,14 @@ readonly struct CanvasPainter(SpriteBatch batch, float pixelsPerUnit)
             mesh.Draw(batch, place, tint == Color.White ? uint.MaxValue : SpriteBatch.Premultiply(tint), default);
     }
 
+    /// <summary>In one colour, shifted by canvas units.</summary>
+    public void DrawShape(in CanvasNode node, Vector2 shift, Color color)
+    {
+        var (mesh, place) = (node.Widget!.Mesh, Affine.Shift(shift) * node.Place);
+        if (TryClip(node.Clip, (batch.View * place).Cover(mesh.Bounds)))
+            mesh.Draw(batch, place, SpriteBatch.Premultiply(Color.White.WithAlpha(node.Tint.A * node.Alpha * color.A)), Effects.Paint(color));
+    }
+
     /// <summary>False when nothing would be seen. What lies wholly inside needs no clip, which would cost a call.</summary>
     /// <param name="box">What is about to be drawn, in the measure of the clip.</param>
     bool TryClip(in Clip clip, Rect box)

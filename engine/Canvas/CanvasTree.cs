@@ -49,9 +49,16 @@ sealed class CanvasTree(Canvas top)
         var (outer, outerClip) = (batch.View, batch.Clip);
         batch.View = ToWindow;
         var painter = new CanvasPainter(batch, Canvas.PixelsPerUnit);
-        foreach (ref var node in CollectionsMarshal.AsSpan(nodes))
-            if (node.Canvas == canvas && node.IsSeen)
-                painter.Draw(node);
+        var all = CollectionsMarshal.AsSpan(nodes);
+        for (int i = 0; i < all.Length; i++)
+        {
+            if (all[i].Canvas != canvas)
+                continue;
+            if (all[i].Object == KeyFocus.Current)
+                FocusRing.Draw(painter, all[i..EndOf(i)]);
+            if (all[i].IsSeen)
+                painter.Draw(all[i]);
+        }
         (batch.View, batch.Clip) = (outer, outerClip);
     }
 
@@ -66,6 +73,14 @@ sealed class CanvasTree(Canvas top)
         return null;
     }
 
+    public void CollectTapped(Canvas canvas, List<Widget> into)
+    {
+        ArrangeForTaps();
+        foreach (ref var node in CollectionsMarshal.AsSpan(nodes))
+            if (node.Canvas == canvas && node.Widget is { TakesTaps: true, IsRunning: true } widget && node is { TakesTaps: true, Alpha: > 0 })
+                into.Add(widget);
+    }
+
     /// <summary>From an object's own measure to canvas units from the window's lower left corner, as it stands now.</summary>
     public Affine PlaceOf(SceneObject item)
     {
@@ -73,6 +88,15 @@ sealed class CanvasTree(Canvas top)
         for (var at = item; at != null && at != top.Object; at = at.Parent)
             place = at.Place.Local * place;
         return Measure * place;
+    }
+
+    /// <summary>Behind the last object below this one.</summary>
+    int EndOf(int index)
+    {
+        int end = index + 1;
+        while (end < nodes.Count && nodes[end].Parent >= index)
+            end++;
+        return end;
     }
 
     bool IsHit(in CanvasNode node, Vector2 point) =>

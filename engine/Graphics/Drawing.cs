@@ -44,6 +44,9 @@ public static class Drawing
     /// <summary>The nearest to the player that stops taps at this point, in canvas units from the lower left corner of the window.</summary>
     internal static Widget? FindWidget(Vector2 point) => world.FindWidget(point);
 
+    /// <summary>All widgets that stop taps, from the back to the front, whatever lies over them.</summary>
+    internal static void CollectTapped(List<Widget> into) => world.CollectTapped(into);
+
     internal static void DrawFrame(IGraphicsDevice device)
     {
         device.BeginFrame(Background);

@@ -42,6 +42,15 @@ sealed class DrawingList
         return null;
     }
 
+    public void CollectTapped(List<Widget> into)
+    {
+        foreach (var item in items)
+            if (item is Canvas canvas)
+                canvas.CollectTapped(into);
+            else if (item is SortingGroup group)
+                group.Members.CollectTapped(into);
+    }
+
     /// <summary>After the layers themselves have changed.</summary>
     public void Resort()
     {

@@ -60,6 +60,7 @@ public static class GameLoop
         SceneChange.Advance();
         Input.Deliver();
         SceneHooks.Start();
+        KeyFocus.Follow();
         Pointers.Deliver();
         while (Time.TakeStep())
             RunStep();

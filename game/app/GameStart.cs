@@ -29,6 +29,7 @@ public static class GameStart
         ContentTables.ParameterNames = new EnemyParameterNames();
         Drawing.SortingLayers = sortingLayers;
         Drawing.Background = Palette.Read("ink");
+        (KeyFocus.InnerColor, KeyFocus.OuterColor) = (Palette.Read("gold-glint"), Palette.Read("red"));
         Director.Create();
         Texts.Language = Define.Localize(FindLanguage());
     }

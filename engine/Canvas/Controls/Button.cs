@@ -19,7 +19,7 @@ public class Button : Control, IClickable
 
     protected void SpringBack() => Animator?.SetTrigger("trgClick");
 
-    protected override void ShowState()
+    protected internal override void ShowState()
     {
         base.ShowState();
         Animator?.SetBool("isDown", State == ControlState.Pressed);

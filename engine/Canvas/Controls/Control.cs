@@ -1,5 +1,7 @@
 namespace Tessaron.Engine;
 
+using System.Numerics;
+
 /// <summary>Something that the player operates with a finger. It looks pressed, chosen or of no use by itself.</summary>
 public abstract class Control : Component, IPressable
 {
@@ -11,6 +13,21 @@ public abstract class Control : Component, IPressable
 
     /// <summary>Seen only while the control is of no use, such as a picture in stone over the usual one.</summary>
     public SceneObject? DisabledLook;
+
+    /// <summary>Does the same as a tap. <see cref="Key.Enter"/> belongs to the one thing to do on a screen: there the focus of the keys begins.</summary>
+    public Key Key
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsRunning)
+                KeyFocus.Add(this);
+        }
+    }
+
+    /// <summary>One of several choices, such as a card: it is taken up as soon as the focus comes to it, and Enter goes on.</summary>
+    public bool IsChoice;
 
     /// <summary>The one that was used last; what is typed goes to it if it is a text field.</summary>
     public static Control? Selected { get; private set; }
@@ -39,7 +56,7 @@ public abstract class Control : Component, IPressable
     public ControlState State =>
         !isUsable ? ControlState.Disabled
         : isHeld && isOver ? ControlState.Pressed
-        : isOver ? ControlState.Highlighted
+        : isOver || KeyFocus.Current == Object ? ControlState.Highlighted
         : Selected == this ? ControlState.Selected
         : ControlState.Normal;
 
@@ -82,10 +99,15 @@ public abstract class Control : Component, IPressable
         ShowState();
     }
 
-    protected internal override void OnEnabled() => ShowState();
+    protected internal override void OnEnabled()
+    {
+        ShowState();
+        KeyFocus.Add(this);
+    }
 
     protected internal override void OnDisabled()
     {
+        KeyFocus.Remove(this);
         isOver = isHeld = false;
         if (Selected == this)
             Select(null);
@@ -97,10 +119,13 @@ public abstract class Control : Component, IPressable
     /// <summary>While a template fills its fields nobody is told about them.</summary>
     protected bool IsBeingFilled => Object.IsBuilding;
 
+    /// <summary>An arrow key is pressed while it has the focus. False when that shall move the focus.</summary>
+    protected internal virtual bool Turn(Vector2 direction) => false;
+
     /// <summary>It was selected, or something else was.</summary>
     protected virtual void OnSelected(bool selected) { }
 
-    protected virtual void ShowState()
+    protected internal virtual void ShowState()
     {
         var state = State;
         if (Picture.IsAlive())

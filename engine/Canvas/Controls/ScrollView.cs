@@ -21,6 +21,9 @@ public class ScrollView : Component, IDraggable
 
     const float LeastShift = 0.01f;
 
+    /// <summary>Canvas units that stay free around what keys have moved to.</summary>
+    const float KeyMargin = 24;
+
     /// <summary>Canvas units for each notch of the mouse's wheel, and how quickly they are covered.</summary>
     const float Notch = 90, NotchRate = 14;
 
@@ -78,6 +81,27 @@ public class ScrollView : Component, IDraggable
                 place[axis] += end > view.Max[axis] ? view.Max[axis] - end : MathF.Max(0, view.Min[axis] - start);
         }
         Content.Offset = place;
+    }
+
+    /// <summary>Glides towards showing this object below it, with some room around. False when it is there.</summary>
+    internal bool Approach(CanvasRect item)
+    {
+        Stop();
+        var (seen, wanted) = (Viewport.OnScreen, item.OnScreen);
+        float pixels = Canvas.PixelsPerUnit, share = 1 - MathF.Exp(-NotchRate * Time.UnscaledDelta);
+        var place = Content.Offset;
+        for (int axis = 0; axis < 2; axis++)
+        {
+            if (axis == 0 ? !IsHorizontal : !IsVertical)
+                continue;
+            float margin = MathF.Max(0, MathF.Min(KeyMargin * pixels, (seen.Size[axis] - wanted.Size[axis]) / 2));
+            float missing = MathF.Max(0, seen.Min[axis] + margin - wanted.Min[axis]) - MathF.Max(0, wanted.Max[axis] + margin - seen.Max[axis]);
+            float next = place[axis] + missing / pixels * (MathF.Abs(missing) < pixels ? 1 : share);
+            place[axis] = next + (Movement == ScrollMovement.Unlimited ? 0 : Excess(axis, next));
+        }
+        bool isMoving = Vector2.Distance(Content.Offset, place) > LeastShift;
+        Content.Offset = place;
+        return isMoving;
     }
 
     /// <summary>Begins in the middle of a row, which can only be moved if it doesn't fit.</summary>

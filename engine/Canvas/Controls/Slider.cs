@@ -1,8 +1,13 @@
 namespace Tessaron.Engine;
 
+using System.Numerics;
+
 /// <summary>Chooses a number by a knob on a way from left to right.</summary>
 public class Slider : Control, IDraggable
 {
+    /// <summary>Presses of an arrow key from one end to the other.</summary>
+    const int KeySteps = 20;
+
     float least, most = 1, value;
     bool isWhole;
 
@@ -62,6 +67,15 @@ public class Slider : Control, IDraggable
     {
         base.OnEnabled();
         Show();
+    }
+
+    protected internal override bool Turn(Vector2 direction)
+    {
+        if (direction.X == 0)
+            return false;
+        float step = (most - least) / KeySteps;
+        Value += direction.X * (isWhole ? MathF.Max(1, MathF.Round(step)) : step);
+        return true;
     }
 
     void Follow(PointerEvent pointer)

@@ -148,12 +148,13 @@ public class TextField : Control, IDraggable
     {
         strokesTakenInFrame = Time.FrameNumber;
         string before = edit.Text;
-        bool isEnd = false;
+        bool isEnd = false, isDone = false;
         foreach (var stroke in Input.Strokes)
         {
             isEnd = stroke.Key is Key.Enter or Key.Escape;
             if (stroke.Key == Key.Escape)
                 edit.Set(textBefore);
+            isDone = stroke.Key == Key.Enter && edit.Text != "";
             if (isEnd)
                 break;
             Obey(stroke);
@@ -162,6 +163,8 @@ public class TextField : Control, IDraggable
             Changed?.Invoke(edit.Text);
         if (isEnd && IsWriting)
             Select(null);
+        if (isDone)
+            KeyFocus.GoOn();
     }
 
     void Obey(in KeyStroke stroke)

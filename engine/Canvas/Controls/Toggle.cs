@@ -42,7 +42,7 @@ public class Toggle : Control, IClickable
             IsOn = !isOn;
     }
 
-    protected override void ShowState()
+    protected internal override void ShowState()
     {
         base.ShowState();
         if (OnLook.IsAlive())

@@ -54,6 +54,7 @@ public static class Pointers
         known.Clear();
         known.Add(new(0));
         Control.Reset();
+        KeyFocus.Reset();
     }
 
     static Pointer Find(int id)

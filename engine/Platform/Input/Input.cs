@@ -12,10 +12,31 @@ public static class Input
     static readonly TouchList touches = new();
     static readonly KeyStates keys = new();
     static readonly List<KeyStroke> strokes = [];
+    /// <summary>In pixels; a hand that rests on the mouse moves it that much without wanting to.</summary>
+    const float LeastMouseWay = 3;
+
     static bool wasTyping;
+    static Vector2 mousePosition;
 
     /// <summary>In the order of their beginning. One that has ended is there for one more frame.</summary>
     public static ReadOnlySpan<Touch> Touches => touches.Current;
+
+    /// <summary>What was used last.</summary>
+    public static InputDevice Device
+    {
+        get;
+        private set
+        {
+            if (field == value)
+                return;
+            field = value;
+            IsMouseOver &= value == InputDevice.Mouse;
+            DeviceChanges++;
+        }
+    }
+
+    /// <summary>How often the player has gone over to something else.</summary>
+    public static int DeviceChanges { get; private set; }
 
     /// <summary>Off, only one finger counts; further ones that are down already are cancelled.</summary>
     public static bool SeveralTouches { get; set; } = true;
@@ -88,6 +109,7 @@ public static class Input
         strokes.Clear();
         (PointerPosition, SeveralTouches, HasFocus, IsMouseOver) = (default, true, true, false);
         (IsTyping, wasTyping, Wheel) = (false, false, 0);
+        (Device, mousePosition) = (InputDevice.Mouse, default);
     }
 
     internal static bool Apply(in InputEvent happened)
@@ -97,15 +119,19 @@ public static class Input
             case InputKind.Touch:
                 PointerPosition = happened.Position;
                 IsMouseOver &= happened.Id == 0;
+                if (happened.Id != KeyFocus.Finger)
+                    Device = happened.Id == 0 ? InputDevice.Mouse : InputDevice.Touch;
                 return touches.Apply(happened, SeveralTouches);
             case InputKind.Point:
-                PointerPosition = happened.Position;
-                IsMouseOver = true;
+                Point(happened.Position);
                 break;
             case InputKind.Wheel:
+                Device = InputDevice.Mouse;
                 Wheel += happened.Position.Y;
                 break;
             case InputKind.Key:
+                if (happened.IsDown && !IsTyping)
+                    Device = InputDevice.Keys;
                 return keys.Apply(happened.Stroke.Key, happened.IsDown);
             case InputKind.Stroke:
                 strokes.Add(happened.Stroke);
@@ -120,6 +146,15 @@ public static class Input
                 break;
         }
         return true;
+    }
+
+    static void Point(Vector2 position)
+    {
+        if (Device != InputDevice.Mouse && Vector2.Distance(position, mousePosition) < LeastMouseWay)
+            return;
+        Device = InputDevice.Mouse;
+        PointerPosition = mousePosition = position;
+        IsMouseOver = true;
     }
 
     static void ChangeFocus(bool focused)
@@ -140,5 +175,7 @@ public static class Input
     }
 
     /// <summary>The key that ends the typing isn't the game's either.</summary>
-    static Key[] KeysFor(GameKey key) => IsTyping || wasTyping ? [] : gameKeys[(int)key];
+    internal static bool AreKeysFree => !IsTyping && !wasTyping;
+
+    static Key[] KeysFor(GameKey key) => !AreKeysFree ? [] : gameKeys[(int)key];
 }

@@ -7,6 +7,7 @@ public enum Key
     Left, Right, Up, Down, Home, End,
     Backspace, Delete, Enter, Tab, Escape, Space, Shift, Control,
     A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    One, Two, Three,
 }
 
 /// <summary>What keys mean in the game; several can mean the same.</summary>

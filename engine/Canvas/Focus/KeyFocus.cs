@@ -1,0 +1,332 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>
+/// Lets keys do what a finger does. Arrows and Tab move a focus between all that can be tapped, Enter puts a finger of its own
+/// there: whatever stops a tap stops the key, too. It is there only while somebody plays with keys.
+/// </summary>
+public static class KeyFocus
+{
+    /// <summary>The <see cref="Touch"/> of the keys.</summary>
+    public const int Finger = 100;
+
+    /// <summary>Seconds until a held key moves on, and from then on.</summary>
+    const double RepeatDelay = 0.35, RepeatTime = 0.1;
+
+    /// <summary>Seconds between two looks for a new place while nothing can be pressed.</summary>
+    const double SearchTime = 0.1;
+
+    static readonly (Vector2 Direction, Key Arrow, Key Letter)[] arrows =
+    [
+        (-Vector2.UnitX, Key.Left, Key.A), (Vector2.UnitX, Key.Right, Key.D), (Vector2.UnitY, Key.Up, Key.W), (-Vector2.UnitY, Key.Down, Key.S),
+    ];
+
+    /// <summary>Before anything can be confirmed, something has to be chosen or written.</summary>
+    static readonly Predicate<KeyTarget> isAsked = static target => target.Control is { IsChoice: true } or TextField { Text: "" };
+
+    static readonly Predicate<KeyTarget> isMain = static target => target.Control is { Key: Key.Enter };
+
+    static readonly List<KeyTarget> targets = [];
+    static readonly List<Control> owners = [];
+
+    /// <summary>Those over which something else has come; the last one gets the focus back when that has gone.</summary>
+    static readonly List<SceneObject> covered = [];
+
+    static SceneObject? focused;
+    static Rect place;
+    static Vector2 pressedAt;
+    static Key held, repeated;
+    static double repeatDue, searchDue;
+    static bool isScrolling, areCapsOld;
+    static int deviceChanges;
+
+    /// <summary>What has the focus; null while nobody plays with keys or nothing can be pressed.</summary>
+    public static SceneObject? Current { get; private set; }
+
+    /// <summary>Of the line around it; the game has its own.</summary>
+    public static Color InnerColor { get; set; } = Color.White;
+    public static Color OuterColor { get; set; } = Color.Black;
+
+    /// <summary>The time at which it came there.</summary>
+    internal static double Since { get; private set; }
+
+    internal static void Add(Control owner)
+    {
+        owners.Remove(owner);
+        if (owner.Key == Key.None)
+            return;
+        owners.Add(owner);
+        areCapsOld |= owner.Key != Key.Enter;
+    }
+
+    internal static void Remove(Control owner) => owners.Remove(owner);
+
+    /// <summary>What was asked for is done: on to the one thing to do here.</summary>
+    internal static void GoOn()
+    {
+        KeyTarget.Collect(targets, null);
+        if (Current != null && FindFirst(isMain) is { } main)
+            Focus(main);
+    }
+
+    /// <summary>Once a frame, before fingers are followed.</summary>
+    internal static void Follow()
+    {
+        Release();
+        ShowCaps();
+        if (Input.IsTyping && Input.IsPressed(Key.Tab))
+            Control.Select(null);
+        else if (!Input.AreKeysFree)
+            return;
+        if (Input.Device != InputDevice.Keys)
+        {
+            Show(null);
+            return;
+        }
+        if (held != Key.None)
+            return;
+        if (PressOwner())
+            return;
+        if (SteeringField.IsOpen)
+        {
+            focused = null;
+            Show(null);
+            return;
+        }
+        Keep();
+        Move();
+        if (Input.IsPressed(Key.Enter))
+            PressFocused();
+    }
+
+    internal static void Reset()
+    {
+        targets.Clear();
+        owners.Clear();
+        covered.Clear();
+        (focused, Current, held, repeated, isScrolling, searchDue) = (null, null, Key.None, Key.None, false, 0);
+        SteeringField.Reset();
+    }
+
+    static void ShowCaps()
+    {
+        if (!areCapsOld && deviceChanges == Input.DeviceChanges)
+            return;
+        (areCapsOld, deviceChanges) = (false, Input.DeviceChanges);
+        foreach (var owner in owners)
+            if (owner.Key != Key.Enter)
+                KeyCap.Show(owner);
+    }
+
+    static void Release()
+    {
+        if (held == Key.None || Input.IsHeld(held))
+            return;
+        held = Key.None;
+        InputFeed.EndTouch(Finger, pressedAt);
+    }
+
+    static bool Press(SceneObject target, Key key)
+    {
+        if (KeyTarget.FindPoint(target) is not { } point)
+            return false;
+        (held, pressedAt) = (key, point);
+        InputFeed.Touch(Finger, point);
+        return true;
+    }
+
+    /// <summary>Keys that belong to a button work wherever the focus is, and without any.</summary>
+    static bool PressOwner()
+    {
+        for (int i = owners.Count - 1; i >= 0; i--)
+            if (owners[i].Key != Key.Enter && IsAsked(owners[i].Key) && Press(owners[i].Object, owners[i].Key))
+                return true;
+        return false;
+    }
+
+    /// <summary>E takes what is on offer while somebody is steered; so does Enter, for which no focus waits there.</summary>
+    static bool IsAsked(Key key) => Input.IsPressed(key) || key == Key.E && Input.IsPressed(Key.Enter) && SteeringField.IsOpen;
+
+    static void PressFocused()
+    {
+        var target = focused;
+        if (target == null || target.Get<Control>() is { IsChoice: true })
+        {
+            KeyTarget.Collect(targets, null);
+            target = FindFirst(isMain) ?? target ?? targets.FindLast(static all => all.IsWholeScreen).Object;
+        }
+        if (target != null)
+            Press(target, Key.Enter);
+    }
+
+    /// <summary>Sees to it that the focus stands on something that can be pressed.</summary>
+    static void Keep()
+    {
+        if (focused.IsAlive() && focused.IsActive)
+        {
+            if (isScrolling)
+                isScrolling = Scroll(focused);
+            if (isScrolling || KeyTarget.FindPoint(focused) != null)
+            {
+                place = focused.Get<CanvasRect>()!.OnScreen;
+                Show(focused);
+                return;
+            }
+        }
+        else
+            Show(null);
+        if (Time.UnscaledNow < searchDue)
+            return;
+        searchDue = Time.UnscaledNow + SearchTime;
+        KeyTarget.Collect(targets, null);
+        if (targets.Count > 0)
+            Begin();
+    }
+
+    /// <summary>Goes back to where it was before something came over it, or else stays near, or begins anew.</summary>
+    static void Begin()
+    {
+        var lost = focused;
+        bool isCovered = lost.IsAlive() && lost.IsActive;
+        if (isCovered && !covered.Contains(lost!))
+            covered.Add(lost!);
+        covered.RemoveAll(static item => !item.IsAlive());
+        focused = null;
+        if (covered.FindLast(static item => item.IsActive && KeyTarget.FindPoint(item) != null) is { } returned)
+        {
+            covered.Remove(returned);
+            Focus(returned);
+        }
+        else if ((FindFirst(isAsked) ?? FindFirst(isMain) ?? FindFirst(static target => !target.IsWholeScreen)) is { } first)
+            Focus(first);
+    }
+
+    /// <summary>Of those that fit the one nearest to the middle of the window.</summary>
+    static SceneObject? FindFirst(Predicate<KeyTarget> fits)
+    {
+        SceneObject? best = null;
+        float least = float.PositiveInfinity;
+        foreach (var target in targets)
+        {
+            if (!fits(target))
+                continue;
+            float way = Vector2.Distance(target.Place.Center, GameLoop.Host.WindowSize * 0.5f);
+            if (way < least)
+                (best, least) = (target.Object, way);
+        }
+        return best;
+    }
+
+    static void Move()
+    {
+        if (Input.IsPressed(Key.Tab))
+        {
+            MoveOn(isBack: Input.IsHeld(Key.Shift));
+            return;
+        }
+        foreach (var (direction, arrow, letter) in arrows)
+            if (IsDue(arrow) || IsDue(letter))
+            {
+                Move(direction);
+                return;
+            }
+    }
+
+    /// <summary>A key that was held before there was a focus moves nothing.</summary>
+    static bool IsDue(Key key)
+    {
+        if (Input.IsPressed(key))
+        {
+            (repeated, repeatDue) = (key, Time.UnscaledNow + RepeatDelay);
+            return true;
+        }
+        if (repeated != key)
+            return false;
+        if (!Input.IsHeld(key))
+            repeated = Key.None;
+        if (repeated == Key.None || Time.UnscaledNow < repeatDue)
+            return false;
+        repeatDue = Time.UnscaledNow + RepeatTime;
+        return true;
+    }
+
+    static void Move(Vector2 direction)
+    {
+        if (Current == null || Current.Get<Control>() is { IsUsable: true } control && control.Turn(direction))
+            return;
+        KeyTarget.Collect(targets, focused);
+        // A list is followed to its end before anything beside it gets the focus.
+        if ((FindBest(direction, focused!.GetAbove<ScrollView>()) ?? FindBest(direction, null)) is { } next)
+            Focus(next);
+    }
+
+    static SceneObject? FindBest(Vector2 direction, ScrollView? list)
+    {
+        SceneObject? best = null;
+        float least = float.PositiveInfinity;
+        foreach (var target in targets)
+        {
+            if (target.Object == focused || target.IsWholeScreen || (list == null ? !target.IsSeen : target.Object.GetAbove<ScrollView>() != list))
+                continue;
+            if (target.WayFrom(place, direction) is { } way && way < least)
+                (best, least) = (target.Object, way);
+        }
+        return best;
+    }
+
+    /// <summary>To the next one as a reader goes, and from the last one to the first.</summary>
+    static void MoveOn(bool isBack)
+    {
+        if (Current == null)
+            return;
+        KeyTarget.Collect(targets, focused);
+        targets.RemoveAll(static target => target.IsWholeScreen && target.Object != focused);
+        SortByRows();
+        int at = targets.FindIndex(static target => target.Object == focused);
+        if (targets.Count > 0)
+            Focus(targets[(at + (isBack ? targets.Count - 1 : 1)) % targets.Count].Object);
+    }
+
+    static void SortByRows()
+    {
+        targets.Sort(static (a, b) => b.Place.Top.CompareTo(a.Place.Top));
+        for (int start = 0, end; start < targets.Count; start = end)
+        {
+            float middle = targets[start].Place.Center.Y;
+            for (end = start + 1; end < targets.Count && targets[end].Place.Top > middle;)
+                end++;
+            targets.Sort(start, end - start, Comparer<KeyTarget>.Create(static (a, b) => a.Place.X.CompareTo(b.Place.X)));
+        }
+    }
+
+    static void Focus(SceneObject next)
+    {
+        (focused, place, isScrolling) = (next, next.Get<CanvasRect>()!.OnScreen, true);
+        Show(next);
+        if (next.Get<Control>() is not { IsChoice: true, IsUsable: true } || KeyTarget.FindPoint(next) is not { } point)
+            return;
+        InputFeed.Touch(Finger, point);
+        InputFeed.EndTouch(Finger, point);
+    }
+
+    /// <summary>Brings it into the sight of the lists around it. False when it stands there.</summary>
+    static bool Scroll(SceneObject target)
+    {
+        bool isMoving = false;
+        for (var list = target.GetAbove<ScrollView>(); list != null; list = list.Object.Parent?.GetAbove<ScrollView>())
+            isMoving |= list.Approach(target.Get<CanvasRect>()!);
+        return isMoving;
+    }
+
+    static void Show(SceneObject? target)
+    {
+        if (Current == target)
+            return;
+        var previous = Current;
+        (Current, Since) = (target, Time.UnscaledNow);
+        if (previous.IsAlive())
+            previous.Get<Control>()?.ShowState();
+        target?.Get<Control>()?.ShowState();
+    }
+}

@@ -1,0 +1,74 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>Something that keys can press.</summary>
+/// <param name="Place">In pixels of the window.</param>
+/// <param name="IsSeen">Otherwise it lies where a list has to scroll first.</param>
+readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
+{
+    /// <summary>Sideways counts more than ahead, so that a row and a column are followed to their end.</summary>
+    const float SidewaysWeight = 3, SkewWeight = 0.2f;
+
+    /// <summary>Of the window: whoever is larger on both axes is a place beside the things to press, not one of them.</summary>
+    const float LargestShare = 0.7f;
+
+    /// <summary>Shares of a place where it may be free, if something lies over its middle.</summary>
+    static readonly Vector2[] spots = [new(0.5f), new(0.5f, 0.2f), new(0.5f, 0.8f), new(0.2f, 0.5f), new(0.8f, 0.5f), new(0.1f), new(0.9f, 0.1f), new(0.1f, 0.9f), new(0.9f)];
+
+    static readonly List<Widget> widgets = [];
+    static readonly HashSet<SceneObject> known = [];
+
+    public bool IsWholeScreen => Place.Width > GameLoop.Host.WindowSize.X * LargestShare && Place.Height > GameLoop.Host.WindowSize.Y * LargestShare;
+
+    public Control? Control => Object.Get<Control>();
+
+    /// <summary>All that a tap would reach now, and what a list around the one with the focus hides.</summary>
+    public static void Collect(List<KeyTarget> targets, SceneObject? focused)
+    {
+        targets.Clear();
+        widgets.Clear();
+        known.Clear();
+        var list = focused.Alive()?.GetAbove<ScrollView>();
+        Drawing.CollectTapped(widgets);
+        foreach (var widget in widgets)
+        {
+            if (FindReceiver(widget.Object) is not { } receiver || !known.Add(receiver) || receiver.Get<Control>() is { IsUsable: false } || receiver.Get<CanvasRect>() is not { } rect)
+                continue;
+            bool isSeen = FindPoint(receiver) != null;
+            if (isSeen || list != null && receiver.GetAbove<ScrollView>() == list && !list.Viewport.OnScreen.Contains(rect.OnScreen.Center))
+                targets.Add(new(receiver, rect.OnScreen, isSeen));
+        }
+    }
+
+    /// <summary>Where in the window a tap reaches this object; null while something lies over it.</summary>
+    public static Vector2? FindPoint(SceneObject target)
+    {
+        if (target.Get<CanvasRect>() is not { } rect)
+            return null;
+        var seen = rect.OnScreen.Intersect(new(0, 0, GameLoop.Host.WindowSize.X, GameLoop.Host.WindowSize.Y));
+        if (seen.Width <= 0 || seen.Height <= 0)
+            return null;
+        foreach (var spot in spots)
+            if (seen.Min + seen.Size * spot is var point && FindReceiver(Canvas.FindAt(point)?.Object) == target)
+                return point;
+        return null;
+    }
+
+    /// <summary>How far the way there is, straight or across; null when it lies elsewhere.</summary>
+    public float? WayFrom(Rect start, Vector2 direction)
+    {
+        int axis = direction.X != 0 ? 0 : 1;
+        float sign = direction[axis], ahead = (Place.Center[axis] - start.Center[axis]) * sign;
+        float gap = sign > 0 ? Place.Min[axis] - start.Max[axis] : start.Min[axis] - Place.Max[axis];
+        float aside = MathF.Max(Place.Min[1 - axis] - start.Max[1 - axis], start.Min[1 - axis] - Place.Max[1 - axis]);
+        float skew = MathF.Abs(Place.Center[1 - axis] - start.Center[1 - axis]);
+        // What lies rather beside than ahead belongs to another arrow.
+        if (ahead <= 1 || gap < -MathF.Min(start.Size[axis], Place.Size[axis]) / 2 || aside > 0 && aside > MathF.Max(gap, 0) * 2 + start.Size[axis])
+            return null;
+        return MathF.Max(0, gap) + SidewaysWeight * MathF.Max(0, aside) + SkewWeight * skew;
+    }
+
+    static SceneObject? FindReceiver(SceneObject? from) =>
+        Pointers.FindReceiver(from, PointerEventKind.Down) ?? Pointers.FindReceiver(from, PointerEventKind.Click);
+}

@@ -1,0 +1,4 @@
+namespace Tessaron.Engine;
+
+/// <summary>With what somebody plays.</summary>
+public enum InputDevice { Mouse, Touch, Keys }

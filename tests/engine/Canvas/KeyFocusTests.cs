@@ -1,0 +1,104 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Engine;
+
+[Collection("game")]
+public sealed class KeyFocusTests : IDisposable
+{
+    readonly TestCanvas canvas = new();
+    readonly List<string> clicks = [];
+
+    public void Dispose() => canvas.Dispose();
+
+    [Fact]
+    public void Arrows_go_where_buttons_stand_and_the_mouse_ends_it()
+    {
+        AddButton("Left", 100, 300);
+        AddButton("Right", 500, 300);
+        AddButton("Off", 300, 300).IsUsable = false;
+        AddButton("Below", 520, 100);
+        AddButton("Main", 100, 100).Key = Key.Enter;
+        Press(Key.Up);
+        Assert.Equal("Left", KeyFocus.Current?.Name);
+        Press(Key.D);
+        Assert.Equal("Right", KeyFocus.Current?.Name);
+        Press(Key.S);
+        Press(Key.Enter);
+        Press(Key.Tab);
+        Press(Key.Enter);
+        Assert.Equal(["Below", "Left"], clicks);
+        InputFeed.Point(new(700, 500));
+        canvas.Run();
+        Assert.Null(KeyFocus.Current);
+    }
+
+    [Fact]
+    public void What_stops_a_tap_stops_a_key()
+    {
+        AddButton("Behind", 300, 300).Key = Key.E;
+        Press(Key.E);
+        Assert.Equal(["Behind"], clicks);
+        var veil = canvas.AddBox("Veil", 0, 0, 1136, 640);
+        AddButton("Front", 600, 300);
+        Press(Key.E);
+        Press(Key.Enter);
+        Assert.Equal(["Behind", "Front"], clicks);
+        veil.Destroy();
+        clicks.Clear();
+        canvas.Root.Children.First(child => child.Name == "Front").Destroy();
+        canvas.Run(10);
+        Press(Key.Enter);
+        Assert.Equal(["Behind"], clicks);
+    }
+
+    [Fact]
+    public void A_list_scrolls_along_before_the_focus_leaves_it()
+    {
+        var box = canvas.AddBox("View", 0, 200, 400, 300);
+        box.Add<Mask>();
+        var content = new SceneObject("Content", box).Add<CanvasRect>();
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+        (content.Offset, content.SizeDelta) = (default, new(400, 1000));
+        var view = (ScrollView)box.Add(new ScrollView { Content = content });
+        for (int i = 0; i < 10; i++)
+            AddButton($"{i}", 0, 900 - i * 100, content.Object);
+        AddButton("Foot", 0, 50);
+        Press(Key.Down);
+        for (int i = 0; i < 10 && KeyFocus.Current?.Name != "9"; i++)
+            Press(Key.Down);
+        canvas.Run(60);
+        Assert.Equal(("9", 0f), (KeyFocus.Current?.Name, view.VerticalPosition));
+        Press(Key.Down);
+        Press(Key.Enter);
+        Assert.Equal(["Foot"], clicks);
+    }
+
+    [Fact]
+    public void Whoever_steers_moves_no_focus()
+    {
+        var field = canvas.AddBox("Field", 0, 0, 1136, 640);
+        field.Add<PointerListener>().Add(PointerEventKind.Down, _ => clicks.Add("Field"));
+        field.Add<SteeringField>();
+        AddButton("Pause", 20, 500);
+        AddButton("Gate", 500, 100).Key = Key.E;
+        Press(Key.Right);
+        Assert.Null(KeyFocus.Current);
+        Press(Key.Enter);
+        Assert.Equal(["Gate"], clicks);
+    }
+
+    void Press(Key key)
+    {
+        InputFeed.Press(key, true);
+        canvas.Run(2);
+        InputFeed.Press(key, false);
+        canvas.Run(3);
+    }
+
+    Button AddButton(string name, float x, float y, SceneObject? parent = null)
+    {
+        var button = canvas.AddBox(name, x, y, 100, 60, parent).Add<Button>();
+        button.Clicked = () => clicks.Add(name);
+        return button;
+    }
+}
