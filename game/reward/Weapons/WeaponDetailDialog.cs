@@ -70,7 +70,7 @@ public sealed partial class WeaponDetailDialog : Component
         if (weaponDataList.FirstOrDefault(weapon => weapon.Id == weaponId) is { } weapon)
             SetWeaponData(weapon, weaponLevel, experience, limitBreak, isDummy, blackCavar, isResources, lockType);
         else
-            Log.Error($"No table knows the weapon {weaponId}.");
+            Log.Warning($"No table knows the weapon {weaponId}.");
     }
 
     public void SetWeaponData(WeaponData weaponData, int weaponLevel, int experience, int limitBreak, bool isDummy, bool blackCavar, bool isResources, LockType lockType)

@@ -93,8 +93,8 @@ public sealed class DeckSlots(WeaponBehaviourManager store, List<int> indexList)
         return added;
     }
 
-    /// <summary>Whether a weapon is more than food for others.</summary>
-    public bool CanFight(UserWeaponData weapon) => !weapon.IsDummy && !store.GetWeapon(weapon.WeaponId).IsExperienceDedicated;
+    /// <summary>Whether a weapon is more than food for others, and known.</summary>
+    public bool CanFight(UserWeaponData weapon) => !weapon.IsDummy && store.CheckWeaponId(weapon.WeaponId) && !store.GetWeapon(weapon.WeaponId).IsExperienceDedicated;
 
     /// <summary>Those that a filled deck needs; the first ones make room for weapons of types that have no placeholder.</summary>
     void RenewPlaceholders()

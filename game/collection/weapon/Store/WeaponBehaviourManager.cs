@@ -78,6 +78,8 @@ public partial class WeaponBehaviourManager : SingletonComponent<WeaponBehaviour
         ReadWeapons();
         if (defaultWeaponDataList.Count == 0)
             CreateDeck();
+        else
+            EmptyUnknownPlaces();
     }
 
     /// <summary>Saves all changes, or none: then the live weapons are again what the files hold.</summary>
@@ -94,8 +96,8 @@ public partial class WeaponBehaviourManager : SingletonComponent<WeaponBehaviour
         }
     }
 
-    /// <summary>The id must have a row.</summary>
-    public WeaponData GetWeapon(int id) => weaponDataDic[id];
+    /// <summary>A weapon that an update has taken out of the table looks like a placeholder.</summary>
+    public WeaponData GetWeapon(int id) => weaponDataDic.GetValueOrDefault(id) ?? WeaponDataList!.First(row => IsPlaceholder(row.Id));
 
     public bool CheckWeaponId(int id) => weaponDataDic.ContainsKey(id);
 
@@ -116,6 +118,18 @@ public partial class WeaponBehaviourManager : SingletonComponent<WeaponBehaviour
         SortIndex = index;
         if (index != WeaponSortType.Price)
             DataStore.Weapon.SaveWeaponSortType(index);
+    }
+
+    /// <summary>What no table knows can't fight. The player keeps it: another update may bring it back.</summary>
+    void EmptyUnknownPlaces()
+    {
+        var unknown = UserWeaponDataList.Where(weapon => !CheckWeaponId(weapon.WeaponId)).Select(weapon => weapon.Index).ToHashSet();
+        if (unknown.Count == 0)
+            return;
+        var decks = DataStore.Weapon.GetAllDeck().FindAll(deck => deck.IndexList.Exists(unknown.Contains));
+        foreach (var deck in decks)
+            new DeckSlots(this, deck.IndexList).RemoveAll(unknown.Contains);
+        DataStore.Weapon.SaveDeckList(decks);
     }
 
     void ReadWeapons()
