@@ -2,6 +2,7 @@ namespace Tessaron.Desktop;
 
 using System.Globalization;
 using Tessaron.Define;
+using Tessaron.Engine;
 
 /// <summary>What the command line asks for.</summary>
 sealed record Options
@@ -128,7 +129,7 @@ sealed record Options
             case "--language": Language = ReadLanguage(Value()); break;
             case "--size": Size = ReadSize(Value()); break;
             case "--date": Date = ReadDate(Value()); break;
-            case "--scene": Scene = Value(); break;
+            case "--scene": Scene = ReadScene(Value()); break;
             case "--link": Link = ReadAddress(Value()); break;
             case "--serve": Serve = ReadCount(Value()); break;
             case "--faults": Faults = Value(); break;
@@ -175,6 +176,11 @@ sealed record Options
                 ? seconds
                 : throw new FormatException($"{name} needs a number of seconds above 0, not \"{text}\".");
     }
+
+    static string ReadScene(string text) =>
+        text.Split('/')[0] is var name && name.All(char.IsAsciiLetterOrDigit) && File.Exists(Content.PathOf($"templates/scenes/{name}.xml"))
+            ? text
+            : throw new FormatException($"--scene needs the name of a scene such as MainMenu, not \"{text}\". All of them lie in content/templates/scenes.");
 
     static string ReadPlace(string text) =>
         text.Split('.') is { Length: <= 3 } parts && parts[0] != "0" && Array.TrueForAll(parts, part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out _))

@@ -31,13 +31,15 @@ need_packages() {
 }
 
 need_dotnet() {
+  # Not every distribution has it.
+  command -v dotnet >/dev/null || ! apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1 || need_packages dotnet-sdk-10.0
   command -v dotnet >/dev/null || fail "The game needs the .NET 10 SDK: https://dotnet.microsoft.com/download"
   [[ $(dotnet --version 2>/dev/null) == 1[0-9].* ]] || fail "The game needs the .NET SDK 10 or later; this machine has $(dotnet --version 2>&1 | head -n 1)."
 }
 
 # Builds only when a source is newer than the program: asking the compiler each time would cost a second.
 need_program() {
-  if [ -f "$program" ] && [ -z "$(find "$top"/{engine,game,server,desktop,Directory.*} -newer "$program" \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' \) -print -quit)" ]; then
+  if command -v dotnet >/dev/null && [ -f "$program" ] && [ -z "$(find "$top"/{engine,game,server,desktop,Directory.*} -newer "$program" \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' \) -print -quit)" ]; then
     return
   fi
   need_dotnet
