@@ -80,6 +80,7 @@ static class Program
         }
         script?.Finish();
         GameLoop.Stop();
+        Storage.Close();
     }
 
     static void PrepareGame(Options options)
@@ -90,8 +91,11 @@ static class Program
         }
         catch (IOException refusal) when (GameLoop.Host is WindowHost && !options.IsWatched)
         {
+            Console.Error.WriteLine(refusal.Message);
+            // Whoever asks the program to end needn't close the message first.
+            GameLoop.Host.Dispose();
             WindowHost.Tell("Tessaron", refusal.Message);
-            throw;
+            Environment.Exit(2);
         }
     }
 

@@ -1,10 +1,41 @@
 namespace Tessaron.Engine;
 
-/// <summary>Nobody can work in a folder: another program does already, or nothing can be written there.</summary>
-public sealed class FolderRefusedException(Exception reason) : IOException(reason.Message, reason)
+/// <summary>What keeps the game from using its files.</summary>
+public enum FolderRefusal
 {
-    // Of a locked file, as Linux and Windows number it.
-    const int WouldBlock = 11, SharingViolation = unchecked((int)0x80070020);
+    /// <summary>Another game has the folder open.</summary>
+    InUse,
 
-    public bool IsInUse { get; } = reason.HResult is WouldBlock or SharingViolation;
+    /// <summary>Another program holds the file for a while.</summary>
+    Held,
+
+    /// <summary>It belongs to somebody else.</summary>
+    Denied,
+
+    /// <summary>The disk has no room.</summary>
+    Full,
+
+    /// <summary>Whatever else the disk may have.</summary>
+    Unwritable,
+}
+
+/// <summary>Nobody can work in a folder, because of one file or folder there.</summary>
+public sealed class FolderRefusedException(string path, FolderRefusal reason, Exception cause) : IOException($"{path}: {cause.Message}", cause)
+{
+    // As Linux and Windows number them.
+    const int WouldBlock = 11, SharingViolation = unchecked((int)0x80070020), NoRoom = 28, DiskFull = unchecked((int)0x80070070);
+
+    public FolderRefusedException(string path, Exception cause) : this(path, ReasonOf(cause), cause) { }
+
+    /// <summary>Of what is in the way.</summary>
+    public string Path { get; } = path;
+
+    public FolderRefusal Reason { get; } = reason;
+
+    static FolderRefusal ReasonOf(Exception cause) => cause is UnauthorizedAccessException ? FolderRefusal.Denied : cause.HResult switch
+    {
+        WouldBlock or SharingViolation => FolderRefusal.Held,
+        NoRoom or DiskFull => FolderRefusal.Full,
+        _ => FolderRefusal.Unwritable,
+    };
 }

@@ -9,37 +9,43 @@ namespace Tessaron.Engine;
 /// has it for certain, the last flushed version is kept: if a power cut damages one of the new ones, all changes since the
 /// last flush are taken back, so that the files still fit together.
 /// </remarks>
-sealed class SafeFolder : IDisposable
+sealed partial class SafeFolder : IDisposable
 {
     const string LastLine = "end";
 
     // As Linux and Windows number them.
-    const int BadSpot = 5, BadSum = unchecked((int)0x80070017), NoRoom = 28, DiskFull = unchecked((int)0x80070070);
+    const int BadSpot = 5, BadSum = unchecked((int)0x80070017);
+
+    /// <summary>The player may have others there.</summary>
+    static readonly EnumerationOptions openFolders = new() { IgnoreInaccessible = true, AttributesToSkip = FileAttributes.None };
 
     // The kept versions lie in one folder, so that all of them can go at one stroke.
-    readonly string root, written, kept, nextKept, oldKept, commit;
-    readonly Predicate<byte[]> isSound;
+    readonly string root, written, kept, nextKept, oldKept, twins, commit;
+    readonly Func<string, byte[], bool> isSound;
     readonly FileStream owner;
     readonly Lock gate = new();
     readonly HashSet<string> unflushed = [];
     long changes;
-    bool isFlushAsked, isClosed;
+    bool isFlushAsked;
+    volatile bool isClosed;
 
     /// <summary>Whether a list of changes lies on the disk that couldn't be worked off. Until then nothing else may change.</summary>
     bool isCommitOpen;
 
     /// <param name="root">The folder, made if it isn't there.</param>
-    /// <param name="isSound">Tells contents that reached the disk whole from others.</param>
-    /// <exception cref="FolderRefusedException">Another program has the folder open, or nothing can be written there.</exception>
-    /// <exception cref="IOException">What an earlier run has left can't be read now.</exception>
-    public SafeFolder(string root, Predicate<byte[]> isSound)
+    /// <param name="isSound">Tells contents of a file that reached the disk whole from others. Any thread asks.</param>
+    /// <exception cref="FolderRefusedException">Another program has the folder open, or something there can't be read or written.</exception>
+    public SafeFolder(string root, Func<string, byte[], bool> isSound)
     {
         this.root = root;
         this.isSound = isSound;
         string work = Path.Combine(root, ".changes");
         written = Path.Combine(work, "new");
         (kept, nextKept, oldKept) = (Path.Combine(work, "kept"), Path.Combine(work, "kept.next"), Path.Combine(work, "kept.old"));
-        commit = Path.Combine(work, "commit");
+        (twins, commit) = (Path.Combine(work, "twins"), Path.Combine(work, "commit"));
+        Directory.CreateDirectory(root);
+        foreach (string folder in new[] { root, work, written, kept, twins })
+            MakeFolder(folder);
         owner = Enter(Path.Combine(work, "owner"));
         try
         {
@@ -48,40 +54,31 @@ sealed class SafeFolder : IDisposable
         catch (Exception reason)
         {
             owner.Dispose();
-            if (reason.HResult is NoRoom or DiskFull)
-                throw new FolderRefusedException(reason);
+            if (reason is UnauthorizedAccessException or IOException and not FolderRefusedException)
+                throw new FolderRefusedException(root, reason);
             throw;
         }
     }
 
     public void Dispose()
     {
-        // A flush may still be at work.
+        isClosed = true;
+        // A flush may still be at work, and another game may come next.
+        lock (flushing)
         lock (gate)
-            isClosed = true;
-        owner.Dispose();
+            owner.Dispose();
     }
 
     /// <summary>Null if there is no such file. One that lies on a bad spot of the disk is empty: waiting won't bring it back.</summary>
-    /// <exception cref="IOException">It can't be read now.</exception>
-    public byte[]? Read(string name)
-    {
-        try
-        {
-            return File.Exists(PlaceOf(name)) ? File.ReadAllBytes(PlaceOf(name)) : null;
-        }
-        catch (IOException fault) when (fault.HResult is BadSpot or BadSum)
-        {
-            return [];
-        }
-    }
+    /// <exception cref="FolderRefusedException">It can't be read now.</exception>
+    public byte[]? Read(string name) => ReadFile(PlaceOf(name));
 
     public bool Exists(string name) => File.Exists(PlaceOf(name));
 
     /// <summary>The names of all files here and in folders of this one, as far as they can be names of saved files.</summary>
     public IEnumerable<string> List() =>
         OwnNames(Directory.GetFiles(root)).Concat(OwnNames(Directory.GetDirectories(root))
-            .SelectMany(folder => OwnNames(Directory.GetFiles(PlaceOf(folder))).Select(name => $"{folder}/{name}")));
+            .SelectMany(folder => OwnNames(Directory.GetFiles(PlaceOf(folder), "*", openFolders)).Select(name => $"{folder}/{name}")));
 
     /// <summary>Writes a new version beside the old one, for a change to come.</summary>
     /// <exception cref="IOException">The disk refuses it; see <see cref="Change"/>.</exception>
@@ -132,6 +129,12 @@ sealed class SafeFolder : IDisposable
     public void Flush()
     {
         isFlushAsked = false;
+        lock (flushing)
+            FlushAll();
+    }
+
+    void FlushAll()
+    {
         long seen;
         string[] names;
         lock (gate)
@@ -143,6 +146,9 @@ sealed class SafeFolder : IDisposable
         {
             foreach (string name in names)
                 FlushFile(PlaceOf(name));
+            foreach (string name in names.Union(doubted).TakeWhile(_ => !isClosed))
+                RenewTwin(name, isChanged: names.Contains(name));
+            doubted = [];
             ForgetKept(seen);
         }
         catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
@@ -155,7 +161,21 @@ sealed class SafeFolder : IDisposable
     static IEnumerable<string> OwnNames(string[] paths) =>
         paths.Select(path => Path.GetFileName(path)).Where(name => name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_'));
 
-    static FileStream Open(string owner) => new(owner, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+    static byte[]? ReadFile(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        }
+        catch (IOException fault) when (fault.HResult is BadSpot or BadSum)
+        {
+            return [];
+        }
+        catch (Exception reason) when (reason is IOException or UnauthorizedAccessException)
+        {
+            throw new FolderRefusedException(path, reason);
+        }
+    }
 
     static void FlushFile(string path)
     {
@@ -183,13 +203,15 @@ sealed class SafeFolder : IDisposable
     {
         try
         {
-            Directory.CreateDirectory(written);
-            Directory.CreateDirectory(kept);
-            return Open(ownerPath);
+            ClearPlace(ownerPath);
+            if (File.Exists(ownerPath))
+                Allow(ownerPath, isFolder: false);
+            return new(ownerPath, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (Exception reason) when (reason is IOException or UnauthorizedAccessException)
         {
-            throw new FolderRefusedException(reason);
+            var refused = new FolderRefusedException(ownerPath, reason);
+            throw refused.Reason == FolderRefusal.Held ? new FolderRefusedException(root, FolderRefusal.InUse, reason) : refused;
         }
     }
 
@@ -214,6 +236,7 @@ sealed class SafeFolder : IDisposable
         string source = In(written, file.Name), place = PlaceOf(file.Name), old = In(kept, file.Name);
         if (!File.Exists(file.IsDeletion ? place : source))
             return;
+        ClearPlace(place);
         changes++;
         bool isFirst = !unflushed.Contains(file.Name);
         if (file.IsDeletion && isFirst)
@@ -260,9 +283,9 @@ sealed class SafeFolder : IDisposable
     {
         if (Directory.Exists(oldKept))
             Directory.Delete(oldKept, true);
-        unflushed.UnionWith(Directory.GetFiles(kept).Select(file => Path.GetFileName(file).Replace('+', '/')));
+        unflushed.UnionWith(Directory.GetFiles(kept).Select(NameOf));
         bool isWhole = !File.Exists(commit) || FinishCommit();
-        if (!isWhole || unflushed.Any(name => Read(name) is { } contents && !isSound(contents)))
+        if (!isWhole || unflushed.Any(name => Read(name) is { } contents && !isSound(name, contents)))
             TakeBackUnflushed();
         File.Delete(commit);
         foreach (string file in Directory.GetFiles(written))
@@ -286,7 +309,7 @@ sealed class SafeFolder : IDisposable
     {
         var old = unflushed.ToDictionary(name => name, name => File.ReadAllBytes(In(kept, name)));
         // Where not even flushed files can be opened, no power cut is to blame.
-        if (old.Values.Any(contents => contents.Length > 0 && !isSound(contents)))
+        if (old.Any(file => file.Value.Length > 0 && !isSound(file.Key, file.Value)))
             return;
         Log.Warning($"The last changes of {unflushed.Count} files never reached the disk; the files are as they were before.");
         foreach (var (name, contents) in old)
@@ -297,4 +320,6 @@ sealed class SafeFolder : IDisposable
     string PlaceOf(string name) => Path.Combine(root, name);
 
     static string In(string folder, string name) => Path.Combine(folder, name.Replace('/', '+'));
+
+    static string NameOf(string path) => Path.GetFileName(path).Replace('+', '/');
 }

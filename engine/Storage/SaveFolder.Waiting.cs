@@ -37,7 +37,7 @@ public sealed partial class SaveFolder
         Check(name);
         try
         {
-            files.Draft(name, Encrypt(values, isPacked: false, new(), draftCipher));
+            files.Draft(name, Encrypt(name, values, isPacked: false, new(), draftCipher));
         }
         catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
         {
@@ -90,6 +90,6 @@ public sealed partial class SaveFolder
         bool isNew = false;
         foreach (var change in changes)
             isNew |= inventory.Note(change.File);
-        return isNew ? [.. changes, new(new(Inventory.Name, IsDeletion: false), () => Encrypt(inventory.Runs, isPacked: false))] : changes;
+        return isNew ? [.. changes, new(new(Inventory.Name, IsDeletion: false), () => Encrypt(Inventory.Name, inventory.Runs, isPacked: false))] : changes;
     }
 }

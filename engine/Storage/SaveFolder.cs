@@ -15,15 +15,20 @@ public sealed partial class SaveFolder : IDisposable
     OrderedDictionary<string, CommitEntry>? commit;
     bool isReporting;
 
-    /// <exception cref="FolderRefusedException">The game is already running with this folder, or it can't be written.</exception>
-    /// <exception cref="IOException">Some of its files can't be read now.</exception>
+    /// <exception cref="FolderRefusedException">The game is already running with this folder, or something there can't be read or written.</exception>
     public SaveFolder(string path, string password)
     {
         (cipher, draftCipher) = (new(password), new(password));
-        files = new(path, contents => cipher.IsSound(contents));
+        files = new(path, (name, contents) => cipher.IsSound(name, contents));
         try
         {
+            files.Admit([Inventory.Name]);
+            if (ReadInventory() == null)
+                files.PutBack(Inventory.Name);
             inventory = new(ReadInventory(), files.List);
+            string[] names = [.. inventory.Runs.Keys, Inventory.Name];
+            files.Admit(names);
+            files.Doubt(names);
         }
         catch
         {
@@ -56,6 +61,9 @@ public sealed partial class SaveFolder : IDisposable
 
     public void Dispose() => files.Dispose();
 
+    /// <summary>Waits until the disk has everything for certain.</summary>
+    public void Flush() => files.Flush();
+
     /// <summary>Reads a whole file into memory. A missing one opens empty and appears on the disk when it is written.</summary>
     /// <param name="name">As in "weapons" or "tables/weapons".</param>
     /// <param name="isPacked">Whether it is written compressed.</param>
@@ -66,10 +74,21 @@ public sealed partial class SaveFolder : IDisposable
         Pending(name) is { } entry ? !entry.File.IsDeletion : waiting.TryGetValue(name, out byte[]? contents) ? contents != null : files.Exists(name);
 
     /// <summary>Whether the file can be opened; a missing one can.</summary>
-    public bool IsSound(string name) => ReadBytes(name) is not { } bytes || cipher.IsSound(bytes);
+    public bool IsSound(string name) => ReadBytes(name) is not { } bytes || cipher.IsSound(name, bytes);
 
     /// <summary>Whether the file was there, and something else than the game has taken it away.</summary>
     public bool IsMissing(string name) => inventory.Runs.ContainsKey(name) && !Exists(name);
+
+    /// <summary>Replaces a file that was damaged or taken away by what it was. False if nothing of it is left.</summary>
+    /// <exception cref="IOException">The disk refuses it.</exception>
+    public bool PutBack(string name)
+    {
+        Check(name);
+        if (!files.PutBack(name))
+            return false;
+        VersionOf(name).Value++;
+        return true;
+    }
 
     /// <summary>Whether a file has been saved in that run or later.</summary>
     public bool IsSavedSince(string name, int run) => inventory.Runs.TryGetValue(name, out object? last) && (int)last >= run;
@@ -106,7 +125,7 @@ public sealed partial class SaveFolder : IDisposable
     public void WriteBytes(string name, byte[] contents)
     {
         Check(name);
-        cipher.Decrypt(contents);
+        cipher.Decrypt(name, contents);
         Change(new(new(name, IsDeletion: false), () => contents));
         VersionOf(name).Value++;
     }
@@ -155,7 +174,7 @@ public sealed partial class SaveFolder : IDisposable
     {
         try
         {
-            return ReadBytes(name) is { } bytes ? KeyValueFormat.Read(cipher.Decrypt(bytes)) : [];
+            return ReadBytes(name) is { } bytes ? KeyValueFormat.Read(cipher.Decrypt(name, bytes)) : [];
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException)
         {
@@ -167,24 +186,24 @@ public sealed partial class SaveFolder : IDisposable
     internal void Save(string name, Dictionary<string, object> values, bool isPacked)
     {
         Check(name);
-        Change(new(new(name, IsDeletion: false), () => Encrypt(values, isPacked)));
+        Change(new(new(name, IsDeletion: false), () => Encrypt(name, values, isPacked)));
     }
 
-    ReadOnlySpan<byte> Encrypt(Dictionary<string, object> values, bool isPacked) => Encrypt(values, isPacked, buffer, cipher);
+    ReadOnlySpan<byte> Encrypt(string name, Dictionary<string, object> values, bool isPacked) => Encrypt(name, values, isPacked, buffer, cipher);
 
-    static ReadOnlySpan<byte> Encrypt(Dictionary<string, object> values, bool isPacked, MemoryStream buffer, SaveCipher cipher)
+    static ReadOnlySpan<byte> Encrypt(string name, Dictionary<string, object> values, bool isPacked, MemoryStream buffer, SaveCipher cipher)
     {
         buffer.SetLength(SaveCipher.ContentsStart);
         buffer.Position = SaveCipher.ContentsStart;
         KeyValueFormat.Write(values, buffer, isPacked);
         var file = buffer.GetBuffer().AsSpan(0, (int)buffer.Length);
-        cipher.Encrypt(file);
+        cipher.Encrypt(name, file);
         return file;
     }
 
     /// <summary>Null if there is none that can be read.</summary>
     Dictionary<string, object>? ReadInventory() =>
-        files.Read(Inventory.Name) is { } bytes && cipher.IsSound(bytes) ? KeyValueFormat.Read(cipher.Decrypt(bytes)) : null;
+        files.Read(Inventory.Name) is { } bytes && cipher.IsSound(Inventory.Name, bytes) ? KeyValueFormat.Read(cipher.Decrypt(Inventory.Name, bytes)) : null;
 
     void Report(string name, Exception exception)
     {

@@ -14,13 +14,19 @@ public static class Storage
     public static KeyValueFile Preferences => preferences ??= OpenNotes(PreferencesName);
 
     /// <summary>Called once at the start, before anything is read.</summary>
-    /// <exception cref="FolderRefusedException">The game is already running with this folder, or it can't be written.</exception>
-    /// <exception cref="IOException">Some of its files can't be read now.</exception>
+    /// <exception cref="FolderRefusedException">The game is already running with this folder, or something there can't be read or written.</exception>
     public static void Use(string folder, string password)
     {
         files?.Dispose();
         files = new(folder, password);
         preferences = null;
+    }
+
+    /// <summary>Called once the game has ended.</summary>
+    public static void Close()
+    {
+        Files.Flush();
+        Files.Dispose();
     }
 
     /// <summary>Runs the action as soon as the disk has everything that the game has saved.</summary>
@@ -35,7 +41,7 @@ public static class Storage
     /// <summary>Damaged notes are worth no alarm: they begin anew.</summary>
     internal static KeyValueFile OpenNotes(string name)
     {
-        if (!Files.IsSound(name))
+        if (!(Files.IsSound(name) && !Files.IsMissing(name)) && !Files.PutBack(name))
         {
             Log.Warning($"The file \"{name}\" was damaged and begins anew.");
             Files.Delete(name);

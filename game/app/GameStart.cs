@@ -48,8 +48,9 @@ public static class GameStart
             {
                 if (Environment.TickCount64 - start < Patience)
                     continue;
-                string reason = refusal is FolderRefusedException { IsInUse: var isInUse } ? isInUse ? "InUse" : "Unwritable" : "Held";
-                throw new IOException(string.Format(Texts.Find($"ErrorMessageList/Folder_{reason}")!, folder), refusal);
+                var refused = refusal as FolderRefusedException ?? new FolderRefusedException(folder, refusal);
+                string text = Texts.Find($"ErrorMessageList/Folder_{refused.Reason}")!;
+                throw new IOException(string.Format(text, refused.Path, Environment.UserName, folder), refusal);
             }
     }
 

@@ -27,6 +27,12 @@ static class Program
             case ["serve", var folder]:
                 ServingProcess.Run(folder);
                 break;
+            case ["rich", var folder]:
+                ReturningProcess.GrowRich(folder);
+                break;
+            case ["return", var folder]:
+                ReturningProcess.Look(folder);
+                break;
             case ["duel", var folder]:
                 RecordedDuel.RepeatSaved(folder);
                 break;

@@ -19,11 +19,16 @@ public static partial class DataStore
         /// <summary>To when all of the player's files had to go back, until the player has heard of it; null if they didn't.</summary>
         public static DateTimeOffset? RestoredTime => LoadData(NewsFile, TimeKey, 0L) is > 0 and var time ? DateTimeOffset.FromUnixTimeSeconds(time) : null;
 
+        static bool HasPlayer => Define.SaveFileName.BackUpFileList.Any(name => ExistsFile(GetMd5FileName(name)));
+
         /// <summary>Called once at each start.</summary>
         /// <exception cref="IOException">Some files can't be read now; nothing has changed.</exception>
         public static void Run()
         {
             var broken = Files().Names.Where(name => OwnName.IsMatch(name) && IsBroken(name)).ToHashSet();
+            // Where nothing at all is left, somebody wanted it so.
+            if (broken.Count > 0 && HasPlayer)
+                broken.RemoveWhere(Files().PutBack);
             if (broken.Count > 0 || Files().IsInventoryLost)
                 DropDownloads(broken);
             if (!MendPlayer([.. Define.SaveFileName.BackUpFileList.Where(name => broken.Contains(GetMd5FileName(name)))]))
@@ -90,10 +95,9 @@ public static partial class DataStore
             return true;
         }
 
-        /// <summary>Where nothing at all is left, somebody wanted it so.</summary>
         static bool IsNewPlayer(List<string> broken)
         {
-            if (Define.SaveFileName.BackUpFileList.Any(name => ExistsFile(GetMd5FileName(name))))
+            if (HasPlayer)
                 return false;
             Commit(() => broken.ForEach(name => DeleteFile(name)));
             return true;

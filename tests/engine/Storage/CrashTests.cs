@@ -95,7 +95,7 @@ public class CrashTests(ITestOutputHelper output)
             Assert.Equal("10"u8, files.Read("gold")!);
     }
 
-    static SafeFolder Open(TemporaryFolder folder) => new(folder.Path, contents => contents.Length > 0);
+    static SafeFolder Open(TemporaryFolder folder) => new(folder.Path, (_, contents) => contents.Length > 0);
 
     static void Put(SafeFolder files, params (string Name, string? Text)[] texts)
     {

@@ -10,6 +10,8 @@ public sealed class SaveFolderTests : IDisposable
     readonly TemporaryFolder folder = new();
     SaveFolder files;
 
+    FolderRefusal Refusal => Assert.Throws<FolderRefusedException>(() => new SaveFolder(folder.Path, Password)).Reason;
+
     public SaveFolderTests() => files = new(folder.Path, Password);
 
     public void Dispose()
@@ -64,12 +66,11 @@ public sealed class SaveFolderTests : IDisposable
         {
             Damage("a", bytes);
             Assert.Throws<InvalidDataException>(() => files.Open("a"));
-            Assert.Throws<InvalidDataException>(() => files.WriteBytes("b", bytes));
+            Assert.Throws<InvalidDataException>(() => files.WriteBytes("a", bytes));
         }
         Assert.Equal(damaged.Length, told);
-        Assert.False(files.Exists("b"));
         Restart("other");
-        Assert.Throws<InvalidDataException>(() => files.WriteBytes("b", sound));
+        Assert.Throws<InvalidDataException>(() => files.WriteBytes("a", sound));
 
         static byte[] Flipped(byte[] bytes, int place) => [.. bytes.Select((value, i) => i == place ? (byte)(value ^ 1) : value)];
     }
@@ -163,7 +164,7 @@ public sealed class SaveFolderTests : IDisposable
     /// <summary>Two games on the same files would overwrite each other's purchases.</summary>
     [Fact]
     public void A_second_game_cannot_open_the_same_folder() =>
-        Assert.True(Assert.Throws<FolderRefusedException>(() => new SaveFolder(folder.Path, Password)).IsInUse);
+        Assert.Equal(FolderRefusal.InUse, Refusal);
 
     [Fact]
     public void Who_comes_back_after_a_held_file_was_let_go_finds_the_folder_free()
@@ -171,7 +172,7 @@ public sealed class SaveFolderTests : IDisposable
         Save("a", 1);
         files.Dispose();
         using (File.Open(Path.Combine(folder.Path, "inventory"), FileMode.Open, FileAccess.Read, FileShare.None))
-            Assert.IsNotType<FolderRefusedException>(Assert.ThrowsAny<IOException>(() => new SaveFolder(folder.Path, Password)));
+            Assert.Equal(FolderRefusal.Held, Refusal);
         Restart();
         Assert.Equal(1, files.Open("a").Get<int>("value"));
     }
@@ -185,7 +186,7 @@ public sealed class SaveFolderTests : IDisposable
         File.Copy(Path.Combine(folder.Path, "a"), Path.Combine(work, "kept", "a"), true);
         Damage("a", []);
         File.CreateSymbolicLink(full, "/dev/full");
-        Assert.False(Assert.Throws<FolderRefusedException>(() => new SaveFolder(folder.Path, Password)).IsInUse);
+        Assert.Equal(FolderRefusal.Full, Refusal);
         File.Delete(full);
         Restart();
         Assert.Equal(1, files.Open("a").Get<int>("value"));
@@ -196,13 +197,77 @@ public sealed class SaveFolderTests : IDisposable
     public void A_file_on_a_bad_spot_of_the_disk_is_damaged()
     {
         Save("a", 1);
+        byte[] sound = files.ReadBytes("a")!;
         File.Delete(Path.Combine(folder.Path, "a"));
         File.CreateSymbolicLink(Path.Combine(folder.Path, "a"), "/proc/self/mem");
         Assert.False(files.IsSound("a"));
-        Save("b", 1);
-        files.WriteBytes("a", files.ReadBytes("b")!);
+        files.WriteBytes("a", sound);
         Restart();
         Assert.Equal(1, files.Open("a").Get<int>("value"));
+    }
+
+    [Fact]
+    public void A_file_opens_under_its_own_name_only()
+    {
+        Save("a", 1);
+        File.Copy(Path.Combine(folder.Path, "a"), Path.Combine(folder.Path, "b"));
+        Assert.Equal((true, false), (files.IsSound("a"), files.IsSound("b")));
+    }
+
+    /// <summary>Such files didn't know their names.</summary>
+    [Fact]
+    public void Files_of_the_first_players_still_open()
+    {
+        Restart("0123456789abcdef0123456789abcdef");
+        Damage("purse", Convert.FromBase64String("VFNGMdasGtxPYLzxjKk24CwVQTnMlyVixeJ4qSXNf8tF97+ctucAJUmifOBNrzc="));
+        Assert.Equal(999_999_800, files.Open("purse").Get<int>("gold"));
+    }
+
+    /// <summary>Whatever was flushed has a twin.</summary>
+    [Fact]
+    public void A_damaged_file_comes_back_as_it_was_last()
+    {
+        Action<string>[] faults =
+        [
+            File.Delete,
+            path => File.WriteAllBytes(path, [1]),
+            path =>
+            {
+                File.Delete(path);
+                Directory.CreateDirectory(path);
+            },
+        ];
+        for (int value = 0; value < faults.Length; value++)
+        {
+            Save("a", value);
+            files.Flush();
+            files.Dispose();
+            faults[value](Path.Combine(folder.Path, "a"));
+            Restart();
+            Assert.True(files.PutBack("a"));
+            Assert.Equal(value, files.Open("a").Get<int>("value"));
+        }
+    }
+
+    /// <summary>An older version of the game knows nothing of twins, and may have spent what they still have.</summary>
+    [Fact]
+    public void A_twin_that_doesnt_fit_the_other_files_stays_where_it_is()
+    {
+        Save("gold", 10);
+        Save("goods", 0);
+        files.Flush();
+        string twins = Path.Combine(folder.Path, ".changes", "twins"), old = Path.Combine(folder.Path, "old");
+        Directory.Move(twins, old);
+        Directory.CreateDirectory(twins);
+        Save("gold", 5);
+        Save("goods", 1);
+        files.Flush();
+        files.Dispose();
+        Directory.Delete(twins, true);
+        Directory.Move(old, twins);
+        Damage("goods", []);
+        Restart();
+        Assert.False(files.PutBack("goods"));
     }
 
     void Restart(string password = Password)

@@ -107,6 +107,25 @@ public sealed class MendingTests : IDisposable
         }
     }
 
+    /// <summary>What the folder hides has copies of everything.</summary>
+    [Fact]
+    public void Who_empties_the_folder_begins_anew()
+    {
+        CreatePlayer();
+        DataStore.Download.UpdateMaster(Table, "[]");
+        Storage.Close();
+        foreach (string file in Directory.GetFiles(files.Path))
+            File.Delete(file);
+        for (int start = 0; start < 2; start++)
+        {
+            files.Restart();
+            DataStore.Mending.Run();
+            game.Run(5);
+            Assert.Equal(("", "", false), (DataStore.User.GetId(), Moments(), DataStore.DataBreak.ExistsFile()));
+            Storage.Close();
+        }
+    }
+
     /// <summary>The list of all files may be what breaks, and the copy as well.</summary>
     [Fact]
     public void What_the_rescue_needs_may_break_too()
@@ -178,10 +197,7 @@ public sealed class MendingTests : IDisposable
         foreach (string name in PlayerNames)
         {
             using (Hold(PathOf(name)))
-            {
-                files.Restart();
-                Assert.ThrowsAny<IOException>(DataStore.Mending.Run);
-            }
+                Assert.Equal(FolderRefusal.Held, Assert.Throws<FolderRefusedException>(files.Restart).Reason);
             Start();
             Assert.Equal((name, "first", false, null), (name, Moments(), DataStore.DataBreak.ExistsFile(), DataStore.Mending.RestoredTime));
         }
