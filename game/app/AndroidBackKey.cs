@@ -2,7 +2,7 @@ namespace Tessaron.Util;
 
 using Tessaron.Engine;
 
-/// <summary>Hands the back key to the screen or dialog on top: the one that registered last, and nobody else.</summary>
+/// <summary>Hands the back key to the screen or dialog on top: the one that registered last and is still there, and nobody else.</summary>
 public sealed class AndroidBackKey : Component
 {
     readonly List<BackKeyCallback> callbackList = [];
@@ -10,9 +10,12 @@ public sealed class AndroidBackKey : Component
     /// <summary>While one of these is seen, the key does nothing.</summary>
     [Field] SceneObject[] DisabledObjectList = [];
 
-    /// <summary>One switch for everybody, no counter: off while something moves.</summary>
-    [Derived]
-    public bool IsEnabled { get; private set; } = true;
+    bool isOn = true;
+
+    /// <summary>How many keep the key off by an <see cref="InputPause"/>, whatever the switch says.</summary>
+    internal int Holds { get; set; }
+
+    public bool IsEnabled => isOn && Holds == 0;
 
     bool IsBlocked => !IsEnabled || DisabledObjectList.Any(item => item.IsActive) || Director.I.Ad.videoMain.IsPlayingVideo || Services.Achievements.IsShown;
 
@@ -38,11 +41,15 @@ public sealed class AndroidBackKey : Component
 
     public void ClearList() => callbackList.Clear();
 
-    public void SetEnabled(bool isEnabled) => IsEnabled = isEnabled;
+    /// <summary>One switch for everybody, no counter.</summary>
+    public void SetEnabled(bool isEnabled) => isOn = isEnabled;
 
     protected override void OnFrame()
     {
-        if (Input.IsPressed(GameKey.Back) && !IsBlocked && callbackList is [.., { IsEnabled: true } last] && last.KeyObject is { IsActive: true } owner && owner.IsAlive())
+        if (!Input.IsPressed(GameKey.Back) || IsBlocked)
+            return;
+        callbackList.RemoveAll(static entry => !entry.KeyObject.IsAlive());
+        if (callbackList is [.., { IsEnabled: true, KeyObject.IsActive: true } last])
             last.Callback();
     }
 

@@ -1,8 +1,8 @@
 namespace Tessaron.Util;
 
 /// <summary>
-/// Keeps fingers and the back key off while something moves. Both are single switches of the whole game:
-/// the first one who is done lets everybody in again, but nobody can forget to.
+/// Keeps fingers and the back key off while something moves. Several can do so at once: everybody is let in again when the last one
+/// is done.
 /// </summary>
 struct InputPause
 {
@@ -10,23 +10,31 @@ struct InputPause
 
     public void HoldCover()
     {
+        if (!holdsCover)
+            Director.I.Overlay.Holds++;
         holdsCover = true;
-        Director.I.Overlay.SetEnableCover(true);
     }
 
     public void HoldBackKey()
     {
+        if (!holdsBackKey)
+            Director.I.BackKey.Holds++;
         holdsBackKey = true;
-        Director.I.BackKey.SetEnabled(false);
     }
 
     /// <summary>Lets go of what it holds, and of nothing else.</summary>
     public void End()
     {
         if (holdsCover)
-            Director.I.Overlay.SetEnableCover(false);
+            Director.I.Overlay.Holds--;
+        holdsCover = false;
+        EndBackKey();
+    }
+
+    public void EndBackKey()
+    {
         if (holdsBackKey)
-            Director.I.BackKey.SetEnabled(true);
-        holdsCover = holdsBackKey = false;
+            Director.I.BackKey.Holds--;
+        holdsBackKey = false;
     }
 }

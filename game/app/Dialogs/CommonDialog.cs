@@ -53,6 +53,9 @@ public class CommonDialog : Component
             pause.HoldBackKey();
         }
         StartRoutine(OnOpenRoutine());
+        // On a page that isn't seen it never stands open.
+        if (!Object.IsActive)
+            pause.End();
     }
 
     /// <summary>One that isn't seen is done at once.</summary>
@@ -98,6 +101,9 @@ public class CommonDialog : Component
         coverCloseButton!.Enabled = change;
     }
 
+    /// <summary>For a dialog that comes in passing.</summary>
+    protected void KeepBackKeyOn() => pause.EndBackKey();
+
     /// <summary>What the back key does from now on, until the dialog has closed.</summary>
     protected void SetBackKey(Action action)
     {
@@ -111,6 +117,11 @@ public class CommonDialog : Component
         while (!dialogAnimator.Current.Is(StayAnimationState))
             yield return Wait.NextFrame;
         pause.End();
+        // It wants an answer, also where a fault has ended what had switched them off.
+        if (IsCover)
+            Director.I.Overlay.SetEnableCover(false);
+        if (IsBakckey)
+            Director.I.BackKey.SetEnabled(true);
         isOpening = false;
         openCallback?.Invoke();
     }

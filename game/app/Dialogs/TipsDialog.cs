@@ -26,7 +26,7 @@ public sealed class TipsDialog : CommonDialog
         ShowColor(color == default ? DefaultColor : color);
         textSizeAdjuster.Adjust();
         OpenDialog();
-        Director.I.BackKey.SetEnabled(true);
+        KeepBackKeyOn();
     }
 
     protected override void OnCreated()

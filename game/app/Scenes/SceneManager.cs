@@ -44,6 +44,7 @@ public sealed class SceneManager : Component
         IsSceneChange = true;
         Time.Scale = 1;
         Director.I.BackKey.ClearList();
+        Director.I.BackKey.SetEnabled(true);
         Director.I.Dialog.RemoveAllDialog();
         OnSceneChange?.Invoke();
         Director.I.Dialog.IsLoadingManual = false;

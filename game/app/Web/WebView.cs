@@ -39,11 +39,7 @@ public sealed class WebView : CommonDialog
         webViewObject.Loaded = () => Log.Info($"CallOnLoaded[{webViewData.Url}]");
         SetFirstButton(CloseWebView);
         SetSecondButton(CloseWebView);
-        SetOpenAction(() =>
-        {
-            CalcurateMargins();
-            webViewObject.IsVisible = true;
-        });
+        SetOpenAction(ShowPage);
         OpenDialog();
         SetBackKey(CloseWebView);
     }
@@ -85,6 +81,15 @@ public sealed class WebView : CommonDialog
     }
 
     protected override void OnDestroyed() => DestoryWebView();
+
+    /// <summary>Unless the page has closed itself meanwhile.</summary>
+    void ShowPage()
+    {
+        if (webViewObject == null)
+            return;
+        CalcurateMargins();
+        webViewObject.IsVisible = true;
+    }
 
     void ExecuteTagAction(string message)
     {

@@ -103,7 +103,6 @@ public sealed class PunitiveForceCharacterButtonSlot : CommonScrollButton
         CreateDummyIcon();
         SetState(isChara: false, isFrame: true, isDummy: false);
         Director.I.BackKey.AddKeyCallback(Object, LetGo, true);
-        Director.I.BackKey.SetEnabled(true);
     }
 
     public override void OnDrag(PointerEvent pointer)

@@ -18,6 +18,6 @@ public sealed class ItemDetailDialog : CommonDialog
         bubble.Object.Position = bubble.Object.Position with { X = posX };
         IsCover = false;
         OpenDialog();
-        Director.I.BackKey.SetEnabled(true);
+        KeepBackKeyOn();
     }
 }

@@ -58,6 +58,9 @@ public sealed class HeaderManager : Component
     public bool IsGoldActive { get => goldObj.IsActiveSelf; set => goldObj.IsActiveSelf = value; }
     public bool IsGemActive { get => gemObj.IsActiveSelf; set => gemObj.IsActiveSelf = value; }
 
+    /// <summary>Where dialogs of the head open; in battle that lies over all scenes.</summary>
+    internal static SceneObject Front => CommonBehaviourManager.IsNull ? Director.I.Overlay.Content : CommonBehaviourManager.I.CanvasFront;
+
     static UserCommonManager Status => Director.I.UserCommon;
 
     /// <summary>Shows the player's status from now on.</summary>
@@ -192,7 +195,12 @@ public sealed class HeaderManager : Component
 
     protected override void OnCreated() => InitTextEvent();
 
-    protected override void OnDestroyed() => DestroyAction();
+    /// <summary>The shop may lie over all scenes, but it belongs to this one.</summary>
+    protected override void OnDestroyed()
+    {
+        DestroyAction();
+        shortShop.Alive()?.Object.Destroy();
+    }
 
     static void Count(CommonTextAnim text, long value, string format)
     {
@@ -216,7 +224,7 @@ public sealed class HeaderManager : Component
     void OpenShortShop(ShortShopManager.CornerIndex corner, bool isShowItem, Action? enterAction)
     {
         if (!shortShop.IsAlive())
-            shortShop = shortShopPfb.Copy(CommonBehaviourManager.IsNull ? Director.I.Overlay.Content : CommonBehaviourManager.I.CanvasFront);
+            shortShop = shortShopPfb.Copy(Front);
         shortShop.OnOpen(corner, isShowItem, isShowGold: IsGoldActive && goldBtn.IsEnable,
             () =>
             {

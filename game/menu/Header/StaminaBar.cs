@@ -3,7 +3,6 @@ namespace Tessaron.Util.Header;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 
 /// <summary>How much stamina there is, and when the next point comes. Once it runs low, a tap offers more.</summary>
 public sealed class StaminaBar : Component
@@ -58,7 +57,7 @@ public sealed class StaminaBar : Component
     {
         if (!staminaDialog.IsAlive())
         {
-            staminaDialog = staminaDialogPfb.Copy(CommonBehaviourManager.I.CanvasFront);
+            staminaDialog = staminaDialogPfb.Copy(HeaderManager.Front);
             staminaDialog.SetAddStaminaCallback(ChangeStamina);
             staminaDialog.SetGotoItemShopAction(() => header.OpenItemShop(null));
         }

@@ -5,7 +5,7 @@ using Tessaron.Data;
 using Tessaron.Weapon;
 
 /// <summary>
-/// The one road by which anything reaches the player or leaves him. Scenes outside battle hold one; it knows how much there is
+/// The one road by which anything reaches the player or leaves him. Each scene holds one; it knows how much there is
 /// of everything, what it is called, and shows what was won.
 /// </summary>
 public sealed partial class ItemPatternBehaviourManager : SingletonComponent<ItemPatternBehaviourManager>
@@ -61,7 +61,7 @@ public sealed partial class ItemPatternBehaviourManager : SingletonComponent<Ite
         }
     }
 
-    /// <summary>As <see cref="Commit"/>, also where no road is, as in battle: there nothing is kept beside the files.</summary>
+    /// <summary>As <see cref="Commit"/>, also where no road is: there nothing is kept beside the files.</summary>
     public static void CommitAnywhere(Action changes)
     {
         if (IsNull)

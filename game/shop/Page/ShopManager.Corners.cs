@@ -15,6 +15,9 @@ public sealed partial class ShopManager
     CornerIndex checkInCorner;
     bool isCheckInFreeGacha;
 
+    /// <summary>Whether the player came for one of the other corners, and not just to look.</summary>
+    bool isOnErrand;
+
     /// <summary>It becomes the present page of the menu.</summary>
     public void ResetCorner()
     {
@@ -22,6 +25,7 @@ public sealed partial class ShopManager
             LoadDataWithDialog();
         gachaTicketNotice.ReLoad();
         corners.Light((int)checkInCorner);
+        isOnErrand = checkInCorner != CornerIndex.Gacha;
         checkInCorner = CornerIndex.Gacha;
         if (isInit)
         {
@@ -37,12 +41,12 @@ public sealed partial class ShopManager
         lessons.SetShopNotice(false);
     }
 
-    /// <summary>The player sees the page. Newcomers are led on to the boughs, and later to the Little Tree.</summary>
+    /// <summary>The player sees the page. Newcomers are led on to the boughs, and later, once there is time for it, to the Little Tree.</summary>
     public void OnIsView()
     {
         var lessons = MainMenuTutorialManager.I;
         lessons.ToGachaTutorial?.Step4();
-        if (!isInit || !lessons.CheckFreeGachaTutorial() || !FreeGachaTutorialManager.IsNull)
+        if (!isInit || isOnErrand || !lessons.CheckFreeGachaTutorial() || !FreeGachaTutorialManager.IsNull)
             return;
         var guide = MainMenuTutorialManager.CreateGuide(freeGachaTutorialPfb);
         guide.StartTutorial(freeGachaGroup.Button, () => ToFreeGacha(guide.Step3));

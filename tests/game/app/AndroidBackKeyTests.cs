@@ -26,7 +26,7 @@ public sealed class AndroidBackKeyTests : IDisposable
         InputFeed.Press(Key.Escape, true);
         game.Run(5);
         InputFeed.Press(Key.Escape, false);
-        key.RemoveKeyCallback(dialog);
+        dialog.Destroy();
         game.PressBack();
         key.RemoveKeyCallback(screen);
         game.PressBack();
@@ -38,7 +38,6 @@ public sealed class AndroidBackKeyTests : IDisposable
         { "switched off", test => test.key.SetEnabled(false) },
         { "the last one is disabled", test => test.key.SetEnabledCallback(test.dialog, false) },
         { "the last one isn't seen", test => test.dialog.IsActiveSelf = false },
-        { "the last one is gone", test => test.dialog.Destroy() },
         { "the screen is covered", _ => Director.I.Fade.FadeOut(null, 0, false) },
         { "the list was cleared", test => test.key.ClearList() },
     };

@@ -27,6 +27,21 @@ public sealed class DialogManagerTests : IDisposable
         Assert.Equal((false, true), (StartedGame.IsCovered, Director.I.BackKey.IsEnabled));
     }
 
+    /// <summary>As when somebody doesn't want to quit after all, while a stamp comes down behind the question.</summary>
+    [Fact]
+    public void Everybody_waits_until_the_last_of_several_stands_still()
+    {
+        var question = dialogs.OpenDialog("Quit?", "", "No", null);
+        game.RunUntil(() => !StartedGame.IsCovered);
+        question.CloseDialog();
+        game.Run(3);
+        dialogs.OpenDialog("News", "", "OK", null);
+        game.RunUntil(() => !question.IsAlive());
+        Assert.Equal((true, false), (StartedGame.IsCovered, Director.I.BackKey.IsEnabled));
+        game.RunUntil(() => !StartedGame.IsCovered);
+        Assert.True(Director.I.BackKey.IsEnabled);
+    }
+
     [Fact]
     public void Buttons_are_dressed_by_what_they_do()
     {

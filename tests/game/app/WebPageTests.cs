@@ -57,6 +57,19 @@ public sealed class WebPageTests : IDisposable
         Assert.Null(Scene.Find<WebView>());
     }
 
+    [Fact]
+    public void A_page_can_close_itself_before_it_is_seen()
+    {
+        for (int wait = 0; wait < 16; wait++)
+        {
+            dialogs.OpenWebView("https://example.com/news");
+            game.Run(wait);
+            pages.Newest.TagSent!("close");
+            game.Run(60);
+            Assert.Equal((0, 0, null), (pages.Open, Log.ErrorCount, Scene.Find<WebView>()));
+        }
+    }
+
     /// <summary>Tables name them, and servers send tables.</summary>
     [Theory]
     [InlineData("quest_1.html", true)]

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Server;
@@ -41,6 +42,22 @@ public sealed class QuickShopTests : IDisposable
         Assert.Equal((1, 0), (entered, closed));
         game.PressBack();
         game.RunUntil(() => closed == 1);
+        Assert.Null(Shop);
+    }
+
+    /// <summary>As when a climb loses the network and ends at the title.</summary>
+    [Fact]
+    public void Over_a_battle_it_goes_with_its_scene()
+    {
+        Template.Find("reward/Road").Create();
+        var purse = Template.Find("battle/hud/Purse").Create(game.Canvas.Root).Get<HeaderManager>()!;
+        purse.Init(true);
+        purse.OpenGemShop(null);
+        game.RunUntil(() => Shop is { IsAllCompleted: true });
+        using var content = new TestContent();
+        content.AddTemplate("scenes/Splash", "<Scene><Object name='Camera'><Camera/></Object></Scene>");
+        Director.I.Scene.ChangeScene(SceneName.Splash, true);
+        game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded(nameof(SceneName.Splash)));
         Assert.Null(Shop);
     }
 

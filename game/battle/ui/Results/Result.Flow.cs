@@ -98,6 +98,7 @@ public partial class Result
     {
         Hub.Sound.PlaySe(IsClear ? SeDefine.ResultClear : SeDefine.ResultGameOver);
         Director.I.BackKey.AddKeyCallback(Object, () => ForcedNext(true), true);
+        Director.I.BackKey.SetEnabled(true);
         Object.IsActiveSelf = true;
         buttonCanvasGroup.Object.IsActiveSelf = false;
         resultAnimator.Play(FirstState);

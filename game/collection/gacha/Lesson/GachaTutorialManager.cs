@@ -21,6 +21,9 @@ public sealed class GachaTutorialManager : SingletonComponent<GachaTutorialManag
 
     [Field] BackButton backButton;
 
+    /// <summary>Opens from the banners.</summary>
+    [Field] GachaOfferDialog odds;
+
     UserTutorialData userTutorialData;
     GachaTutorialTemplateManager? tutorial;
 
@@ -50,7 +53,7 @@ public sealed class GachaTutorialManager : SingletonComponent<GachaTutorialManag
     public void Step4()
     {
         IsDidStep4 = true;
-        Tutorial?.Step4(gachaScroll, safeArea);
+        Tutorial?.Step4(gachaScroll, safeArea, odds.Object);
     }
 
     /// <summary>The bough shakes, and the weapons are the player's.</summary>

@@ -8,6 +8,9 @@ using Tessaron.Util;
 /// <summary>The lesson about boughs as it lies over the screen: words, a veil, and what can be tapped above that.</summary>
 public sealed class GachaTutorialTemplateManager : Component
 {
+    /// <summary>Above the hands.</summary>
+    const int DialogOrder = -96;
+
     [Field] SceneObject obj, objectGroup;
     [Field] TutorialPanel panel;
     [Field] TutorialMessageDialog messageDialog;
@@ -39,13 +42,15 @@ public sealed class GachaTutorialTemplateManager : Component
         Release();
     }
 
-    public void Step4(SceneObject gachaScroll, SceneObject safeArea)
+    /// <param name="odds">Can open above the others.</param>
+    public void Step4(SceneObject gachaScroll, SceneObject safeArea, SceneObject odds)
     {
         Hold();
         SetArrow2Active(true);
         panel.SetAlphaBlack();
         Lift(gachaScroll);
         Lift(safeArea);
+        Lift(odds, DialogOrder);
     }
 
     /// <summary>The weapons are the player's, and the bough shakes.</summary>
@@ -110,10 +115,10 @@ public sealed class GachaTutorialTemplateManager : Component
     }
 
     /// <summary>Everything on it can be used.</summary>
-    void Lift(SceneObject part)
+    void Lift(SceneObject part, int order = MainMenuTutorialManager.CanvasSort)
     {
         var (canvas, group) = (part.Add<Canvas>(), part.Add<CanvasGroup>());
-        (canvas.OverridesOrder, canvas.Order, group.IgnoresParents) = (true, MainMenuTutorialManager.CanvasSort, true);
+        (canvas.OverridesOrder, canvas.Order, group.IgnoresParents) = (true, order, true);
         lifts.AddRange([canvas, group]);
     }
 

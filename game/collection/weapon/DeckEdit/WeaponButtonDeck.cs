@@ -138,7 +138,6 @@ public class WeaponButtonDeck : WeaponButtonBase
         isIconDrag = true;
         ShowIcon(false);
         Director.I.BackKey.AddKeyCallback(Object, EndDrag, true);
-        Director.I.BackKey.SetEnabled(true);
         OnPointerExit(pointer);
         SelectWeapon.ClearSelected();
         var icon = WeaponCommonManager.I.WeaponAnimaIcon;

@@ -53,7 +53,7 @@ public class WeaponSimpleDetailDialog : CommonDialog
             obj.IsActiveSelf = false;
         }
         base.OpenDialog();
-        Director.I.BackKey.SetEnabled(true);
+        KeepBackKeyOn();
         closeButton!.Enabled = isOpen = true;
     }
 

@@ -54,7 +54,6 @@ public class WeaponButtonSet : WeaponButtonBase
         isInAir = true;
         dragHideObj.IsActiveSelf = false;
         Director.I.BackKey.AddKeyCallback(Object, EndDrag, true);
-        Director.I.BackKey.SetEnabled(true);
         OnPointerExit(pointer);
         WeaponUpManager.I.SelectWeapon.ClearSelected();
         var icon = WeaponCommonManager.I.WeaponAnimaIcon;

@@ -1,0 +1,94 @@
+namespace Tessaron.Tests;
+
+using System.Reflection;
+using System.Reflection.Emit;
+using System.Xml.Linq;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Util;
+using Type = System.Type;
+
+/// <summary>Looks into the code of all components that a scene can show, also in dialogs that it only makes later.</summary>
+public class SceneNeedsTests
+{
+    static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static)
+        .Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
+
+    static readonly Dictionary<string, XElement> templates = Directory.EnumerateFiles(Content.PathOf("templates"), "*.xml", SearchOption.AllDirectories)
+        .ToDictionary(file => Path.ChangeExtension(Path.GetRelativePath(Content.PathOf("templates"), file), null), file => XDocument.Load(file).Root!);
+
+    /// <summary>Scenes of developers come last and show only a part.</summary>
+    [Fact]
+    public void Every_scene_has_the_managers_that_its_windows_ask_for()
+    {
+        var (faults, lasting) = (new List<string>(), new Dictionary<Type, string>());
+        Collect("Director", [], lasting);
+        foreach (var scene in Enum.GetValues<SceneName>().Where(scene => scene < SceneName.DebugTop && templates.ContainsKey($"scenes/{scene}")))
+        {
+            var components = new Dictionary<Type, string>(lasting);
+            Collect($"scenes/{scene}", [], components);
+            foreach (var (type, place) in components.Except(lasting))
+                foreach (var need in NeedsOf(type))
+                    if (!components.Keys.Any(need.IsAssignableFrom))
+                        faults.Add($"{scene} shows {place} with a {type.Name}, but has no {need.Name}.");
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    static void Collect(string template, HashSet<string> seen, Dictionary<Type, string> found)
+    {
+        if (!seen.Add(template))
+            return;
+        foreach (var element in templates[template].DescendantsAndSelf())
+        {
+            foreach (var type in ComponentTypes.Find(element.Name.LocalName))
+                found.TryAdd(type, template);
+            foreach (string name in element.Attributes().SelectMany(attribute => attribute.Value.Split(", ")).Where(templates.ContainsKey))
+                Collect(name, seen, found);
+        }
+    }
+
+    /// <summary>All singletons that it takes for granted: it never asks whether they are there.</summary>
+    static IEnumerable<Type> NeedsOf(Type type)
+    {
+        var (taken, asked) = (new HashSet<Type>(), new HashSet<Type>());
+        for (Type? at = type; at != null && at != typeof(Component); at = at.BaseType)
+            Read(at);
+        taken.ExceptWith(asked);
+        return taken;
+
+        void Read(Type at)
+        {
+            const BindingFlags own = BindingFlags.DeclaredOnly | BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+            foreach (var method in at.GetMethods(own).Concat<MethodBase>(at.GetConstructors(own)))
+                foreach (var called in CallsOf(method))
+                    if (called.DeclaringType is { IsGenericType: true } owner && owner.GetGenericTypeDefinition() == typeof(SingletonComponent<>))
+                        (called.Name == "get_IsNull" ? asked : taken).Add(owner.GenericTypeArguments[0]);
+            foreach (var inner in at.GetNestedTypes(own))
+                Read(inner);
+        }
+    }
+
+    static IEnumerable<MethodBase> CallsOf(MethodBase method)
+    {
+        if (method.GetMethodBody()?.GetILAsByteArray() is not { } body)
+            yield break;
+        var (typeArguments, arguments) = (method.DeclaringType!.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : null);
+        for (int at = 0; at < body.Length;)
+        {
+            short value = body[at++];
+            var code = codes[value == 0xFE ? (short)(0xFE00 | body[at++]) : value];
+            if (code.OperandType == OperandType.InlineMethod)
+                yield return method.Module.ResolveMethod(BitConverter.ToInt32(body, at), typeArguments, arguments)!;
+            at += code.OperandType switch
+            {
+                OperandType.InlineNone => 0,
+                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
+                OperandType.InlineVar => 2,
+                OperandType.InlineI8 or OperandType.InlineR => 8,
+                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(body, at),
+                _ => 4,
+            };
+        }
+    }
+}
