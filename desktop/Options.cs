@@ -118,6 +118,8 @@ sealed record Options
         var left = new Queue<string>(words);
         while (left.TryDequeue(out string? name))
             options.Take(name, left);
+        if (options is { Linkage: not null, Server: not null })
+            throw new FormatException("--linkage is for the servers: give it to the program that runs with --serve.");
         return options;
     }
 

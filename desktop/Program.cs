@@ -33,7 +33,7 @@ static class Program
             else if (options.Leagues > 0)
                 LeagueCount.Run(options.Leagues);
             else if (options.Serve is { } port)
-                Serve(options.Data, port);
+                Serve(options.Data, port, options.Linkage);
             else if (options.EmptyWindow)
                 StartBench.ShowEmptyWindow();
             else if (options.Figure is { } figure)
@@ -99,11 +99,11 @@ static class Program
         }
     }
 
-    static void Serve(string folder, int port)
+    static void Serve(string folder, int port, string? linkage)
     {
         Directory.CreateDirectory(folder);
         ContentTables.ParameterNames = new EnemyParameterNames();
-        using var ports = new ServerPorts(folder, port);
+        using var ports = new ServerPorts(folder, port, linkage);
         Console.WriteLine($"Play with --server http://127.0.0.1:{port}");
         ports.Run().Wait();
     }

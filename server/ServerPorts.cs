@@ -1,26 +1,39 @@
 namespace Tessaron.Server;
 
 using System.Net;
+using Tessaron.Engine;
 
 /// <summary>
 /// Lets games in other processes of this machine talk to one set of servers: each server has a port of its own, one after the
-/// other. Calls are answered one by one, like those of a single game.
+/// other. Calls are heard side by side, so that a slow game holds up nobody, and answered one by one, like those of a single game.
 /// </summary>
 public sealed class ServerPorts : IDisposable
 {
+    /// <summary>More than any call brings.</summary>
+    const int LongestBody = 10 * 1024 * 1024;
+
     readonly HttpListener listener = new();
-    readonly HttpMessageInvoker servers;
+    readonly InsideServers servers;
+    readonly HttpMessageInvoker invoker;
+    readonly SemaphoreSlim turn = new(1);
     readonly int firstPort;
 
     /// <param name="folder">Where the servers keep what they know.</param>
-    public ServerPorts(string folder, int firstPort)
+    /// <param name="linkage">A table of the games that players can visit, in place of the usual one.</param>
+    public ServerPorts(string folder, int firstPort, string? linkage = null)
     {
         this.firstPort = firstPort;
         for (int i = 0; i < InsideServers.Hosts.Count; i++)
             listener.Prefixes.Add($"http://127.0.0.1:{firstPort + i}/");
         listener.Start();
-        servers = new(new InsideServers(folder, TimeProvider.System, takesUnknown: false));
+        servers = new(folder, TimeProvider.System, takesUnknown: false);
+        if (linkage != null)
+            servers.UseLinkedApps(linkage);
+        invoker = new(servers);
     }
+
+    /// <summary>For a whole call, from its first byte to the last one of its answer.</summary>
+    public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
 
     /// <summary>Answers until the ports are closed.</summary>
     public async Task Run()
@@ -28,33 +41,81 @@ public sealed class ServerPorts : IDisposable
         while (listener.IsListening)
             try
             {
-                await Answer(await listener.GetContextAsync());
+                _ = Serve(await listener.GetContextAsync());
             }
-            catch (Exception end) when (end is HttpListenerException or ObjectDisposedException or IOException)
+            catch (Exception end) when (end is HttpListenerException or ObjectDisposedException)
             {
                 // Somebody has hung up, or the ports are closed.
             }
     }
 
+    /// <summary>The call that is just answered is the last one.</summary>
     public void Dispose()
     {
         listener.Close();
-        servers.Dispose();
+        turn.Wait();
+        invoker.Dispose();
+    }
+
+    async Task Serve(HttpListenerContext context)
+    {
+        using var end = new CancellationTokenSource(Patience);
+        await using var cut = end.Token.Register(() => Cut(context.Response, HttpStatusCode.RequestTimeout));
+        try
+        {
+            await Answer(context);
+            // Disposing it would cut the connection, over which the next call may already be on its way.
+            context.Response.Close();
+        }
+        catch (Exception fault)
+        {
+            Cut(context.Response, HttpStatusCode.InternalServerError);
+            if (fault is not (HttpListenerException or HttpRequestException or ObjectDisposedException or IOException))
+                Log.Error(fault);
+        }
+    }
+
+    /// <summary>The status is still sent if nothing else was; without one the game would take it for a success.</summary>
+    static void Cut(HttpListenerResponse answer, HttpStatusCode status)
+    {
+        try
+        {
+            answer.StatusCode = (int)status;
+            answer.Abort();
+        }
+        catch (InvalidOperationException)
+        {
+            // It has just ended by itself.
+        }
     }
 
     async Task Answer(HttpListenerContext context)
     {
-        var asked = context.Request;
+        var (asked, answer) = (context.Request, context.Response);
         string host = InsideServers.Hosts[asked.LocalEndPoint.Port - firstPort];
         using var request = new HttpRequestMessage(new(asked.HttpMethod), $"http://{host}{asked.RawUrl}") { Content = new StreamContent(asked.InputStream) };
         foreach (string? name in asked.Headers)
             request.Headers.TryAddWithoutValidation(name!, asked.Headers[name]);
-        using var reply = await servers.SendAsync(request, default);
-        using var answer = context.Response;
+        await request.Content.LoadIntoBufferAsync(LongestBody);
+        using var reply = await Ask(request);
         answer.StatusCode = (int)reply.StatusCode;
         if (reply.Headers.ETag is { } tag)
             answer.Headers["ETag"] = tag.Tag;
+        answer.ContentLength64 = reply.Content.Headers.ContentLength ?? 0;
         await reply.Content.CopyToAsync(answer.OutputStream);
+    }
+
+    async Task<HttpResponseMessage> Ask(HttpRequestMessage request)
+    {
+        await turn.WaitAsync();
+        try
+        {
+            return await invoker.SendAsync(request, default);
+        }
+        finally
+        {
+            turn.Release();
+        }
     }
 
     /// <summary>Sends the calls of a game to such ports instead of the servers inside it.</summary>

@@ -1,5 +1,7 @@
 namespace Tessaron.Tests;
 
+using System.Net.Sockets;
+using System.Text;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Engine;
@@ -50,6 +52,50 @@ public sealed class ServerPortsTests : IDisposable
             Assert.Equal("Ben", DataStore.User.GetUserName());
             Assert.Contains(player.Ask<(int, List<UserData> Friends)>((done, fail) => FriendRestClient.GetFriendList(done, fail, false)).Friends, friend => friend.UserName == "Anna");
         });
+    }
+
+    /// <summary>Each has begun a call and never ends it.</summary>
+    [Fact]
+    public async Task Stalled_games_hold_up_nobody()
+    {
+        var stalled = Enumerable.Range(0, 50).Select(_ => new TcpClient("127.0.0.1", port)).ToList();
+        foreach (var game in stalled)
+            await game.GetStream().WriteAsync(Encoding.ASCII.GetBytes("POST /prod/login HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 5000\r\n\r\n{"));
+        using var client = new HttpClient();
+        for (int call = 0; call < 100; call++)
+            await client.GetAsync($"http://127.0.0.1:{port}/prod/app");
+        Assert.All(stalled, game => Assert.False(game.Client.Poll(0, SelectMode.SelectRead)));
+        stalled.ForEach(game => game.Dispose());
+    }
+
+    [Fact]
+    public async Task Who_stalls_for_too_long_is_cut_off()
+    {
+        int hasty = 0;
+        using var ports = FreePort.Open(free => new ServerPorts(folder.Path, hasty = free) { Patience = TimeSpan.FromMilliseconds(50) });
+        _ = ports.Run();
+        using var game = new TcpClient("127.0.0.1", hasty);
+        await game.GetStream().WriteAsync(Encoding.ASCII.GetBytes("POST /prod/login HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 5000\r\n\r\n{"));
+        Assert.StartsWith("HTTP/1.1 408", await new StreamReader(game.GetStream()).ReadToEndAsync());
+    }
+
+    [Fact]
+    public async Task A_game_keeps_its_connection_from_call_to_call()
+    {
+        int connections = 0;
+        using var client = new HttpClient(new SocketsHttpHandler
+        {
+            ConnectCallback = async (context, abort) =>
+            {
+                connections++;
+                var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+                await socket.ConnectAsync(context.DnsEndPoint, abort);
+                return new NetworkStream(socket, ownsSocket: true);
+            },
+        });
+        for (int call = 0; call < 20; call++)
+            await client.PostAsync($"http://127.0.0.1:{port}/prod/login", new StringContent("{}"));
+        Assert.Equal(1, connections);
     }
 
     /// <summary>With a folder of its own.</summary>
