@@ -43,11 +43,21 @@ public sealed class InsideServers : HttpMessageHandler
     public void UseLinkedApps(string file) => tables.Use<LinkedApp>(file);
 
     /// <summary>Reads the tables ahead, while the player still looks at the logo: the first time takes a while.</summary>
-    public void Prepare() => Task.Run(() => file.Change(() =>
+    public void Prepare() => Task.Run(() =>
     {
-        library.Refresh();
-        return true;
-    }));
+        try
+        {
+            file.Change(() =>
+            {
+                library.Refresh();
+                return true;
+            });
+        }
+        catch (DiskFullException)
+        {
+            // The first call will tell the player.
+        }
+    });
 
     /// <summary>For developers: all whom the game plays in this language.</summary>
     public List<PvpDummyUserData> ListNeighbours(LocalizeType language) => file.Change(() =>
@@ -110,7 +120,7 @@ public sealed class InsideServers : HttpMessageHandler
         {
             return servers.TryGetValue(request.RequestUri!.Host, out var server) ? server.Answer(request) : new(HttpStatusCode.NotFound);
         }
-        catch (Exception fault)
+        catch (Exception fault) when (fault is not DiskFullException)
         {
             Log.Error(fault);
             return new(HttpStatusCode.InternalServerError);

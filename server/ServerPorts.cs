@@ -70,7 +70,7 @@ public sealed class ServerPorts : IDisposable
         catch (Exception fault)
         {
             Cut(context.Response, HttpStatusCode.InternalServerError);
-            if (fault is not (HttpListenerException or HttpRequestException or ObjectDisposedException or IOException))
+            if (fault is DiskFullException or not (HttpListenerException or HttpRequestException or ObjectDisposedException or IOException))
                 Log.Error(fault);
         }
     }

@@ -40,6 +40,12 @@ sealed class WebExchange : IDisposable
             end.CancelAfter(call.TimeLimit);
             Succeed(await Background.Track(inOrder.StartNew(Exchange).Unwrap()));
         }
+        catch (DiskFullException)
+        {
+            end.CancelAfter(Timeout.InfiniteTimeSpan);
+            Storage.Files.WaitForRoom(() => _ = Run());
+            return;
+        }
         catch (OperationCanceledException)
         {
             Fail(new TimeoutException($"There was no answer within {call.TimeLimit.TotalSeconds} seconds."));

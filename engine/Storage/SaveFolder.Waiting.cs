@@ -8,7 +8,10 @@ public sealed partial class SaveFolder
 
     Action? settled;
 
-    public bool IsWaiting => waiting.Count > 0;
+    /// <summary>Whether something had no room that isn't one of these files.</summary>
+    bool isRoomWanted;
+
+    public bool IsWaiting => waiting.Count > 0 || isRoomWanted;
 
     /// <summary>Runs the action as soon as the disk has everything. Whoever tells others of what was saved does so in here.</summary>
     public void WhenSettled(Action action)
@@ -19,12 +22,20 @@ public sealed partial class SaveFolder
             action();
     }
 
+    /// <summary>Somebody had no room on the disk. The action tries anew once the player has made some.</summary>
+    public void WaitForRoom(Action action)
+    {
+        isRoomWanted = true;
+        settled += action;
+    }
+
     /// <summary>Writes all that waits at one stroke; false if the disk still refuses it.</summary>
     public bool WriteWaiting()
     {
         if (!TryWrite([.. waiting.Select(file => new CommitEntry(new(file.Key, file.Value == null), file.Value == null ? null : () => file.Value))]))
             return false;
         waiting.Clear();
+        isRoomWanted = false;
         var actions = settled;
         settled = null;
         actions?.Invoke();

@@ -6,36 +6,52 @@ using Tessaron.Engine;
 
 /// <summary>
 /// All that the servers must remember, in one file. What a change has answered is on the disk, even if the power fails. A copy
-/// of each day's start takes the place of a damaged file.
+/// of each day's start takes the place of a damaged file, and whatever is wrong with it, the servers answer.
 /// </summary>
 sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 {
-    const int Damaged = 11, NoDatabase = 26;
+    const int Damaged = 11, NoDatabase = 26, Full = 13;
+
+    /// <summary>Forbidden, read-only, failed, can't be opened, locked in a wrong way, too large for its place, refused, of another format.</summary>
+    static readonly int[] unusable = [3, 8, 10, 14, 15, 22, 23, 24, Damaged, NoDatabase];
 
     static readonly string[] settings = ["journal_mode = WAL", "synchronous = FULL", "secure_delete = FAST"];
 
     readonly Lock gate = new();
     readonly string copy = path + ".copy";
+    readonly FileMender mender = new(path, path + ".copy");
     SqliteConnection? connection;
     SqliteTransaction? transaction;
-    bool isCopyDue;
+    bool isCopyDue, keepsNothing;
 
     /// <summary>Does all of the work or, if it fails, nothing. One after the other.</summary>
+    /// <exception cref="DiskFullException">There is no room for it.</exception>
     public T Change<T>(Func<T> work)
     {
         lock (gate)
         {
             if (transaction != null)
                 return work();
-            try
-            {
-                return DoChange(work);
-            }
-            catch (SqliteException fault) when (IsDamage(fault))
-            {
-                Replace();
-                return DoChange(work);
-            }
+            for (var remedy = FileRemedy.None; ;)
+                try
+                {
+                    return DoChange(work);
+                }
+                catch (SqliteException fault) when (fault.SqliteErrorCode == Full)
+                {
+                    throw new DiskFullException(fault);
+                }
+                catch (SqliteException fault) when (remedy < FileRemedy.KeepNothing && unusable.Contains(fault.SqliteErrorCode))
+                {
+                    connection?.Dispose();
+                    connection = null;
+                    remedy = IsDamage(fault) && remedy < FileRemedy.TakeCopy ? FileRemedy.TakeCopy : remedy + 1;
+                    Log.Warning($"{path} can't be used: {fault.Message} Next remedy: {remedy}");
+                    if (remedy == FileRemedy.KeepNothing)
+                        keepsNothing = true;
+                    else
+                        mender.Try(remedy);
+                }
         }
     }
 
@@ -81,7 +97,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 
     T DoChange<T>(Func<T> work)
     {
-        connection ??= Open();
+        connection ??= Connect();
         T result;
         using (transaction = connection.BeginTransaction())
             try
@@ -93,7 +109,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
             {
                 transaction = null;
             }
-        if (isCopyDue)
+        if (isCopyDue && !keepsNothing)
             KeepCopy(connection);
         return result;
     }
@@ -109,37 +125,15 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
         return command;
     }
 
-    SqliteConnection Open()
-    {
-        try
-        {
-            return Connect();
-        }
-        catch (SqliteException fault) when (IsDamage(fault))
-        {
-            Replace();
-        }
-        try
-        {
-            return Connect();
-        }
-        catch (SqliteException fault) when (IsDamage(fault))
-        {
-            File.Delete(copy);
-            Replace();
-            return Connect();
-        }
-    }
-
     SqliteConnection Connect()
     {
-        var opened = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, ForeignKeys = true }.ToString());
+        var opened = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = keepsNothing ? ":memory:" : path, Pooling = false, ForeignKeys = true }.ToString());
         try
         {
             opened.Open();
             foreach (string setting in settings)
                 Tell(opened, "PRAGMA " + setting);
-            bool isFirstOfDay = !File.Exists(copy) || File.GetLastWriteTimeUtc(copy).Date != clock.GetUtcNow().Date;
+            bool isFirstOfDay = !keepsNothing && (!File.Exists(copy) || File.GetLastWriteTimeUtc(copy).Date != clock.GetUtcNow().Date);
             if (isFirstOfDay && Tell(opened, "PRAGMA quick_check(1)") is not "ok")
                 throw new SqliteException("The file is damaged.", Damaged);
             ServerSchema.Apply(opened);
@@ -154,33 +148,29 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
         }
     }
 
+    /// <summary>The servers can do without it, but an old one mustn't bring back what was deleted.</summary>
     void KeepCopy(SqliteConnection source)
     {
         string next = copy + ".new";
-        File.Delete(next);
-        using (var command = source.CreateCommand())
+        try
         {
-            command.CommandText = "VACUUM INTO $file";
-            command.Parameters.AddWithValue("$file", next);
-            command.ExecuteNonQuery();
+            File.Delete(next);
+            using (var command = source.CreateCommand())
+            {
+                command.CommandText = "VACUUM INTO $file";
+                command.Parameters.AddWithValue("$file", next);
+                command.ExecuteNonQuery();
+            }
+            File.SetLastWriteTimeUtc(next, clock.GetUtcNow().UtcDateTime);
+            File.Move(next, copy, true);
+            isCopyDue = false;
         }
-        File.SetLastWriteTimeUtc(next, clock.GetUtcNow().UtcDateTime);
-        File.Move(next, copy, true);
-        isCopyDue = false;
-    }
-
-    /// <summary>Puts the copy in the place of the damaged file. Without one, the servers begin anew.</summary>
-    void Replace()
-    {
-        Log.Warning($"{path} was damaged. {(File.Exists(copy) ? "Its last copy takes its place." : "It begins anew.")}");
-        connection?.Dispose();
-        connection = null;
-        File.Move(path, path + ".damaged", true);
-        // They belong to the damaged file and would damage the next one.
-        File.Delete(path + "-wal");
-        File.Delete(path + "-shm");
-        if (File.Exists(copy))
-            File.Copy(copy, path);
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException || refusal is SqliteException fault && !IsDamage(fault))
+        {
+            Log.Warning($"{path} has no new copy: {refusal.Message}");
+            if (isCopyDue && File.Exists(copy))
+                File.Delete(copy);
+        }
     }
 
     static object? Tell(SqliteConnection connection, string sql)

@@ -198,6 +198,42 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(30L, server.Get("GET /friends/limit", null, token)["count"]);
     }
 
+    /// <summary>Whatever lies in the way: who is known stays known.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("-wal")]
+    [InlineData(".copy")]
+    [InlineData(".copy.new")]
+    public void A_folder_in_the_place_of_a_file_locks_nobody_out(string place)
+    {
+        var player = server.CreatePlayer();
+        LogIn(player, out _);
+        server.Clock.Wait(1);
+        server.Restart();
+        // The first call of a day keeps a copy.
+        server.CreatePlayer();
+        server.Restart(() =>
+        {
+            File.Delete(server.File + place);
+            Directory.CreateDirectory(Path.Combine(server.File + place, "folder"));
+        });
+        server.Clock.Wait(1);
+        Assert.Equal("2 True", LogIn(player, out _));
+    }
+
+    /// <summary>Its target may lie on a disk that isn't there.</summary>
+    [Fact]
+    public void A_link_that_leads_nowhere_locks_nobody_out()
+    {
+        var player = server.CreatePlayer();
+        server.Restart(() =>
+        {
+            File.Delete(server.File);
+            File.CreateSymbolicLink(server.File, server.File);
+        });
+        Assert.Equal("1 True", LogIn(player, out _));
+    }
+
     /// <summary>The copy of the day takes its place in the middle of a call.</summary>
     [Fact]
     public void A_file_that_breaks_while_it_is_used_costs_no_call()

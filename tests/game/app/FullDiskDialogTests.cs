@@ -43,4 +43,25 @@ public sealed class FullDiskDialogTests : IDisposable
         game.Files.Restart();
         Assert.Equal("Maple", DataStore.User.GetUserName());
     }
+
+    /// <summary>It writes beside the player's files, which may still have room.</summary>
+    [Fact]
+    public void A_server_without_room_for_its_own_file_waits_for_some_too()
+    {
+        var server = new TestServer(new InsideServers(game.Files.Path));
+        server.Answer("appdata", () => throw new DiskFullException(new IOException("There is no room.")));
+        string end = "";
+        AppRestClient.GetAppData(_ => end = "answered", _ => end = "failed");
+        game.RunUntil(() => ScriptTarget.Find("FullDisk/Panel/Dialog/Window/Try") != null);
+        game.Run(30);
+        game.Tap("FullDisk/Panel/Dialog/Window/Try");
+        game.Run(30);
+        Assert.NotNull(ScriptTarget.Find("FullDisk/Panel/Dialog/Window/Try"));
+        Assert.Equal("", end);
+
+        server.AnswerAsUsual("appdata");
+        game.Tap("FullDisk/Panel/Dialog/Window/Try");
+        game.RunUntil(() => end != "");
+        Assert.Equal("answered", end);
+    }
 }
