@@ -136,6 +136,8 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
             bool isFirstOfDay = !keepsNothing && (!File.Exists(copy) || File.GetLastWriteTimeUtc(copy).Date != clock.GetUtcNow().Date);
             if (isFirstOfDay && Tell(opened, "PRAGMA quick_check(1)") is not "ok")
                 throw new SqliteException("The file is damaged.", Damaged);
+            if (!keepsNothing && File.Exists(copy) && Tell(opened, "PRAGMA user_version") is 0L)
+                throw new SqliteException("The file is empty.", Damaged);
             ServerSchema.Apply(opened);
             if (isFirstOfDay)
                 KeepCopy(opened);
@@ -168,8 +170,9 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
         catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException || refusal is SqliteException fault && !IsDamage(fault))
         {
             Log.Warning($"{path} has no new copy: {refusal.Message}");
-            if (isCopyDue && File.Exists(copy))
-                File.Delete(copy);
+            foreach (string useless in isCopyDue ? [next, copy] : new[] { next })
+                if (File.Exists(useless))
+                    File.Delete(useless);
         }
     }
 

@@ -200,11 +200,12 @@ public sealed class AccountTests : IDisposable
 
     /// <summary>Whatever lies in the way: who is known stays known.</summary>
     [Theory]
-    [InlineData("")]
-    [InlineData("-wal")]
-    [InlineData(".copy")]
-    [InlineData(".copy.new")]
-    public void A_folder_in_the_place_of_a_file_locks_nobody_out(string place)
+    [InlineData("", false)]
+    [InlineData("", true)]
+    [InlineData("-wal", true)]
+    [InlineData(".copy", true)]
+    [InlineData(".copy.new", true)]
+    public void A_missing_file_or_a_folder_in_its_place_locks_nobody_out(string place, bool isFolder)
     {
         var player = server.CreatePlayer();
         LogIn(player, out _);
@@ -215,7 +216,8 @@ public sealed class AccountTests : IDisposable
         server.Restart(() =>
         {
             File.Delete(server.File + place);
-            Directory.CreateDirectory(Path.Combine(server.File + place, "folder"));
+            if (isFolder)
+                Directory.CreateDirectory(Path.Combine(server.File + place, "folder"));
         });
         server.Clock.Wait(1);
         Assert.Equal("2 True", LogIn(player, out _));
