@@ -10,7 +10,8 @@ using Tessaron.Engine;
 /// </summary>
 sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 {
-    const int Damaged = 11, NoDatabase = 26, Full = 13;
+    // As SQLite numbers its faults.
+    const int Damaged = 11, NoDatabase = 26, Full = 13, NoRoomToWork = 4874;
 
     /// <summary>Forbidden, read-only, failed, can't be opened, locked in a wrong way, too large for its place, refused, of another format.</summary>
     static readonly int[] unusable = [3, 8, 10, 14, 15, 22, 23, 24, Damaged, NoDatabase];
@@ -37,7 +38,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
                 {
                     return DoChange(work);
                 }
-                catch (SqliteException fault) when (fault.SqliteErrorCode == Full)
+                catch (SqliteException fault) when (fault.SqliteErrorCode == Full || fault.SqliteExtendedErrorCode == NoRoomToWork)
                 {
                     throw new DiskFullException(fault);
                 }
