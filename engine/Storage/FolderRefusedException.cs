@@ -23,7 +23,7 @@ public enum FolderRefusal
 public sealed class FolderRefusedException(string path, FolderRefusal reason, Exception cause) : IOException($"{path}: {cause.Message}", cause)
 {
     // As Linux and Windows number them.
-    const int WouldBlock = 11, SharingViolation = unchecked((int)0x80070020), NoRoom = 28, DiskFull = unchecked((int)0x80070070);
+    const int WouldBlock = 11, SharingViolation = unchecked((int)0x80070020);
 
     public FolderRefusedException(string path, Exception cause) : this(path, ReasonOf(cause), cause) { }
 
@@ -35,7 +35,6 @@ public sealed class FolderRefusedException(string path, FolderRefusal reason, Ex
     static FolderRefusal ReasonOf(Exception cause) => cause is UnauthorizedAccessException ? FolderRefusal.Denied : cause.HResult switch
     {
         WouldBlock or SharingViolation => FolderRefusal.Held,
-        NoRoom or DiskFull => FolderRefusal.Full,
-        _ => FolderRefusal.Unwritable,
+        _ => DiskFullException.IsMeant(cause) ? FolderRefusal.Full : FolderRefusal.Unwritable,
     };
 }
