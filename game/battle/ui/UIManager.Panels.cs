@@ -91,7 +91,7 @@ public partial class UIManager
         weaponCountGroup.Open();
     }
 
-    /// <summary>All but the panel turns dark.</summary>
+    /// <summary>All but the panel turns dark, and what only helps while the battle runs is gone.</summary>
     void SetBackBlack(SceneObject? panel)
     {
         if (!panel.IsAlive() || panel.Get<CanvasRect>() == null)
@@ -99,5 +99,14 @@ public partial class UIManager
         backBlack.Object.IsActiveSelf = true;
         backBlack.Object.SetParent(panel.Parent, keepWorldPlace: false);
         panel.SiblingIndex = int.MaxValue;
+        foreach (var part in liveParts)
+            part.Alpha = part.Object == panel ? 1 : 0;
+    }
+
+    void TakeBackBlack()
+    {
+        backBlack.Object.IsActiveSelf = false;
+        foreach (var part in liveParts)
+            part.Alpha = 1;
     }
 }

@@ -111,7 +111,7 @@ public partial class UIManager : Component
         eventChangeFlagMessage.Initialize(world);
         time.GameStopCallback += SetBackBlack;
         time.PauseScreenSwitchingCallback += SetBackBlack;
-        time.GameRestartCallback += () => backBlack.Object.IsActiveSelf = false;
+        time.GameRestartCallback += TakeBackBlack;
         battleStageProgress.Initialize(new(() => worldStageManager.FloorDataList), new(() => worldStageManager.StageId));
     }
 
@@ -160,7 +160,9 @@ public partial class UIManager : Component
     public void Vanish(float seconds)
     {
         damageNotationManager.AllHide();
-        StartRoutine(FadeLiveParts(seconds));
+        StartRoutine(Fade(liveParts, seconds));
+        // Panels that close from now on don't bring them back.
+        liveParts = [];
     }
 
     /// <summary>The battle is over, won or lost, and can't be taken up again.</summary>
@@ -186,15 +188,15 @@ public partial class UIManager : Component
         revivalChoose.StartRevivalChoose(RevivalCount, ResultStart, Revival);
     }
 
-    IEnumerator<Wait> FadeLiveParts(float seconds)
+    static IEnumerator<Wait> Fade(List<CanvasGroup> parts, float seconds)
     {
         for (float alpha = 1; alpha > 0; alpha -= Time.Delta / seconds)
         {
-            foreach (var part in liveParts)
+            foreach (var part in parts)
                 part.Alpha = alpha;
             yield return Wait.NextFrame;
         }
-        foreach (var part in liveParts)
+        foreach (var part in parts)
             part.Alpha = 0;
     }
 
