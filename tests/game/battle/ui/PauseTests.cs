@@ -44,6 +44,17 @@ public sealed class PauseTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_of_the_display_shows_through_an_open_panel()
+    {
+        var display = Scene.Find<UIManager>()!.Object.Find("Live")!.Get<CanvasGroup>()!;
+        Open();
+        Assert.Equal(0, display.Alpha);
+        battle.Tap("Pause/Foot/GoOn");
+        battle.RunUntil(() => IsRunning);
+        Assert.Equal(1, display.Alpha);
+    }
+
+    [Fact]
     public void Who_leaves_is_asked_and_keeps_what_was_found()
     {
         Open();
