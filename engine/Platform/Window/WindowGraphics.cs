@@ -15,6 +15,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     readonly VertexBuffers[] buffers = new VertexBuffers[4];
     readonly SpriteShader plain, colouring, masked;
     readonly WindowLayer layer;
+    readonly WindowStrips strips;
     int nextBuffers;
 
     /// <summary>Where the picture begins in what is drawn onto now, in pixels above its lower edge.</summary>
@@ -34,6 +35,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         for (int i = 0; i < buffers.Length; i++)
             buffers[i] = new(gl);
         layer = new(gl, this);
+        strips = new(gl, this);
         gl.Enable(EnableCap.ScissorTest);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
@@ -120,6 +122,19 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         for (int start = 0; start < pixels.Length; start += row)
             upward.AsSpan(pixels.Length - row - start, row).CopyTo(pixels.AsSpan(start));
         return pixels;
+    }
+
+    /// <summary>Goes on with the finished picture where an upright window is higher.</summary>
+    public void FillStrips()
+    {
+        if (IsResting || host.StripHeight == 0)
+            return;
+        var (width, height) = ((int)host.WindowSize.X, (int)host.WindowSize.Y);
+        strips.Read(width, height, host.StripHeight);
+        BeginAt(host.StripHeight + height);
+        strips.Draw(isAbove: true);
+        BeginAt(host.StripHeight - height);
+        strips.Draw(isAbove: false);
     }
 
     /// <summary>The window takes all textures with it; those that are disposed later must not free foreign ones.</summary>

@@ -55,7 +55,7 @@ public sealed unsafe class WindowHost : IHost
     /// <summary>Of the picture, which fills the window unless that stands upright. Stays the same throughout a frame.</summary>
     public Vector2 WindowSize { get; private set; }
 
-    /// <summary>Height of the dark strips above and below the picture.</summary>
+    /// <summary>Height of the strips above and below the picture.</summary>
     internal int StripHeight { get; private set; }
 
     public Rect SafeArea
@@ -108,6 +108,7 @@ public sealed unsafe class WindowHost : IHost
 
     public void EndFrame()
     {
+        graphics.FillStrips();
         if (!graphics.IsResting)
             SDL_GL_SwapWindow(window);
     }
