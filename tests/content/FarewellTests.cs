@@ -11,6 +11,8 @@ using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using Tessaron.Gallery;
+using Tessaron.Option;
+using Tessaron.Util;
 
 /// <summary>Nobody slays the Good One. It comes to everybody who has beaten it, and hurts nobody any more.</summary>
 [Collection("game")]
@@ -61,7 +63,12 @@ public sealed class FarewellTests : IDisposable
         Assert.Equal(LastStage, DataStore.Battle.GetSuspendBattleData(BattleManager.Version, isIgnoreVersion: false)!.StageId);
         Wait(() => boss.SkeletonAnimation.FirstItem?.Name == "LetGo", 3000);
         Assert.InRange(Vector2.Distance(boss.Position, battle.PlayerObject.Position), 0.8f, 0.95f);
+        // The cast comes before the result, for as long as somebody wants to see it.
+        Wait(() => Scene.Find<StaffRoll>() != null && !Director.I.Fade.Object.Find("Overlay/Fade")!.IsActive, 1000);
+        Assert.False(battle.uIManager.IsResult);
+        game.PressBack();
         Wait(() => battle.uIManager.IsResult, 1000);
+        Assert.Null(Scene.Find<StaffRoll>());
         Assert.Equal((hearts, true), (battle.PlayerObject.NowHitPoint, ((BattleStageManager)BattleUtility.I.Stage).IsClear()));
     }
 

@@ -9,6 +9,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Option;
 
 /// <summary>Everything that is written and drawn over a battle: connects it with the hero, the enemies and the clock.</summary>
 public partial class UIManager : Component
@@ -45,6 +46,7 @@ public partial class UIManager : Component
     [Field] BattlePause pauseTemplate;
     [Field] RevivalChoose revivalTemplate;
     [Field] Result resultTemplate;
+    [Field] StaffRoll castTemplate;
 
     BattlePause? pause;
     RevivalChoose? revivalChoose;
@@ -164,6 +166,10 @@ public partial class UIManager : Component
         // Panels that close from now on don't bring them back.
         liveParts = [];
     }
+
+    /// <summary>Lets all who belong to the game go by.</summary>
+    /// <param name="next">Comes when they have, or when the player has seen enough; the screen is covered then.</param>
+    public void ShowCast(Action next) => castTemplate.Copy(Object.Parent).Next = next;
 
     /// <summary>The battle is over, won or lost, and can't be taken up again.</summary>
     public void ResultStart()

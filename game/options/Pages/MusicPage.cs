@@ -11,8 +11,12 @@ public abstract class MusicPage : Component
 
     readonly BgmDefine music;
     readonly bool isLoop;
+    bool wasAwake;
 
     protected MusicPage(BgmDefine music, bool isLoop) => (this.music, this.isLoop) = (music, isLoop);
+
+    /// <summary>What comes after it, and then brings its own music and its own light; the settings are there by themselves.</summary>
+    public Action? Next { get; set; }
 
     protected bool IsClosed { get; private set; }
 
@@ -34,11 +38,11 @@ public abstract class MusicPage : Component
         backButton.SetClick(OnClose);
     }
 
-    protected override void OnCreated() => GameLoop.Host.StaysAwake = true;
+    protected override void OnCreated() => (wasAwake, GameLoop.Host.StaysAwake) = (GameLoop.Host.StaysAwake, true);
 
-    protected override void OnDestroyed() => GameLoop.Host.StaysAwake = false;
+    protected override void OnDestroyed() => GameLoop.Host.StaysAwake = wasAwake;
 
-    void OnClose()
+    protected void OnClose()
     {
         IsClosed = true;
         Director.I.BackKey.RemoveKeyCallback(Object);
@@ -51,8 +55,13 @@ public abstract class MusicPage : Component
         var sound = Director.I.Sound;
         if (sound.IsLoadedBgm(music))
             sound.ClearBgm(music);
+        Object.Destroy();
+        if (Next != null)
+        {
+            Next();
+            return;
+        }
         sound.PlayMainBgm(BgmDefine.MainMenu);
         Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
-        Object.Destroy();
     }
 }

@@ -12,7 +12,7 @@ using Define = Tessaron.Define.Define;
 public sealed class StaffRoll() : MusicPage(BgmDefine.StaffCredits, isLoop: false)
 {
     // Seconds.
-    const float BgmTime = 120, FadeTime = 1, FadeinTime = 7;
+    const float BgmTime = 120, FadeTime = 1, FadeinTime = 7, LastPictureTime = 6;
 
     /// <summary>The share of the way that the names go in a fiftieth of a second.</summary>
     const float ScrollDelta = 0.00018f, ScrollStep = 0.02f;
@@ -111,7 +111,7 @@ public sealed class StaffRoll() : MusicPage(BgmDefine.StaffCredits, isLoop: fals
         isScrollWaiting = false;
     }
 
-    /// <summary>The last picture stays until the player leaves.</summary>
+    /// <summary>The last picture stays until the player leaves, unless something comes next.</summary>
     IEnumerator<Wait> End()
     {
         outFadeCanvasGroup.TakesTaps = true;
@@ -125,5 +125,10 @@ public sealed class StaffRoll() : MusicPage(BgmDefine.StaffCredits, isLoop: fals
         outFadeCanvasGroup.Alpha = 1;
         outFadeCanvasGroup.TakesTaps = false;
         Director.I.Sound.FadeOutMainBgm(BgmDefine.StaffCredits, FadeTime);
+        if (Next == null)
+            yield break;
+        yield return Wait.RealSeconds(LastPictureTime);
+        if (!IsClosed)
+            OnClose();
     }
 }

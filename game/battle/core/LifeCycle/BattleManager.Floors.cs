@@ -1,6 +1,7 @@
 namespace Tessaron.Battle;
 
 using Tessaron.Battle.Enemy;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -134,10 +135,10 @@ public partial class BattleManager
         itemManager.AllItemReflectOnPlayer(PlayerObject);
     }
 
-    /// <summary>The climb ends where the two stand, and not at a gate.</summary>
+    /// <summary>The climb ends where the two stand, and not at a gate. Who sees that for the first time also sees the cast.</summary>
     IEnumerator<Wait> TakeLeave(EnemyObject guest)
     {
-        const float fadeTime = 1;
+        const float fadeTime = 2;
         var farewell = new Farewell(this, guest);
         yield return Wait.For(farewell.AwaitHero());
         var zoom = StartRoutine(farewell.Zoom());
@@ -149,7 +150,15 @@ public partial class BattleManager
                 zoom.Stop();
                 Hub.MainCamera.Size = Hub.DefaultCameraOrthographicSize;
                 Director.I.BackKey.SetEnabled(true);
-                worldStageManager.StageSkip();
+                var world = worldStageManager.WorldData!;
+                if (DataStore.Stage.GetStage(worldStageManager.WorldKind, world.Id, world.DifficultyLevel) is { ClearCount: > 0 })
+                    worldStageManager.StageSkip();
+                else
+                    uIManager.ShowCast(() =>
+                    {
+                        worldStageManager.StageSkip();
+                        Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
+                    });
                 Director.I.Fade.FadeIn(null, fadeTime);
             },
             fadeTime, isMark: false);

@@ -13,7 +13,7 @@ using Tessaron.Engine;
 public sealed class Farewell(BattleManager battle, EnemyObject guest)
 {
     // Seconds.
-    const float LongestFall = 3, VanishTime = 1.2f, LookTime = 1.8f, LastLook = 1.2f, MusicFadeTime = 2.5f;
+    const float LongestFall = 3, VanishTime = 1.2f, LookTime = 1.8f, LastLook = 4, MusicFadeTime = 2.5f;
 
     /// <summary>Units a second at first; after these seconds it hurries, and after those he waits for it.</summary>
     const float Pace = 1.3f, Haste = 0.7f, SlowTime = 4, WalkTime = 12;

@@ -128,7 +128,12 @@ public sealed class PlayerWeaponManager : Component
     {
         IsLaidDown = true;
         foreach (var (entry, bed) in playerWeaponInformationList.Zip(FindBeds()))
+        {
+            // These would still send the rest of their shots or spells; all others strike only whom they see.
+            if (entry.Weapon is Magic or ShootingWeapon)
+                entry.Weapon.Clear();
             entry.PlayerWeaponPosition.LieDown(bed);
+        }
     }
 
     public void WeaponReset()
