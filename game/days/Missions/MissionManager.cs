@@ -19,7 +19,6 @@ public sealed class MissionManager : Component
     [Field] MissionSelectionButton[] pageButtonList;
 
     [Field] CommonButton allAcceptButton, cooperationButton;
-    [Field] TutorialLockButton cooperationLock;
     [Field] NoticeController notice;
     [Field] HomeMissionMessage homeMission;
     [Field] SceneObject noneMissionText;
@@ -51,8 +50,6 @@ public sealed class MissionManager : Component
         }
         allAcceptButton.SetClick(OnClickAllAccept);
         cooperationButton.SetClick(OnClickCooperation);
-        if (!SceneManager.Exists(SceneName.Cooperation))
-            cooperationLock.ShowUnripe();
         homeMission.SetClick(MainMenuManager.I.ToMission);
         UpdateData();
         isInit = true;

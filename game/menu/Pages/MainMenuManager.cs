@@ -30,6 +30,9 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
     [Field] MainMenuPunitiveForceManger punitiveForceManger;
     [Field] ArrowGroup arrowGroup;
 
+    /// <summary>On the way to the friends.</summary>
+    [Field] NoticeControllerFriend friendNoticeIcon;
+
     /// <summary>In the order of the pages.</summary>
     [Field] FooterButton[] pageButtonList;
 
@@ -75,6 +78,7 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
         potentialManager.Init();
         battleConfirmation.Init();
         punitiveForceManger.Init();
+        friendNoticeIcon.Init(isFriendRequest: true, isFriendList: true);
         CommonBehaviourManager.I.Header!.MainMenuSetClick(ToGoldShop, ToGemShop);
         Director.I.UserCommon.SetCombatPoint();
         var first = Director.I.TempData.Get(TempKey.ToMainMenu, PageIndex.Home);

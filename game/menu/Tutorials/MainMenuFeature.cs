@@ -1,18 +1,13 @@
 namespace Tessaron.MainMenu;
 
 using Tessaron.Data;
-using Tessaron.Define;
 using static Tessaron.MainMenu.MainMenuTutorialManager;
 
 /// <summary>Something that opens with the player's rank.</summary>
 /// <param name="Rank">0 where something else decides.</param>
-/// <param name="Scene">Where it is played; null for what has its place in the main menu.</param>
 /// <param name="IsOpen">Whether the player has been told that it is open.</param>
 /// <param name="IsLearnt">Whether the player has been there; null where nobody asks.</param>
-sealed record MainMenuFeature(ShowDialog Dialog, int Rank, SceneName? Scene, MainMenuFeature.Flag IsOpen, MainMenuFeature.Flag? IsLearnt = null)
+sealed record MainMenuFeature(ShowDialog Dialog, int Rank, MainMenuFeature.Flag IsOpen, MainMenuFeature.Flag? IsLearnt = null)
 {
     public delegate ref bool Flag(UserTutorialData data);
-
-    /// <summary>Whose buttons in the menu lead to it: grafting is done in the workshop.</summary>
-    public ShowDialog WayThere => Dialog == ShowDialog.OverLimit ? ShowDialog.WeaponUp : Dialog;
 }

@@ -22,7 +22,7 @@ public sealed partial class MainMenuTutorialManager
     [Field] CommonButton characterButton;
 
     /// <summary>Where the arrows are put.</summary>
-    [Field] SceneObject? homePageTrs, battleConfirmationTrs;
+    [Field] SceneObject homePageTrs, battleConfirmationTrs;
 
     bool isBattleConfirmationTutorial;
 
@@ -35,10 +35,10 @@ public sealed partial class MainMenuTutorialManager
     /// <summary>The player has a basket but has never started a battle from Home.</summary>
     bool IsFirstBattleAhead => userTutorialData is { GachaDeckEditToHome: true, DeckTutorial: true, GachaToDeckEdit: true, DeckArrow: false };
 
-    /// <summary>The present begins the way to the first weapons, so it waits until there is one.</summary>
+    /// <summary>The present begins the way to the first weapons.</summary>
     public void CheckAndOpenPresentDialog()
     {
-        if (userTutorialData.GachaPresentDialog || !SceneManager.Exists(SceneName.Gacha))
+        if (userTutorialData.GachaPresentDialog)
         {
             MainMenuAsyncManager.NextProgression();
             return;
@@ -56,7 +56,7 @@ public sealed partial class MainMenuTutorialManager
     /// <summary>Begins the lessons that are due. They go on by themselves.</summary>
     public void StartTutorial()
     {
-        if (CheckToGachaTutorial() && SceneManager.Exists(SceneName.Gacha))
+        if (CheckToGachaTutorial())
         {
             ToGachaTutorial = CreateGuide(toGachaTutorialPfb);
             ToGachaTutorial.StartTutorial(shopButton, gachaButton);
@@ -97,7 +97,7 @@ public sealed partial class MainMenuTutorialManager
     }
 
     /// <summary>The words come only once, the arrow each time.</summary>
-    void Explain(ref bool isExplained, int text, HomeTutorialArrowManager arrow, SceneObject? place)
+    void Explain(ref bool isExplained, int text, HomeTutorialArrowManager arrow, SceneObject place)
     {
         if (isExplained)
         {

@@ -17,24 +17,24 @@ public sealed partial class MainMenuTutorialManager
 
     static readonly MainMenuFeature[] features =
     [
-        new(ShowDialog.Deck, 0, SceneName.DeckEdit, data => ref data.DeckOpenDialog, data => ref data.DeckTutorial),
-        new(ShowDialog.Mission, MissionAndFreeGachaRank, null, data => ref data.MissionDialog),
-        new(ShowDialog.FreeGacha, MissionAndFreeGachaRank, null, data => ref data.FreeGachaOpenDialog, data => ref data.FreeGachaTutorial),
-        new(ShowDialog.Sale, SaleRank, null, data => ref data.SaleOpenDialog, data => ref data.SaleTutorial),
-        new(ShowDialog.EventQuest, EventQuestRank, null, data => ref data.EventQuestDialog, data => ref data.EventQuestTutorial),
-        new(ShowDialog.WeaponUp, WeaponUpRank, SceneName.WeaponPowerUp, data => ref data.WeaponUpOpenDialog, data => ref data.WeaponUpTutorial),
-        new(ShowDialog.PotentialBoost, PotentialBoostRank, null, data => ref data.PotentialBoostOpenDialog, data => ref data.PotentialBoostTutorial),
-        new(ShowDialog.AllianceBoost, AllianceBoostRank, SceneName.AllianceBoost, data => ref data.AllianceBoostOpenDialog, data => ref data.AllianceBoostTutorial),
-        new(ShowDialog.Pvp, PvpRank, SceneName.PvpTop, data => ref data.PvpOpenDialog, data => ref data.PvpOpenTutorial),
-        new(ShowDialog.ItemExchange, ItemExchangeRank, SceneName.ItemExchange, data => ref data.ItemExchangeOpenDialog, data => ref data.ItemExchangeTutorial),
-        new(ShowDialog.OverLimit, OverLimitRank, SceneName.WeaponOverLimit, data => ref data.OverLimitOpenDialog),
-        new(ShowDialog.DifficultySelection, DifficultySelectionRank, null, data => ref data.DifficultySelectionOpenDialog),
-        new(ShowDialog.PunitiveForceQuest, PunitiveForceRank, null, data => ref data.PunitiveForceQuest),
-        new(ShowDialog.PunitiveForce, 0, SceneName.PunitiveForce, data => ref data.PunitiveForceDialog),
+        new(ShowDialog.Deck, 0, data => ref data.DeckOpenDialog, data => ref data.DeckTutorial),
+        new(ShowDialog.Mission, MissionAndFreeGachaRank, data => ref data.MissionDialog),
+        new(ShowDialog.FreeGacha, MissionAndFreeGachaRank, data => ref data.FreeGachaOpenDialog, data => ref data.FreeGachaTutorial),
+        new(ShowDialog.Sale, SaleRank, data => ref data.SaleOpenDialog, data => ref data.SaleTutorial),
+        new(ShowDialog.EventQuest, EventQuestRank, data => ref data.EventQuestDialog, data => ref data.EventQuestTutorial),
+        new(ShowDialog.WeaponUp, WeaponUpRank, data => ref data.WeaponUpOpenDialog, data => ref data.WeaponUpTutorial),
+        new(ShowDialog.PotentialBoost, PotentialBoostRank, data => ref data.PotentialBoostOpenDialog, data => ref data.PotentialBoostTutorial),
+        new(ShowDialog.AllianceBoost, AllianceBoostRank, data => ref data.AllianceBoostOpenDialog, data => ref data.AllianceBoostTutorial),
+        new(ShowDialog.Pvp, PvpRank, data => ref data.PvpOpenDialog, data => ref data.PvpOpenTutorial),
+        new(ShowDialog.ItemExchange, ItemExchangeRank, data => ref data.ItemExchangeOpenDialog, data => ref data.ItemExchangeTutorial),
+        new(ShowDialog.OverLimit, OverLimitRank, data => ref data.OverLimitOpenDialog),
+        new(ShowDialog.DifficultySelection, DifficultySelectionRank, data => ref data.DifficultySelectionOpenDialog),
+        new(ShowDialog.PunitiveForceQuest, PunitiveForceRank, data => ref data.PunitiveForceQuest),
+        new(ShowDialog.PunitiveForce, 0, data => ref data.PunitiveForceDialog),
     ];
 
     /// <summary>Chooses the difficulty of the next climb.</summary>
-    [Field] PlayButtonManager? playButtonManager;
+    [Field] PlayButtonManager playButtonManager;
 
     Queue<MainMenuFeature> openDialogQueue = [];
 
@@ -51,7 +51,7 @@ public sealed partial class MainMenuTutorialManager
     /// <summary>Finds what has opened since the last time. Nothing is saved before the player hears of it.</summary>
     public void CheckOpen(Action? completed)
     {
-        openDialogQueue = new(features.Where(feature => !feature.IsOpen(userTutorialData) && IsReached(feature) && Exists(feature)));
+        openDialogQueue = new(features.Where(feature => !feature.IsOpen(userTutorialData) && IsReached(feature)));
         IsDifficultySelectionOpen |= openDialogQueue.Any(feature => feature.Dialog == ShowDialog.DifficultySelection);
         completed?.Invoke();
     }
@@ -72,7 +72,7 @@ public sealed partial class MainMenuTutorialManager
         if (feature.Dialog == ShowDialog.PunitiveForceQuest)
             SetPunitiveForceButton();
         if (feature.Dialog == ShowDialog.DifficultySelection)
-            playButtonManager!.Reload();
+            playButtonManager.Reload();
         var (title, body) = TextsOf(feature.Dialog);
         CommonBehaviourManager.I.CreateAndOpenUnLockDialog(body, title, () => ShowOpenDialog(completed));
     }
@@ -102,31 +102,17 @@ public sealed partial class MainMenuTutorialManager
         _ => DataStore.User.GetUserRank() >= feature.Rank,
     };
 
-    /// <summary>
-    /// Parts of the game that aren't there yet, or to which nothing in the menu leads, look locked, and nothing opens them.
-    /// </summary>
-    bool Exists(MainMenuFeature feature) => feature.Dialog switch
-    {
-        ShowDialog.Mission or ShowDialog.EventQuest or ShowDialog.PotentialBoost => lockPages.Exists(page => page.Feature == feature.Dialog && page.HasPage),
-        ShowDialog.DifficultySelection => playButtonManager.IsAlive(),
-        ShowDialog.PunitiveForceQuest => DataStore.StageName.LoadEventMaster().Exists(stage => stage.Id == PunitiveForceQuestId),
-        _ => (feature.Scene is not { } scene || SceneManager.Exists(scene)) && ButtonsOf(feature.WayThere).Any(),
-    };
-
     void Show(MainMenuFeature feature)
     {
-        bool isRipe = Exists(feature), isOpen = isRipe && feature.IsOpen(userTutorialData), isUnripe = !isRipe && IsReached(feature);
+        bool isOpen = feature.IsOpen(userTutorialData);
         string caption = isOpen ? "" : CaptionOf(feature);
         foreach (var page in lockPages.Where(page => page.Feature == feature.Dialog))
         {
             page.SetOpen(isOpen);
-            page.SetText(isUnripe ? Texts.Find("MainMenu/CommonList_1") ?? "" : caption);
+            page.SetText(caption);
         }
         foreach (var button in ButtonsOf(feature.Dialog))
-            if (isUnripe && feature.Scene != null)
-                button.ShowUnripe();
-            else
-                button.Show(isOpen, caption);
+            button.Show(isOpen, caption);
         if (isOpen)
             RaiseNotices(feature);
     }

@@ -15,7 +15,7 @@ public sealed partial class MainMenuTutorialManager : SingletonComponent<MainMen
     [Field] SceneObject pages;
 
     /// <summary>The marks on the ways to what has pages of its own.</summary>
-    [Field] NoticeController? deckNotice, shopNotice, characterNotice;
+    [Field] NoticeController deckNotice, shopNotice, characterNotice;
 
     [Field] LoacalPresentDialog localPresentDialogPfb;
 
@@ -55,11 +55,11 @@ public sealed partial class MainMenuTutorialManager : SingletonComponent<MainMen
     }
 
     /// <summary>Like the others: one reason more, or one less, to look there.</summary>
-    public void SetDeckNotice(bool isView) => deckNotice.Alive()?.Count(isView);
+    public void SetDeckNotice(bool isView) => deckNotice.Count(isView);
 
-    public void SetShopNotice(bool isView) => shopNotice.Alive()?.Count(isView);
+    public void SetShopNotice(bool isView) => shopNotice.Count(isView);
 
-    public void SetCharacterNotice(bool isView) => characterNotice.Alive()?.Count(isView);
+    public void SetCharacterNotice(bool isView) => characterNotice.Count(isView);
 
     public void SetPotentialNotice(bool isView) => SetNotice(ShowDialog.PotentialBoost, isView);
 

@@ -90,12 +90,4 @@ public sealed class TutorialLockButton : Component
         if (isDisabled)
             SetButtonEnable(isOpen);
     }
-
-    /// <summary>The player could have it, but it isn't there yet.</summary>
-    internal void ShowUnripe()
-    {
-        Show(isOpen: false, "");
-        SetButtonEnable(true);
-        SetButtonClick(() => Director.I.Dialog.OpenTipsDialog());
-    }
 }

@@ -17,22 +17,19 @@ public sealed class TutorialLockPage : Component
     [Field] Label text;
     [Field] TextSizeAdjuster? textAdjuster;
 
-    /// <summary>The page; null while there is none behind the lock.</summary>
-    [Field] CanvasGroup? pageAlpha;
+    /// <summary>The page behind the lock.</summary>
+    [Field] CanvasGroup pageAlpha;
 
     /// <summary>Whether the page shows through while it is locked.</summary>
     [Field] bool isDisplay;
 
     public MainMenuTutorialManager.ShowDialog? Feature => feature;
-    public bool HasPage => pageAlpha.IsAlive();
 
     public void SetOpen(bool isOpen)
     {
         obj.IsActiveSelf = !isOpen;
         if (cover.IsAlive())
             cover.Object.IsActiveSelf = !isOpen && isDisplay;
-        if (!pageAlpha.IsAlive())
-            return;
         pageAlpha.TakesTaps = isOpen;
         pageAlpha.Alpha = isOpen || isDisplay ? 1 : 0;
     }
