@@ -7,6 +7,12 @@ using Tessaron.MainMenu;
 /// <summary>Finds the way into the main menu as a player would.</summary>
 static class MenuVisit
 {
+    /// <summary>Frames between two taps.</summary>
+    const int Pause = 30;
+
+    /// <summary>Tries.</summary>
+    const int Patience = 100;
+
     /// <summary>What is tapped on the way, in order.</summary>
     static readonly string[] answers =
     [
@@ -41,6 +47,33 @@ static class MenuVisit
                 watch?.Invoke();
             }
         }
+    }
+
+    /// <summary>What every newcomer is led through: boughs, basket, and the Little Tree.</summary>
+    public static void TakeFirstSteps(this StartedGame game)
+    {
+        game.EnterMenu(isNewcomer: true);
+        game.Follow(
+            "Foot/Pages/Shop", "Banners/Shake", "Switch/Ticket", "Multi", "Buttons/Button", "Skip", "Skip", "Collect", "Back",
+            "Foot/Pages/Deck", "Right/Edit", "Auto", "BasketFill/Dialog/Window/All", "Save", "BasketDecide/Dialog/Window/OK",
+            "Foot/Pages/Home", "Foot/Pages/Shop", "LittleTreeCard/Visit", "Wake", "Foot/Pages/Home");
+    }
+
+    /// <summary>Taps one thing after another, each as soon as that can be done, and reads what comes between.</summary>
+    public static void Follow(this StartedGame game, params ReadOnlySpan<string> way)
+    {
+        foreach (string path in way)
+        {
+            game.Run(Pause);
+            for (int tries = 0; !game.Tap(path); tries++)
+            {
+                if (tries > Patience)
+                    throw new TimeoutException($"\"{path}\" could never be tapped.");
+                _ = game.Tap("TapAnywhere") || game.Tap("LessonMessage/Anywhere");
+                game.Run(Pause);
+            }
+        }
+        game.Run(Pause);
     }
 
     /// <summary>False if it can't be tapped now.</summary>

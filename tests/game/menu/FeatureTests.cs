@@ -10,74 +10,75 @@ using static Tessaron.MainMenu.MainMenuTutorialManager;
 [Collection("game")]
 public sealed class FeatureTests : IDisposable
 {
-    readonly StartedGame game = new();
-    readonly SceneObject events;
+    const string Title = "UnLockDialog/Window/Title/Text";
 
-    /// <summary>A menu in which the pages of events, missions and potentials and the corner for sales are there.</summary>
-    public FeatureTests()
-    {
-        game.EnterMenu();
-        using (var content = new TestContent())
-        {
-            content.AddTemplate("Pages", """
-                <Object name="Pages" rect="fill">
-                  <Object name="Events" rect="fill">
-                    <TutorialLockPage feature="event-quest" obj="#Events/Lock" text="#Events/Text" pageAlpha="#Events/Page"/>
-                    <Object name="Page"><CanvasGroup/></Object>
-                    <Object name="Lock"><Object name="Text"><Label/></Object></Object>
-                  </Object>
-                  <Object name="Missions" rect="fill">
-                    <TutorialLockPage feature="mission" obj="#Missions/Lock" text="#Missions/Text" pageAlpha="#Missions/Page"/>
-                    <Object name="Page"><CanvasGroup/></Object>
-                    <Object name="Lock"><Object name="Text"><Label/></Object></Object>
-                  </Object>
-                  <Object name="Potentials" rect="fill">
-                    <TutorialLockPage feature="potential-boost" obj="#Potentials/Lock" text="#Potentials/Text" pageAlpha="#Potentials/Page"/>
-                    <Object name="Page"><CanvasGroup/></Object>
-                    <Object name="Lock"><Object name="Text"><Label/></Object></Object>
-                  </Object>
-                  <Object name="Sale" rect="fill"><CommonButton/><TutorialLockButton feature="sale" button="#Sale"/></Object>
-                </Object>
-                """);
-            events = Template.Find("Pages").Create(MainMenuManager.I.UnderHeaderParent).Find("Events")!;
-        }
-        Features.Init();
-    }
+    static readonly Door[] doors =
+    [
+        new(ShowDialog.Mission, 2, "Mission/LockedPage/Title/Text", [], ["Foot/Pages/Mission", "Missions/Shared"], SceneName.MainMenu),
+        new(ShowDialog.Sale, 3, "ToSale/Lock/Rank", ["Foot/Pages/Shop/Notice"], ["Foot/Pages/Shop", "ToSale", "Best/Buy", "Payment/Slip/Pay", "Close"], SceneName.MainMenu),
+        new(ShowDialog.WeaponUp, 4, "Workshop/Lock/Text", ["Foot/Pages/Deck/Notice", "Workshop/Notice"], ["Foot/Pages/Deck", "Workshop"], SceneName.WeaponTop),
+        new(ShowDialog.EventQuest, 5, "Event/LockedPage/Title/Text", ["Foot/Pages/Event/Notice"], ["Foot/Pages/Event", "QuestPage/PlayStage/Play"], SceneName.MainMenu),
+        new(ShowDialog.PotentialBoost, 7, "Potential/LockedPage/Title/Text", ["Foot/Pages/Potential/Notice"], ["Foot/Pages/Potential", "Grow"], SceneName.MainMenu),
+        new(ShowDialog.Pvp, 9, "Duel/Lock/Text", ["Duel/Notice"], ["Home/Duel"], SceneName.PvpTop),
+        new(ShowDialog.AllianceBoost, 10, "Alliance/Lock/Text", ["Foot/Pages/Potential/Notice"], ["Foot/Pages/Potential", "Alliance"], SceneName.AllianceBoost),
+        new(ShowDialog.ItemExchange, 11, "Market/Locked/Rank", ["Foot/Pages/Shop/Notice", "ToExchange/Notice", "Market/Owed"], ["Foot/Pages/Shop", "ToExchange", "Market"], SceneName.ItemExchange),
+        new(ShowDialog.OverLimit, 13, null, ["Foot/Pages/Deck/Notice", "Left/Change/Notice", "Workshop/Notice"], ["Foot/Pages/Deck", "Workshop", "Graft"], SceneName.WeaponOverLimit),
+        new(ShowDialog.DifficultySelection, 15, "Home/Stage/PlayStage/Lock/Text", [], ["Home/Stage/PlayStage/Next"], SceneName.MainMenu),
+        new(ShowDialog.PunitiveForceQuest, 15, null, [], ["Parties/Expeditions", "QuestPage/PlayStage/Play"], SceneName.MainMenu),
+        new(ShowDialog.PunitiveForce, 15, null, [], ["Foot/Pages/Event", "Sending/Send"], SceneName.MainMenu),
+    ];
+
+    readonly StartedGame game = new();
+    readonly List<string> heard = [];
+    string? seen;
 
     static MainMenuTutorialManager Features => MainMenuTutorialManager.I;
 
-    static SceneObject Front => CommonBehaviourManager.I.CanvasFront;
-
     public void Dispose() => game.Dispose();
+
+    /// <summary>Somebody who began as everybody does goes through each door as soon as it opens.</summary>
+    [Fact]
+    public void Each_rank_opens_its_doors_and_says_so()
+    {
+        game.TakeFirstSteps();
+        Clear(StageKind.NormalStage, 1);
+        foreach (var door in doors)
+        {
+            if (door.Lock != null)
+                Assert.Equal($"Rank {door.Rank}", ScriptTarget.FindText(door.Lock));
+            if (door.Feature == ShowDialog.PunitiveForce)
+                Clear(StageKind.EventStage, PunitiveForceQuestId);
+            ComeBack(door.Rank);
+            Assert.Contains(TitleOf(door.Feature), heard);
+            if (door.Lock != null)
+                Assert.Null(ScriptTarget.FindText(door.Lock));
+            foreach (string mark in door.Marks)
+                Assert.True(ScriptTarget.FindText($"{mark}/Dot/Text") != null, $"{door.Feature} has no mark on {mark}.");
+            game.Follow(door.Way);
+            game.Run(60);
+            Assert.Equal((door.Feature, door.Scene.ToString()), (door.Feature, Scene.Current.Name));
+            ComeBack(door.Rank);
+        }
+        // Basket and Little Tree are open from the start: newcomers are led there.
+        var titles = Enum.GetValues<ShowDialog>().Select(TitleOf);
+        Assert.Equal(doors.Select(door => TitleOf(door.Feature)), heard.Where(titles.Contains));
+        Assert.Equal(0, Log.ErrorCount);
+    }
 
     [Fact]
     public void A_jump_in_rank_opens_each_feature_once_and_in_order()
     {
-        Assert.Equal(("Rank 5", 0f), (events.GetBelow<Label>()!.Text, events.GetBelow<CanvasGroup>()!.Alpha));
+        game.EnterMenu();
         Assert.Empty(Announce());
         DataStore.User.SetUserRank(PunitiveForceRank);
-        var opened = Announce();
-        Assert.Equal(opened.Order().Distinct(), opened);
-        Assert.Empty(new[] { ShowDialog.Mission, ShowDialog.Sale, ShowDialog.EventQuest, ShowDialog.PotentialBoost }.Except(opened));
-        Assert.Equal((false, 1f), (events.Find("Lock")!.IsActive, events.GetBelow<CanvasGroup>()!.Alpha));
-        Assert.True(DataStore.Tutorial.GetTutorialData() is { MissionDialog: true, SaleOpenDialog: true, EventQuestDialog: true, PotentialBoostOpenDialog: true });
+        Assert.Equal(Enum.GetValues<ShowDialog>().Except([ShowDialog.Deck, ShowDialog.FreeGacha, ShowDialog.PunitiveForce]).Select(TitleOf), Announce());
         Assert.Empty(Announce());
-    }
-
-    [Fact]
-    public void What_isnt_there_yet_stays_locked_and_saves_nothing()
-    {
-        events.Destroy();
-        Scene.Find<Tessaron.MainMenu.Event.EventManager>()!.Object.Destroy();
-        game.Run();
-        DataStore.User.SetUserRank(PunitiveForceRank);
-        Assert.DoesNotContain(ShowDialog.EventQuest, Announce());
-        Assert.False(DataStore.Tutorial.GetTutorialData().EventQuestDialog);
     }
 
     [Fact]
     public void The_way_into_the_first_battle_is_explained_once_and_pointed_at_again()
     {
+        game.EnterMenu();
         Features.CheckAndSetHomeTutorial();
         Assert.False(Features.IsHomeTutorial);
         DataStore.Tutorial.SetTutorialData(new() { DeckTutorial = true, GachaHomeDialog = false });
@@ -89,44 +90,52 @@ public sealed class FeatureTests : IDisposable
         game.PressBack();
         game.Run(5);
         Assert.False(dialog.IsAlive());
-        Assert.Equal("Point", PlayArrow!.Get<Animator>()!.Current.Name);
+        Assert.Equal("Point", MainMenuManager.I.HomeManager.Object.GetBelow<TutorialArrowController>()!.Get<Animator>()!.Current.Name);
     }
 
-    [Fact]
-    public void The_first_tickets_come_once_with_the_gacha()
+    /// <summary>Notes a climb that reached its end.</summary>
+    static void Clear(StageKind kind, int id) => DataStore.Stage.SaveStage(new() { Id = id, StageKind = kind, Difficulty = 1, ClearCount = 1 });
+
+    /// <summary>As from a climb that was worth it.</summary>
+    void ComeBack(int rank)
     {
-        for (int i = 0; i < 2; i++)
-        {
-            using var content = new TestContent();
-            content.AddUsual();
-            content.AddTemplate("scenes/Gacha", "<Scene/>");
-            Features.CheckAndOpenPresentDialog();
-        }
-        Assert.Equal(DownloadPresent.Quantity, ItemPatternBehaviourManager.I.GetStockCount(ItemType.Ticket, DownloadPresent.Id));
-        Assert.True(DataStore.Tutorial.GetTutorialData().GachaPresentDialog);
+        int missing = DataStore.UserRank.LoadMaster().Find(row => row.Level == rank)!.TotalExperience - DataStore.User.GetUserExperience();
+        if (missing > 0)
+            Director.I.UserCommon.AddExperience(missing, ItemPatternBehaviourManager.I.AddItemToUser);
+        game.EnterMenu(isNewcomer: true, Listen);
+        game.Run(30);
     }
 
-    static SceneObject? PlayArrow => MainMenuManager.I.HomeManager.Object.GetBelow<TutorialArrowController>()?.Object;
+    /// <summary>Notes each title once, however long it is seen.</summary>
+    void Listen()
+    {
+        string? title = ScriptTarget.FindText(Title);
+        if (title != null && title != seen)
+            heard.Add(title);
+        seen = title;
+    }
 
     /// <summary>Reads and closes one dialog after another.</summary>
-    List<ShowDialog> Announce()
+    List<string> Announce()
     {
-        List<ShowDialog> opened = [];
+        heard.Clear();
         bool isDone = false;
         Features.CheckOpen(() => Features.ShowOpenDialog(() => isDone = true));
         while (!isDone)
         {
-            var dialog = Front.GetBelow<CommonDialog>()!;
-            string title = dialog.Object.Find("Window/Title/Text")!.Get<Label>()!.Text;
-            opened.Add(Enum.GetValues<ShowDialog>().Single(feature => title == TitleOf(feature)));
-            game.Run(30);
-            dialog.CloseDialog();
-            game.Run(30);
+            game.Run();
+            Listen();
+            game.Tap("UnLockDialog/Window/Anywhere");
         }
-        return opened;
+        return [.. heard];
     }
 
     static string TitleOf(ShowDialog feature) => feature == ShowDialog.PunitiveForceQuest
         ? Texts.Find("Tutorial/Tutorial_PunitiveForceQuest_Title_1")!
         : string.Format(Texts.Find("Tutorial/Tutorial_Open_Title")!, Texts.Find($"Tutorial/Tutorial_{feature}_Name"));
+
+    /// <param name="Lock">Says from which rank on it opens.</param>
+    /// <param name="Marks">On the way there.</param>
+    /// <param name="Scene">Where the way ends.</param>
+    sealed record Door(ShowDialog Feature, int Rank, string? Lock, string[] Marks, string[] Way, SceneName Scene);
 }

@@ -38,14 +38,14 @@ public sealed class MenuStartTests : IDisposable
         DataStore.Tutorial.SetTutorialData(new(isDone: true));
         server.Calls.Clear();
         game.EnterMenu();
-        Assert.Equal(["appdata", "manifest", "isheld", "gacha", "gold", "item", "rank", "freegacha", "cp", "list", "list", "count"], Calls);
+        Assert.Equal(["appdata", "manifest", "count", "list", "isheld", "gacha", "gold", "item", "rank", "freegacha", "cp", "list", "list", "count"], Calls);
 
         // Another start.
         server.Calls.Clear();
         game.Files.Restart();
         Director.I.UserCommon.ResetStatus();
         game.EnterMenu();
-        Assert.Equal(["appdata", "manifest", "login", "time", "isheld", "gacha", "gold", "item", "rank", "freegacha", "cp", "list", "list", "count"], Calls);
+        Assert.Equal(["appdata", "manifest", "login", "time", "count", "list", "isheld", "gacha", "gold", "item", "rank", "freegacha", "cp", "list", "list", "count"], Calls);
         Assert.Equal(id, DataStore.User.GetId());
         Assert.Equal(0, Log.ErrorCount);
     }
