@@ -39,6 +39,9 @@ public sealed class AndroidBackKey : Component
             found.IsEnabled = isEnabled;
     }
 
+    /// <summary>Whether nothing that takes the key lies over it.</summary>
+    public bool IsOnTop(SceneObject keyObj) => callbackList.FindLast(entry => entry.KeyObject.IsAlive() && entry.KeyObject.IsActive)?.KeyObject == keyObj;
+
     public void ClearList() => callbackList.Clear();
 
     /// <summary>One switch for everybody, no counter.</summary>

@@ -30,8 +30,15 @@ public sealed partial class OptionManager
 
     void OnClickModelChangeInputButton() => GoOn(modelChangeSelectDialog, modelChangeInputDialog.OpenDialog);
 
+    /// <summary>What was paid for here can't follow the account: it comes first, or the account stays.</summary>
+    void OnClickModelChangeIssueButton() => PaidGoods.Deliver(isAll =>
+    {
+        if (isAll)
+            Issue();
+    });
+
     /// <summary>The backup is made before the lock, so that the other device gets an account without one.</summary>
-    void OnClickModelChangeIssueButton()
+    void Issue()
     {
         BeginLoading();
         UserRestClient.UploadSaveData(() => UserRestClient.CreateTransferId(Confirm, OpenErrorDialog), OpenErrorDialog, isBackGround: false);

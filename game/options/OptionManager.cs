@@ -58,7 +58,7 @@ public sealed partial class OptionManager : SingletonComponent<OptionManager>
         BindPages();
         BindLinks();
         BindCache();
-        userDataDeleteButton.SetClick(userDataDeleteManager.DeleteStart);
+        userDataDeleteButton.SetClick(() => PaidGoods.Deliver(_ => userDataDeleteManager.DeleteStart()));
         backButton.SetClick(OnClose);
         Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
     }

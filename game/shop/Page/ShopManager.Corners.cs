@@ -68,6 +68,7 @@ public sealed partial class ShopManager
     /// <summary>Shows the corner now, or when the page is entered next.</summary>
     public void SetCheckInCorner(CornerIndex corner)
     {
+        LoadMissing();
         if (IsNowPage)
             corners.Click((int)corner);
         else
@@ -77,10 +78,18 @@ public sealed partial class ShopManager
     /// <summary>Shows the Little Tree now, or when the page is entered next.</summary>
     public void SetCheckInFreeGacha()
     {
+        LoadMissing();
         if (IsNowPage)
             ToFreeGacha(null);
         else
             SetCheckInFreeGachaWhenInit();
+    }
+
+    /// <summary>The page may have stayed empty when the player came to it.</summary>
+    void LoadMissing()
+    {
+        if (!isInit && IsNowPage)
+            LoadDataWithDialog();
     }
 
     /// <summary>The page isn't built yet, and will begin at the Little Tree.</summary>

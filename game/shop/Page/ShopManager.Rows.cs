@@ -25,46 +25,35 @@ public sealed partial class ShopManager
     readonly List<ShopItemButton> itemButtons = [];
     bool isItemSetInit;
 
-    static ItemPatternBehaviourManager Road => ItemPatternBehaviourManager.I;
-
     /// <summary>Opens the store. Its prices come a little later.</summary>
     public void PurchaseInit()
     {
-        var store = Director.I.Purchase;
-        store.StartPurchase(ShowPrices, () => Director.I.Scene.ChangeScene(SceneName.Splash, true));
+        Director.I.Purchase.StartPurchase(ShowPrices, () => Director.I.Scene.ChangeScene(SceneName.Splash, true));
         PaidGoods.Expect();
-        // A row changes with what it has sold.
-        store.SetItemPackCallBack(
-            pack => Road.GetBuyResultDailog(PaidGoods.FindSet((int)pack)!.ItemList, null, null),
-            (pack, product) => itemSetButtonDic.TryGetValue(pack, out var row) ? row.BuyCompleteSave(product) : PaidGoods.GivePack((int)pack, product));
-        store.SetDailyPackCallBack(
-            PaidGoods.ShowDailyPack,
-            (pack, product) => dailyPackButtonDic.TryGetValue(pack, out var row) ? row.BuyCompleteSave(product) : PaidGoods.GiveDailyPack((int)pack, product));
-        if (!DataStore.User.GetAdvertisementSkip())
-            store.SetNonConsumablePackCallBack(
-                pack => Road.GetBuyResultDailog(itemSetButtonDic.GetValueOrDefault(pack)?.GetViewData() ?? PaidGoods.FindSet((int)pack)!.ItemList, null, null, SeDefine.BuyViedeSkipPack),
-                (pack, product) => itemSetButtonDic.TryGetValue(pack, out var row) ? row.BuyCompleteSave(product) : PaidGoods.GiveClipPass((int)pack, product, out _),
-                pack => (itemSetButtonDic.GetValueOrDefault(pack) as ShopRestoreItemSetButton)?.RestoreCompleteSave());
     }
 
     void ShowPrices()
     {
-        var saved = DataStore.Item.GetShopData();
         foreach (var row in gemButtonDic.Values)
             row.SetPrice();
         foreach (var row in itemSetButtonDic.Values)
-        {
             row.SetPrice();
-            row.ShowWhatIsLeft(saved);
-        }
         foreach (var row in dailyPackButtonDic.Values)
-        {
             row.SetPrice();
+        ShowWhatIsLeft();
+        EndLoad();
+    }
+
+    /// <summary>After a purchase, whichever screen sold it.</summary>
+    void ShowWhatIsLeft()
+    {
+        var saved = DataStore.Item.GetShopData();
+        foreach (var row in itemSetButtonDic.Values)
             row.ShowWhatIsLeft(saved);
-        }
+        foreach (var row in dailyPackButtonDic.Values)
+            row.ShowWhatIsLeft(saved);
         foreach (var row in itemButtons)
             row.ShowWhatIsLeft(saved);
-        EndLoad();
     }
 
     void CreateRows()

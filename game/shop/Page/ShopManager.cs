@@ -97,6 +97,7 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
         base.OnCreated();
         corners.Init(corners.MoveTo);
         corners.Moved += RemoveSeenMarks;
+        Director.I.Purchase.Given += ShowWhatIsLeft;
         scroll.SetParentScroll(pages);
         ticketButton.SetClick(() => ticketWindowPfb.Copy(CommonBehaviourManager.I.CanvasSecond).OnOpen(() =>
         {
@@ -114,8 +115,10 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
     /// <summary>What is paid for from now on waits in the store.</summary>
     protected override void OnDestroyed()
     {
-        if (!Director.IsNull)
-            OffIsView();
+        if (Director.IsNull)
+            return;
+        Director.I.Purchase.Given -= ShowWhatIsLeft;
+        OffIsView();
     }
 
     void LeaveFor(SceneName scene) => Director.I.Fade.FadeOut(() =>

@@ -7,7 +7,7 @@ using Tessaron.Engine;
 /// <summary>Reminds players of the game while they are away.</summary>
 public sealed class NotificationManager : Component
 {
-    const string SaveKey = "local_notification_save_key";
+    const string SaveKey = "local_notification_save_key", Channel = "channel_Tessaron";
 
     /// <summary>At the start of the game, notices that come so soon are dropped.</summary>
     static readonly TimeSpan leastDelay = TimeSpan.FromSeconds(10);
@@ -58,7 +58,7 @@ public sealed class NotificationManager : Component
     {
         int id = GetScheduleId(type, index);
         localNotificationSchedule[id] = new() { id = type, index = index, ticks = fireTime.Ticks, title = title, message = message };
-        Services.Notices.Schedule(new(id, new(fireTime, GameLoop.Host.TimeZone.GetUtcOffset(fireTime)), title, message));
+        Services.Notices.Schedule(new(id, new(fireTime, GameLoop.Host.TimeZone.GetUtcOffset(fireTime)), title, message, Channel));
         needSave = true;
     }
 
@@ -87,10 +87,10 @@ public sealed class NotificationManager : Component
     static int ReadNumber(FormattableString digits) =>
         int.TryParse(digits.ToString(CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out int number) ? number : 0;
 
-    /// <summary>Who is playing needs no reminder.</summary>
+    /// <summary>Who is playing needs no reminder. What others send through the device stays.</summary>
     void Withdraw(DeviceNotice notice)
     {
-        if (TimeZoneInfo.ConvertTime(notice.Time, GameLoop.Host.TimeZone).DateTime >= startTime)
+        if (notice.Channel == Channel && TimeZoneInfo.ConvertTime(notice.Time, GameLoop.Host.TimeZone).DateTime >= startTime)
             Services.Notices.Cancel(notice.Id);
     }
 

@@ -25,17 +25,57 @@ static class PaidGoods
     public static void Expect()
     {
         var store = Director.I.Purchase;
-        store.SetGemCallBack(heap => Road.GetBuyResultDailog(Gems(heap), ShopGoldGemIconLoader.I.GetGemImage((int)heap), null, null), GiveGems);
+        store.SetGemCallBack(ShowGems, GiveGems);
         store.SetItemPackCallBack(pack => Road.GetBuyResultDailog(FindSet((int)pack)!.ItemList, null, null), (pack, purchase) => GivePack((int)pack, purchase));
         store.SetDailyPackCallBack(ShowDailyPack, (pack, purchase) => GiveDailyPack((int)pack, purchase));
-        store.SetGachaTicketCallBack(ticket => Road.GetBuyResultDailog([new(ItemType.Ticket, (int)ticket, 1)], null, null), GiveTicket);
-        if (!DataStore.User.GetAdvertisementSkip())
-            store.SetNonConsumablePackCallBack(
-                pack => Road.GetBuyResultDailog(FindSet((int)pack)!.ItemList, null, null, SeDefine.BuyViedeSkipPack),
-                (pack, purchase) => GiveClipPass((int)pack, purchase, out _), _ => { });
+        store.SetGachaTicketCallBack(ShowTicket, GiveTicket);
+        if (DataStore.User.GetAdvertisementSkip())
+            return;
+        List<ItemPatternData> goods = [];
+        store.SetNonConsumablePackCallBack(
+            _ => Road.GetBuyResultDailog(goods, null, null, SeDefine.BuyViedeSkipPack),
+            (pack, purchase) => GiveClipPass((int)pack, purchase, out goods),
+            pack =>
+            {
+                if (GiveClipPass((int)pack, null, out goods))
+                    Road.GetBuyResultDailog(goods, OfferText.Restored, null, SeDefine.BuyViedeSkipPack).OpenDialog();
+            });
     }
 
-    public static CommonDialog ShowDailyPack(ItemKind pack) => Road.GetBuyResultDailogDailyPack(
+    /// <summary>Gives what was paid for and hasn't come yet, before the account leaves this device for good.</summary>
+    /// <param name="next">Called when the player has seen it all; hears whether everything found room.</param>
+    public static void Deliver(Action<bool> next)
+    {
+        var store = Director.I.Purchase;
+        store.StartPurchase(() => store.StartRoutine(Finish()), () => Go(isAll: true));
+        Expect();
+
+        IEnumerator<Wait> Finish()
+        {
+            yield return Wait.Until(() => !store.IsOpenDialog);
+            Go(!store.HasWaiting);
+        }
+
+        void Go(bool isAll)
+        {
+            store.StopPurchase();
+            next(isAll);
+        }
+    }
+
+    static CommonDialog ShowGems(ShopGemItem heap) => ShopGoldGemIconLoader.IsNull
+        ? Road.GetBuyResultDailog([Gems(heap)], null, null)
+        : Road.GetBuyResultDailog(Gems(heap), ShopGoldGemIconLoader.I.GetGemImage((int)heap), null, null);
+
+    static CommonDialog ShowTicket(ItemKind ticket)
+    {
+        var goods = new ItemPatternData(ItemType.Ticket, (int)ticket, 1);
+        return Director.I.Resource.GetItem(Road.GetIconPath(goods), new(0.5f)) is { } picture
+            ? Road.GetBuyResultDailog(goods, picture, null, null)
+            : Road.GetBuyResultDailog([goods], null, null);
+    }
+
+    static CommonDialog ShowDailyPack(ItemKind pack) => Road.GetBuyResultDailogDailyPack(
         Road.GetItemName(ItemType.ItemSet, (int)pack), pack == ItemKind.DailyGem ? CommonIconLoader.I.GemIcon : CommonIconLoader.I.GoldIcon, null);
 
     /// <summary>Null for what the tables don't know.</summary>

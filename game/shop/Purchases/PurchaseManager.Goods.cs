@@ -18,7 +18,14 @@ public sealed partial class PurchaseManager
     /// <summary>It shows what was bought last; a change of scenes may take it away.</summary>
     CommonDialog? resultDialog;
 
-    bool IsOpenDialog => resultDialog.IsAlive();
+    /// <summary>The player has got something. Screens that sell it may have less of it now.</summary>
+    public event Action? Given;
+
+    /// <summary>Whether the player had no room for something that was paid for, since the store was opened.</summary>
+    public bool HasWaiting { get; private set; }
+
+    /// <summary>Whether somebody looks at what was bought.</summary>
+    public bool IsOpenDialog => resultDialog.IsAlive();
 
     /// <param name="dialogFunc">Makes the dialog that shows what was bought.</param>
     /// <param name="saveAction">Gives the goods; false, and nothing has changed, if the player can't take them now.</param>
@@ -61,7 +68,11 @@ public sealed partial class PurchaseManager
             return;
         }
         if (!Give(give, product))
+        {
+            HasWaiting = true;
             return;
+        }
+        Given?.Invoke();
         OpenPurchaseDialog(goods);
         Confirm(product);
         Director.I.Tracking.TrackEventAttribution(AttributionTrackingDefine.PerchaseFlag);

@@ -70,7 +70,10 @@ public sealed partial class PurchaseManager
             if (AppStore != StoreKind.Test && !CheckOwned(goods.Product.Id))
                 OpenDialog(4, 22);
             else
+            {
                 nonConsumablePackRestoreSaveAction?.Invoke(kind);
+                Given?.Invoke();
+            }
     }
 
     static string ErrorText(int index) => Localization.GetText(LocalizeSheet.ErrorMessageList, "PurchaseErrorList", index);

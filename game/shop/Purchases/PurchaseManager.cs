@@ -28,7 +28,7 @@ public sealed partial class PurchaseManager : Component, IStoreIapListener
     /// <param name="onFailed">It can't be opened, and the player has read why.</param>
     public void StartPurchase(Action? completed, Action? onFailed)
     {
-        (initializeCompleted, initializeFailed) = (completed, onFailed);
+        (initializeCompleted, initializeFailed, HasWaiting) = (completed, onFailed, false);
         iapController.AddListener(this);
         ShowLoading();
         timeout?.Stop();

@@ -47,15 +47,6 @@ public sealed class ShopDailyPackButton : Component
             Director.I.Purchase.Buy((ItemKind)ItemShopData.ItemId);
     }
 
-    /// <returns>False if it has to stay in the store for now.</returns>
-    public bool BuyCompleteSave(StorePurchase product)
-    {
-        if (!PaidGoods.GiveDailyPack(ItemShopData.ItemId, product))
-            return false;
-        ShowWhatIsLeft(DataStore.Item.GetShopData());
-        return true;
-    }
-
     /// <summary>After a purchase, wherever it was made.</summary>
     /// <param name="saved">The offers as they stand in the player's file.</param>
     public void ShowWhatIsLeft(List<ItemShopData> saved)
@@ -64,8 +55,6 @@ public sealed class ShopDailyPackButton : Component
             (ItemShopData.SaleType, ItemShopData.LimitedValue) = (now.SaleType, now.LimitedValue);
         SetSaleStock();
     }
-
-    public (string Title, Sprite Picture) GetViewData() => (paper.Title, paper.Picture);
 
     void SetSaleStock()
     {

@@ -47,7 +47,7 @@ public sealed class ShopItemButton : Component
     public void SetSaleStock()
     {
         tagObj.IsActiveSelf = IsForTime;
-        tagText.Text = itemShopData.SaleType == SaleType.Limited ? OfferText.Of(35, itemShopData.LimitedValue) : OfferText.Of(33);
+        tagText.Text = itemShopData.SaleType == SaleType.Limited ? $"{OfferText.Of(34)}\n{OfferText.Of(35, itemShopData.LimitedValue)}" : OfferText.Of(33);
         if (itemShopData.SaleType is SaleType.SoldOut || itemShopData is { SaleType: SaleType.Limited, LimitedValue: < 1 })
             SellOut();
     }
@@ -92,6 +92,7 @@ public sealed class ShopItemButton : Component
         tagObj.IsActiveSelf = false;
         if (itemShopData.SaleType == SaleType.Sale)
         {
+            itemShopData.SaleType = SaleType.Regular;
             SetPrice(itemShopData.Price);
             clock.Show(OfferText.Ended(33));
             return;

@@ -35,6 +35,8 @@ public class ShopItemSetButton : Component
 
     static ItemPatternBehaviourManager Road => ItemPatternBehaviourManager.I;
 
+    protected virtual bool IsSoldOut => ItemShopData.SaleType == SaleType.SoldOut || IsLimited && ItemShopData.LimitedValue < 1;
+
     bool IsLimited => ItemShopData is { SaleType: SaleType.Limited, RemainingTime: > 0 };
 
     public virtual void Init(ScrollView? page)
@@ -66,18 +68,6 @@ public class ShopItemSetButton : Component
             Director.I.Purchase.Buy((ItemKind)ItemId);
     }
 
-    /// <returns>False if it has to stay in the store for now.</returns>
-    public virtual bool BuyCompleteSave(StorePurchase product)
-    {
-        if (!PaidGoods.GivePack(ItemId, product))
-            return false;
-        ShowWhatIsLeft(DataStore.Item.GetShopData());
-        return true;
-    }
-
-    /// <summary>What the buyer gets.</summary>
-    public virtual List<ItemPatternData> GetViewData() => itemSetData.ItemList;
-
     /// <summary>The player has seen that it is new.</summary>
     public void RemoveNewMark()
     {
@@ -104,7 +94,7 @@ public class ShopItemSetButton : Component
     {
         tagObj.IsActiveSelf = IsLimited;
         tagText.Text = OfferText.Of(36, ItemShopData.LimitedValue);
-        if (ItemShopData.SaleType == SaleType.SoldOut || IsLimited && ItemShopData.LimitedValue < 1)
+        if (IsSoldOut)
             SellOut();
     }
 

@@ -10,9 +10,9 @@ public sealed class ShopRestoreItemSetButton : ShopItemSetButton
 {
     [Field] CommonScrollButton restoreButton;
 
-    List<ItemPatternData>? given;
-
     static PurchaseManager Store => Director.I.Purchase;
+
+    protected override bool IsSoldOut => base.IsSoldOut || DataStore.User.GetAdvertisementSkip();
 
     public override void Init(ScrollView? page)
     {
@@ -33,25 +33,4 @@ public sealed class ShopRestoreItemSetButton : ShopItemSetButton
     }
 
     public void OnRestore() => Store.Restore((ItemKind)ItemId);
-
-    public override bool BuyCompleteSave(StorePurchase product) => Give(product);
-
-    /// <summary>Gives it again and shows it.</summary>
-    public void RestoreCompleteSave()
-    {
-        if (Give(null))
-            ItemPatternBehaviourManager.I.GetBuyResultDailog(GetViewData(), OfferText.Restored, null, SeDefine.BuyViedeSkipPack).OpenDialog();
-    }
-
-    public override List<ItemPatternData> GetViewData() => given ?? base.GetViewData();
-
-    bool Give(StorePurchase? product)
-    {
-        if (!PaidGoods.GiveClipPass(ItemId, product, out var goods))
-            return false;
-        given = goods;
-        ShowWhatIsLeft(DataStore.Item.GetShopData());
-        obj.IsActiveSelf = false;
-        return true;
-    }
 }

@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu;
 
-using System.Numerics;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
@@ -27,14 +26,14 @@ public sealed class ShopGachaTicketButton : Component
 
     ItemKind Ticket => itemShopData.GachaTickeType;
 
-    string Icon => ItemPatternBehaviourManager.I.GetIconPath(GetViewData());
+    ItemPatternData Goods => new(ItemType.Ticket, (int)Ticket, 1);
 
     /// <param name="timeOut">Called when the offer has ended.</param>
     public void SetItem(GachaTicketShopData data, Action timeOut, string bannerName, long dataGetTiming)
     {
         (itemShopData, this.timeOut) = (data, timeOut);
         var resources = Director.I.Resource;
-        resources.LoadItem(Icon, null);
+        resources.LoadItem(ItemPatternBehaviourManager.I.GetIconPath(Goods), null);
         banner.Show(bannerName, bannerImage, loadingTips,
             (name, arrive, _) => resources.LoadGachaTicketBanner(name, arrive), (name, pivot, _) => resources.GetGachaTicketBanner(name, pivot));
         kindText.Text = Localization.GetText(LocalizeSheet.MainMenu, ItemPatternBehaviourManager.I.GetGachaType(Ticket) == GachaType.Character ? "TicketShop_Hero" : "TicketShop_Weapon", -1);
@@ -51,24 +50,21 @@ public sealed class ShopGachaTicketButton : Component
 
     public void OnBuy()
     {
-        if (PaidGoods.CheckRoom([GetViewData()]))
+        if (PaidGoods.CheckRoom([Goods]))
             Director.I.Purchase.Buy(Ticket);
     }
 
-    /// <returns>False if it has to stay in the store for now.</returns>
-    public bool BuyCompleteSave(StorePurchase product)
+    /// <summary>After a purchase, wherever it was made.</summary>
+    /// <param name="saved">The offers as they stand in the player's file.</param>
+    /// <returns>Whether this ticket has just been bought.</returns>
+    public bool ShowWhatIsLeft(List<GachaTicketShopData> saved)
     {
-        if (!PaidGoods.GiveTicket(Ticket, product))
+        if (itemShopData.SaleType == SaleType.SoldOut || saved.Find(offer => offer.GachaTickeType == Ticket) is not { SaleType: SaleType.SoldOut })
             return false;
         itemShopData.SaleType = SaleType.SoldOut;
         SetSaleStock();
         return true;
     }
-
-    public ItemPatternData GetViewData() => new(ItemType.Ticket, (int)Ticket, 1);
-
-    /// <summary>For the dialog that shows what was bought.</summary>
-    public Sprite GetPicture() => Director.I.Resource.GetItem(Icon, new Vector2(0.5f)) ?? default;
 
     void SetSaleStock() => obj.IsActiveSelf = itemShopData.SaleType != SaleType.SoldOut;
 

@@ -1,5 +1,6 @@
 namespace Tessaron.MainMenu;
 
+using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -82,13 +83,17 @@ public sealed class ShopGachaTicketWindowManager : Component
         }, FadeManager.FadeTime, true);
     }
 
-    public void PurchaseInit() => Store.StartPurchase(
-        () =>
-        {
-            isCompletedLoad = true;
-            CkeckAllCompleted();
-        },
-        () => Director.I.Scene.ChangeScene(SceneName.Splash, true));
+    public void PurchaseInit()
+    {
+        Store.StartPurchase(
+            () =>
+            {
+                isCompletedLoad = true;
+                CkeckAllCompleted();
+            },
+            () => Director.I.Scene.ChangeScene(SceneName.Splash, true));
+        PaidGoods.Expect();
+    }
 
     /// <summary>Fade and store may be ready in either order.</summary>
     public void CkeckAllCompleted()
@@ -103,27 +108,31 @@ public sealed class ShopGachaTicketWindowManager : Component
             row.SetPrice();
         }
         timeOutTips.IsActiveSelf = ticketDataList.Count == 0;
-        Store.SetGachaTicketCallBack(
-            ticket => rows.GetValueOrDefault(ticket).Alive() is { } row ? ItemPatternBehaviourManager.I.GetBuyResultDailog(row.GetViewData(), row.GetPicture(), null, null) : null,
-            Give);
     }
 
     /// <summary>Says so once the last offer has ended.</summary>
     public void CheckTimeOut() =>
         timeOutTips.IsActiveSelf = ticketDataList.TrueForAll(offer => offer.RemainingTime + dataGetTiming - Director.I.UserCommon.GetNowTime() < 1);
 
+    protected override void OnCreated() => Store.Given += ShowWhatIsLeft;
+
+    protected override void OnDestroyed()
+    {
+        if (!Director.IsNull)
+            Store.Given -= ShowWhatIsLeft;
+    }
+
     SceneObject HookOf(ItemKind ticket) => hooks[ticket - ItemKind.SuperRareCharacterConfirmedTicket];
 
-    /// <summary>A ticket may arrive when the booth has gone.</summary>
-    bool Give(ItemKind ticket, StorePurchase product)
+    void ShowWhatIsLeft()
     {
-        if (rows.GetValueOrDefault(ticket).Alive() is not { } row)
-            return PaidGoods.GiveTicket(ticket, product);
-        if (!row.BuyCompleteSave(product))
-            return false;
-        buyer.IsActiveSelf = true;
-        buyer.SetParent(HookOf(ticket), keepWorldPlace: false);
-        saleOutTips.IsActiveSelf = rows.Values.All(other => !other.Obj.IsActiveSelf);
-        return true;
+        var saved = DataStore.Item.GetGachaTicketData();
+        foreach (var (ticket, row) in rows)
+            if (row.ShowWhatIsLeft(saved))
+            {
+                buyer.IsActiveSelf = true;
+                buyer.SetParent(HookOf(ticket), keepWorldPlace: false);
+                saleOutTips.IsActiveSelf = rows.Values.All(other => !other.Obj.IsActiveSelf);
+            }
     }
 }

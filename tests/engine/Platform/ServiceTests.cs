@@ -76,7 +76,7 @@ public sealed class ServiceTests : IDisposable
         game.Run(100);
         Assert.Equal(["first", "later"], arrived);
 
-        void Schedule(int id, double seconds, string text) => Services.Notices.Schedule(new(id, Time.Date.AddSeconds(seconds), "", text));
+        void Schedule(int id, double seconds, string text) => Services.Notices.Schedule(new(id, Time.Date.AddSeconds(seconds), "", text, ""));
     }
 
     [Fact]

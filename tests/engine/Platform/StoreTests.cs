@@ -43,6 +43,19 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_purchase_waits_for_the_account_that_paid()
+    {
+        Open();
+        store.Buy(gems.Id);
+        game.Run();
+        Restart();
+        Open("newcomer");
+        Assert.Empty(ended);
+        Open();
+        Assert.Single(ended);
+    }
+
+    [Fact]
     public void What_can_be_bought_once_is_owned_for_ever()
     {
         Assert.False(game.Finish(store.Restore()));
@@ -79,7 +92,7 @@ public sealed class StoreTests : IDisposable
         Assert.Single(ended);
     }
 
-    void Open() => Assert.Equal(StoreFault.None, game.Finish(store.Open([gems, skip], "player")));
+    void Open(string account = "player") => Assert.Equal(StoreFault.None, game.Finish(store.Open([gems, skip], account)));
 
     void Restart()
     {

@@ -53,6 +53,8 @@ public sealed class NotificationTests : IDisposable
         game.Run();
         notices.AddLocalNotification(NoticeType.StaminaMax, 0, "full", "", 1);
         var notice = device.Planned.Values.Single();
+        device.Arrive(notice with { Channel = "somebody else" });
+        Assert.Single(device.Planned);
         device.Arrive(notice);
         Assert.Empty(device.Planned);
 

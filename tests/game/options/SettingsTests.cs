@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using com.qorv.StoreIap;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -55,6 +56,33 @@ public sealed class SettingsTests : IDisposable
         ChangeName("Quince");
         game.RunUntil(() => DataStore.User.GetUserName() == "Quince");
         Assert.Equal(calls, string.Join(' ', Calls));
+    }
+
+    /// <summary>The game had ended between payment and goods.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    public void What_was_paid_for_comes_before_an_account_leaves(int room)
+    {
+        if (room > 0)
+            Director.I.UserCommon.AddGem(Define.MaxGem - DataStore.User.GetTotalGem() - room, PaymentType.Free);
+        long gems = DataStore.User.GetTotalGem();
+        var store = (SimulatedStore)Services.Store;
+        store.Outcome = StoreOutcome.Paid;
+        _ = store.Open([PurchaseManager.PurchaseItemList[0].Product], StoreIapController.GetMD5HashValue(DataStore.User.GetId()));
+        game.RunUntil(() => store.Products.Count > 0);
+        store.Buy(PurchaseManager.Gem120ItemName);
+        game.Run(10);
+        game.WaitAndTap("Move");
+        game.WaitAndTap("Which/Window/Away");
+        game.WaitAndTap("Question/Window/Issue");
+        if (room == 0)
+        {
+            game.WaitAndTap("Window/Close");
+            game.RunUntil(() => ScriptTarget.Find("Packed/Window/ToTitle") != null);
+        }
+        game.Run(60);
+        Assert.Equal((room == 0, gems + (room == 0 ? 150 : 0)), (DataStore.User.GetAccountLock(), DataStore.User.GetTotalGem()));
     }
 
     [Fact]

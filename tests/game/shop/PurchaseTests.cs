@@ -163,6 +163,21 @@ public sealed class PurchaseTests : IDisposable
         int CountOffers() => rows.Count(row => row.Object.GetBelow<CommonScrollButton>()!.IsEnable);
     }
 
+    [Fact]
+    public void A_ticket_is_sold_once_also_after_a_look_into_the_quick_shop()
+    {
+        EnterShop();
+        Store.Outcome = StoreOutcome.Paid;
+        Tap("Booth");
+        Tap("Tickets/View/Frame/Head/Gems/Button");
+        Tap("QuickShop/View/Frame/Back");
+        Tap("Hero3/Ticket/Buy");
+        Tap("Window/Close");
+        game.Run(60);
+        Assert.Equal(1, Have(ItemKind.SuperRareCharacterConfirmedTicket));
+        Assert.Null(ScriptTarget.Find("Hero3/Ticket/Buy"));
+    }
+
     [Theory]
     [InlineData(StoreOutcome.StoreUnavailable, 5)]
     [InlineData(StoreOutcome.OtherPurchaseRunning, 6)]
@@ -223,6 +238,12 @@ public sealed class PurchaseTests : IDisposable
             return !Director.I.Scene.CheckScene(SceneName.MainMenu);
         }, 20 * 60);
         Assert.False(Director.I.Dialog.IsActiveLoadingDialog);
+    }
+
+    void Tap(string path)
+    {
+        game.Run(60);
+        game.RunUntil(() => game.Tap(path));
     }
 
     void EnterShop()

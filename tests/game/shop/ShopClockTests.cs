@@ -23,9 +23,16 @@ public sealed class ShopClockTests : IDisposable
     public void A_sale_ends_under_the_eyes_of_the_player()
     {
         Visit(TimeSpan.FromHours(5 * 24 + 14.9));
-        Assert.Equal(1, Count<ShopItemButton>("8"));
+        var reduced = Assert.Single(Find<ShopItemButton>("8"));
+        Assert.Contains(reduced, Find<ShopItemButton>("Sale"));
         Pass(Hour / 5);
-        Assert.Equal(0, Count<ShopItemButton>("8"));
+        Assert.Empty(Find<ShopItemButton>("8"));
+        Director.I.UserCommon.AddGem(100, PaymentType.Free);
+        reduced.Object.GetBelow<CommonScrollButton>()!.ClickCallback!();
+        game.Run(30);
+        NewestDialog.Press(1);
+        game.Run(60);
+        Assert.DoesNotContain(reduced, Find<ShopItemButton>("Sale"));
         Assert.Equal(0, Log.ErrorCount);
     }
 
@@ -58,12 +65,14 @@ public sealed class ShopClockTests : IDisposable
     static bool IsTicketSold() =>
         DataStore.Item.GetGachaTicketData().Find(ticket => ticket.GachaTickeType == ItemKind.SuperRareCharacterConfirmedTicket) is { SaleType: not SaleType.SoldOut };
 
+    static int Count<T>(string words) where T : Component => Find<T>(words).Count;
+
     /// <summary>Rows that can be seen and say this.</summary>
-    static int Count<T>(string words) where T : Component
+    static List<T> Find<T>(string words) where T : Component
     {
         var rows = new List<T>();
         ShopManager.I.Object.CollectBelow(rows);
-        return rows.Count(row =>
+        return rows.FindAll(row =>
         {
             var labels = new List<Label>();
             row.Object.CollectBelow(labels);

@@ -9,7 +9,7 @@ public interface IStore
     IReadOnlyList<StoreProduct> Products { get; }
 
     /// <summary>
-    /// Raised once for each purchase that was begun. Paid ones come again at each opening until they are confirmed.
+    /// Raised once for each purchase that was begun. Paid ones come again at each opening by the same account until they are confirmed.
     /// </summary>
     event Action<StorePurchase>? Ended;
 

@@ -7,9 +7,10 @@ using System.Security.Cryptography;
 public sealed class SimulatedStore : IStore
 {
     const string PriceTable = "store.csv", Currency = "USD";
-    const string Unconfirmed = "unconfirmed/", Owned = "owned/", LastNumber = "last";
+    const string Unconfirmed = "unconfirmed/", Buyer = "buyer/", Owned = "owned/", LastNumber = "last";
 
     KeyValueFile? file;
+    string account = "";
     bool isBuying;
 
     /// <summary>How the next purchases end. Without one the player is asked.</summary>
@@ -26,6 +27,7 @@ public sealed class SimulatedStore : IStore
 
     public async Task<StoreFault> Open(IEnumerable<StoreItem> items, string account)
     {
+        this.account = account;
         var wanted = items.ToList();
         var prices = await Background.Run(ReadPrices);
         Products = [.. wanted.Where(item => prices.ContainsKey(item.Id)).Select(item => ProductOf(item, prices[item.Id]))];
@@ -39,6 +41,7 @@ public sealed class SimulatedStore : IStore
     {
         if (!File.Remove(Unconfirmed + purchase.Transaction))
             return;
+        File.Remove(Buyer + purchase.Transaction);
         if (purchase.Product is { Item: { IsConsumable: false } item })
             File.Set(Owned + item.Id, purchase.Transaction);
         File.Write();
@@ -61,7 +64,7 @@ public sealed class SimulatedStore : IStore
         string transaction = outcome == StoreOutcome.Paid ? Pay(product) : "";
         await Services.Later(true);
         isBuying = false;
-        if (transaction == "" || File.Has(Unconfirmed + transaction))
+        if (transaction == "" || IsOwed(transaction))
             Raise(new(product, outcome, transaction));
     }
 
@@ -78,6 +81,7 @@ public sealed class SimulatedStore : IStore
         string transaction = $"{number.ToString("000000", CultureInfo.InvariantCulture)}-{RandomNumberGenerator.GetHexString(12, lowercase: true)}";
         File.Set(LastNumber, number);
         File.Set(Unconfirmed + transaction, product.Item.Id);
+        File.Set(Buyer + transaction, account);
         File.Write();
         return transaction;
     }
@@ -85,9 +89,13 @@ public sealed class SimulatedStore : IStore
     void DeliverUnconfirmed()
     {
         foreach (string key in File.Keys.Where(key => key.StartsWith(Unconfirmed, StringComparison.Ordinal)).Order(StringComparer.Ordinal).ToList())
-            if (Products.FirstOrDefault(product => product.Item.Id == File.Get<string>(key)) is { } product)
-                Raise(new(product, StoreOutcome.Paid, key[Unconfirmed.Length..]));
+            if (key[Unconfirmed.Length..] is var transaction && IsOwed(transaction) && Products.FirstOrDefault(product => product.Item.Id == File.Get<string>(key)) is { } product)
+                Raise(new(product, StoreOutcome.Paid, transaction));
     }
+
+    /// <summary>Whether the player who is here now has paid for it and doesn't have it yet. Old purchases don't know their buyer.</summary>
+    bool IsOwed(string transaction) =>
+        File.Has(Unconfirmed + transaction) && (!File.Has(Buyer + transaction) || File.Get<string>(Buyer + transaction) == account);
 
     void Raise(StorePurchase purchase)
     {

@@ -64,7 +64,11 @@ public partial class BattleManager
             BuffDataList = [.. player.BuffManager.BuffControllerList.Select(buff => buff.Saved())],
             TreasureDataList = [.. itemManager.GetTreasureDataList().Concat(player.GettingTreasureDataList).Select(treasure => treasure.Saved())],
             TreasureChestDataList = [.. gimmicks.OfType<TreasureChest>().Select(chest => chest.Saved())],
-            WeaponOrbDataList = [.. gimmicks.OfType<WeaponOrb>().Select(orb => orb.Saved())],
+            WeaponOrbDataList =
+            [
+                .. gimmicks.OfType<WeaponOrb>().Select(orb => orb.Saved()),
+                .. npcManager.OwedWeapon is { } owed ? [SavedBattle.InOrb(owed, owed, gimmickManager.GetGatePosition())] : Array.Empty<WeaponOrbData>(),
+            ],
             NpcDataList = [.. npcManager.NpcTypeAppearanceList.Select(planned => new NPCData(planned.Key, planned.Value))],
         });
     }

@@ -1,5 +1,6 @@
 namespace Tessaron.Battle;
 
+using System.Numerics;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
@@ -62,11 +63,13 @@ public static class SavedBattle
         IsNewItem = treasure.IsNewItem,
     };
 
-    public static WeaponOrbData Saved(this WeaponOrb orb) => new()
+    public static WeaponOrbData Saved(this WeaponOrb orb) => InOrb(orb.PlayerWeaponData1, orb.PlayerWeaponData2, orb.Object.Position);
+
+    public static WeaponOrbData InOrb(PlayerWeaponData first, PlayerWeaponData second, Vector2 place) => new()
     {
-        PositionX = orb.Object.Position.X,
-        PositionY = orb.Object.Position.Y,
-        HaveWeaponData1 = orb.PlayerWeaponData1.Saved([]),
-        HaveWeaponData2 = orb.PlayerWeaponData2.Saved([]),
+        PositionX = place.X,
+        PositionY = place.Y,
+        HaveWeaponData1 = first.Saved([]),
+        HaveWeaponData2 = second.Saved([]),
     };
 }

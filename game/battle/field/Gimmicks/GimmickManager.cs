@@ -123,18 +123,24 @@ public class GimmickManager : BaseGimmickManager
         }
     }
 
-    /// <summary>Takes up the chests and orbs of a saved battle.</summary>
+    /// <summary>Takes up the chests and orbs of a saved battle. It may have one more orb than the floor: a weapon that the hero had no room for.</summary>
     public void SetSuspendData(SuspendBattleData suspendBattleData, PlayerWeaponDeckManager playerWeaponDeckManager)
     {
+        foreach (var saved in suspendBattleData.WeaponOrbDataList)
+            if (!gimmickObjectList.Exists(gimmick => gimmick is WeaponOrb && gimmick.Position == PlaceOf(saved))
+                && MakeOrb(new() { PosX = saved.PositionX, PosY = saved.PositionY }) is { } orb)
+                AddGimmickObject(orb);
         for (int i = gimmickObjectList.Count - 1; i >= 0; i--)
             if (gimmickObjectList[i] is WeaponOrb orb)
-                Restore(orb, suspendBattleData.WeaponOrbDataList.Find(saved => new Vector2(saved.PositionX, saved.PositionY) == orb.Position));
+                Restore(orb, suspendBattleData.WeaponOrbDataList.Find(saved => PlaceOf(saved) == orb.Position));
             else if (gimmickObjectList[i] is TreasureChest chest)
                 chest.Destroy();
         foreach (var saved in suspendBattleData.TreasureChestDataList)
             if (MakeChest(new() { PosX = saved.PositionX, PosY = saved.PositionY }, new(saved.TreasureData)) is { } chest)
                 AddGimmickObject(chest);
         Random.SetState(suspendBattleData.GimmickRandomState);
+
+        static Vector2 PlaceOf(WeaponOrbData saved) => new(saved.PositionX, saved.PositionY);
 
         void Restore(WeaponOrb orb, WeaponOrbData? saved)
         {

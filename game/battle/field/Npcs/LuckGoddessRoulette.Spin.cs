@@ -74,7 +74,7 @@ public sealed partial class LuckGoddessRoulette
         switch (slot.RouletteState)
         {
             case RouletteState.Skill: specialSkillManager.SetEarnedSkill(slot.SpecialSkillData!); break;
-            case RouletteState.Weapon: isWeaponWon = true; break;
+            case RouletteState.Weapon: OwedWeapon = playerObject.PlayerWeaponManager.GettingWeapon(offeredWeapon!) ? null : offeredWeapon; break;
             case RouletteState.Recovery30 or RouletteState.Recovery50: playerObject.Recovery(recoveryRates[slot.RouletteState] * playerObject.MaxHitPoint); break;
             case RouletteState.Item: Find(slot.ItemPatternData!.Type, slot.ItemPatternData.Id, slot.ItemPatternData.Quantity); break;
             case RouletteState.Gem300: Find(ItemType.Gem, 0, GemAmount300); break;

@@ -68,13 +68,16 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent, IHe
     PlayerWeaponData? offeredWeapon;
     Action? endCallback;
     float rouletteStopWatch, rouletteAdjustAmount;
-    bool isSecondRoulette, isWeaponWon;
+    bool isSecondRoulette;
 
     /// <summary>What a slot pays.</summary>
     public enum RouletteState { Gold1000, Gold2000, Gold3000, Gold5000, Gold10000, Skill, Weapon, Item, Recovery30, Recovery50, Gem300 }
 
     /// <summary>Brings a weapon into the ring, and tells when that is decided.</summary>
     public event Action<PlayerWeaponData, Action>? GetWeapon;
+
+    /// <summary>It was won, and the ring has no room for it. The hero may trade another one for it when the panel has closed.</summary>
+    public PlayerWeaponData? OwedWeapon { get; private set; }
 
     public SceneObject Background => background;
 
@@ -108,7 +111,7 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent, IHe
 
     public void SelectStart()
     {
-        (isSecondRoulette, isWeaponWon, rouletteStopWatch, rouletteAdjustAmount) = (false, false, 0, -rouletteMovement.At(0));
+        (isSecondRoulette, OwedWeapon, rouletteStopWatch, rouletteAdjustAmount) = (false, null, 0, -rouletteMovement.At(0));
         secondOffer.IsActiveSelf = touchArea.Object.IsActiveSelf = rouletteLight.IsActiveSelf = false;
         rouletteButton.Object.IsActiveSelf = true;
         MoveWheels(0);
@@ -138,14 +141,15 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent, IHe
     {
         panel.Close(BattlePanel.FadeOut, () =>
         {
-            if (isWeaponWon)
-                GetWeapon?.Invoke(offeredWeapon!, End);
+            if (OwedWeapon != null)
+                GetWeapon?.Invoke(OwedWeapon, End);
             else
                 End();
         });
 
         void End()
         {
+            OwedWeapon = null;
             endCallback?.Invoke();
             Hub.SaveSuspendData();
         }

@@ -61,6 +61,7 @@ public class NpcManager : Component
     SpecialSkillManager specialSkillManager = null!;
     Reference<bool> isPossibleAppearanceNpc = new();
     StageFloorType floorType;
+    LuckGoddessRoulette? goddess;
 
     /// <summary>Nobody keeps the hero on this floor any longer.</summary>
     public event Action? OnEventEndCallback;
@@ -77,6 +78,9 @@ public class NpcManager : Component
 
     /// <summary>Whether the hero talks to somebody.</summary>
     public bool IsMeeting { get; private set; }
+
+    /// <summary>What the hero has won and couldn't take yet.</summary>
+    public PlayerWeaponData? OwedWeapon => goddess.Alive()?.OwedWeapon;
 
     /// <summary>By floor.</summary>
     public IReadOnlyDictionary<int, NpcType> NpcTypeAppearanceList => npcTypeAppearanceList;
@@ -235,7 +239,7 @@ public class NpcManager : Component
                 messenger.GetWeapon += HandOver;
                 return messenger.SelectStart;
             case NpcType.LuckGoddess:
-                var goddess = uIManager.Build(luckGoddessEvent);
+                goddess = uIManager.Build(luckGoddessEvent);
                 goddess.Initialize(playerObject, specialSkillManager, playerWeaponDeckManager, EventEnd);
                 if (worldData is { IsChangeNpcRecoveryToSkill: true })
                     goddess.ChangeNpcRecoveryToSkill();

@@ -40,12 +40,9 @@ public sealed class SkilledImmigrantChoose : SkillChooseEvent
 
     public void ChooseEnd() => choice.Take(GetWeapon, () =>
     {
+        BattleUtility.I.SaveSuspendData();
         choice.CloseDetail();
-        panel.Close(BattlePanel.FadeOut, () =>
-        {
-            endCallback?.Invoke();
-            BattleUtility.I.SaveSuspendData();
-        });
+        panel.Close(BattlePanel.FadeOut, endCallback);
     });
 
     protected override void OnCreated() => panel = new(this, animator);

@@ -118,8 +118,8 @@ public sealed class RevivalChoose : Component
 
     protected override void OnFrame()
     {
-        // Nobody has to decide who isn't there.
-        if (!isTimeMove || !Input.HasFocus)
+        // Nobody has to decide who isn't there or reads something else, such as what he has just bought.
+        if (!isTimeMove || !Input.HasFocus || !Director.I.BackKey.IsOnTop(Object))
             return;
         float before = chooseTimer;
         chooseTimer -= Time.UnscaledDelta;

@@ -3,10 +3,12 @@ namespace Tessaron.Tests;
 using Tessaron.Battle;
 using Tessaron.Battle.Npc;
 using Tessaron.Battle.UI;
+using Tessaron.Battle.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 [Collection("game")]
 public sealed class MeetingTests : IDisposable
@@ -78,6 +80,29 @@ public sealed class MeetingTests : IDisposable
         battle.RunUntil(() => !People.IsMeeting);
     }
 
+    /// <summary>Whether the ring has room for it, or the game ends before the hero could trade another one for it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_weapon_won_on_the_wheel_outlives_the_game(bool hasRoom)
+    {
+        var ring = battle.Hero.PlayerWeaponManager;
+        var deck = battle.Manager.PlayerWeaponDeckManager;
+        while (!hasRoom && ring.GettingWeapon(PlayerWeaponData.Create(deck.PlayerWeaponDeckList[0].WeaponData, 9, 1, isDummy: true)))
+        {
+        }
+        int before = ring.PlayerWeaponInformationList.Count;
+        Meet(NpcType.LuckGoddess);
+        SeedWeapon();
+        Tap("Foot/Take");
+        battle.RunUntil(() => ScriptTarget.Find("Prize/TapAnywhere") != null);
+        battle.Begin(isFromMenu: false);
+        if (hasRoom)
+            Assert.Equal(before + 1, battle.Hero.PlayerWeaponManager.PlayerWeaponInformationList.Count);
+        else
+            battle.RunUntil(() => battle.Manager.uIManager.WeaponExchange.Object.IsActive);
+    }
+
     [Fact]
     public void A_snail_sells_each_thing_once()
     {
@@ -117,6 +142,29 @@ public sealed class MeetingTests : IDisposable
         Tap("QuickShop/View/Frame/Back");
         Assert.False(battle.Manager.uIManager.IsResult);
         battle.RunUntil(() => battle.Manager.uIManager.IsResult);
+    }
+
+    /// <summary>Such as gems that arrive when the shop has closed.</summary>
+    [Fact]
+    public void Time_does_not_decide_behind_a_dialog()
+    {
+        Fall();
+        Director.I.Dialog.OpenDialog("", "", "", null);
+        battle.Run(400);
+        Assert.False(battle.Manager.uIManager.IsResult);
+        Tap("Buttons/Button");
+        battle.RunUntil(() => battle.Manager.uIManager.IsResult);
+    }
+
+    /// <summary>Lets the next spin of the free wheel end on its weapon.</summary>
+    static void SeedWeapon()
+    {
+        var random = RandomGenerator.Global;
+        int seed = 0;
+        do
+            random.Seed(++seed);
+        while (random.Range(-1f, 0) is not (> -0.1f and < -0.06f));
+        random.Seed(seed);
     }
 
     void Meet(NpcType person)
