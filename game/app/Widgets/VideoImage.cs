@@ -9,5 +9,18 @@ public sealed class VideoImage : Component
     [Field] Sprite playSprite, skipSprite;
     [Field] Image videoImage;
 
-    protected override void OnEnabled() => videoImage.Sprite = DataStore.User.GetAdvertisementSkip() ? skipSprite : playSprite;
+    /// <summary>The right may be bought while the button is seen.</summary>
+    protected override void OnEnabled()
+    {
+        Show();
+        Director.I.Purchase.Given += Show;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!Director.IsNull)
+            Director.I.Purchase.Given -= Show;
+    }
+
+    void Show() => videoImage.Sprite = DataStore.User.GetAdvertisementSkip() ? skipSprite : playSprite;
 }

@@ -36,7 +36,12 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((DailyPackType.Gold, 30, 30, 150_000), (pack.Type, pack.TotalDays, pack.Remaining, pack.Quantity));
         Assert.True(DataStore.Item.GetDailyGoldReward());
 
+        var signs = new List<Image>();
+        ShopManager.I.Object.CollectBelow(signs);
+        var films = signs.Where(sign => sign is { Piece: "icon-video", Object.IsActive: true }).Select(sign => (Sign: sign, Before: sign.Sprite)).ToList();
         Buy(() => Shop.BuyNonConsumable(ItemKind.AdvertisementSkipPack));
+        Assert.NotEmpty(films);
+        Assert.All(films, film => Assert.NotEqual(film.Before, film.Sign.Sprite));
         Assert.Equal((true, before + 1450), (DataStore.User.GetAdvertisementSkip(), Gems));
         Shop.BuyNonConsumable(ItemKind.AdvertisementSkipPack);
         game.Run(10);
