@@ -80,8 +80,8 @@ public sealed class DeletionTests : IDisposable
     [InlineData("state", """{"data":{"status":"FAILED"}}""", 200, "The deletion failed")]
     [InlineData("state", """{"data":{"status":"TIMED_OUT"}}""", 200, "took too long")]
     [InlineData("state", """{"data":{"status":"ABORTED"}}""", 200, "cancelled")]
-    [InlineData("state", """{"data":{"status":"ON_HOLIDAY"}}""", 200, "contact our support")]
-    [InlineData("state", """{"errCode":"50000"}""", 400, "contact our support")]
+    [InlineData("state", """{"data":{"status":"ON_HOLIDAY"}}""", 200, "contact support")]
+    [InlineData("state", """{"errCode":"50000"}""", 400, "contact support")]
     public void A_deletion_that_fails_leaves_everything_and_says_why(string call, string answer, int status, string told)
     {
         server.Answer("delete", """{"data":{}}""");
