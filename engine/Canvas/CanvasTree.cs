@@ -50,11 +50,12 @@ sealed class CanvasTree(Canvas top)
         batch.View = ToWindow;
         var painter = new CanvasPainter(batch, Canvas.PixelsPerUnit);
         var all = CollectionsMarshal.AsSpan(nodes);
+        var ringed = KeyFocus.Current?.Get<Control>()?.Shape ?? KeyFocus.Current;
         for (int i = 0; i < all.Length; i++)
         {
             if (all[i].Canvas != canvas)
                 continue;
-            if (all[i].Object == KeyFocus.Current)
+            if (all[i].Object == ringed)
                 FocusRing.Draw(painter, all[i..EndOf(i)]);
             if (all[i].IsSeen)
                 painter.Draw(all[i]);

@@ -14,7 +14,10 @@ public abstract class Control : Component, IPressable
     /// <summary>Seen only while the control is of no use, such as a picture in stone over the usual one.</summary>
     public SceneObject? DisabledLook;
 
-    /// <summary>Does the same as a tap. <see cref="Key.Enter"/> belongs to the one thing to do on a screen: there the focus of the keys begins.</summary>
+    /// <summary>
+    /// Does the same as a tap. <see cref="Key.Enter"/> belongs to the one thing to do on a screen: there the focus of the keys begins.
+    /// <see cref="Key.Escape"/> is only shown, since it goes back by itself.
+    /// </summary>
     public Key Key
     {
         get;
@@ -28,6 +31,9 @@ public abstract class Control : Component, IPressable
 
     /// <summary>One of several choices, such as a card: it is taken up as soon as the focus comes to it, and Enter goes on.</summary>
     public bool IsChoice;
+
+    /// <summary>What the focus draws its line around, if it isn't the control itself.</summary>
+    public SceneObject? Shape;
 
     /// <summary>The one that was used last; what is typed goes to it if it is a text field.</summary>
     public static Control? Selected { get; private set; }

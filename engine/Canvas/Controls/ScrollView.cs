@@ -35,6 +35,9 @@ public class ScrollView : Component, IDraggable
     public bool IsHorizontal, IsVertical = true;
     public ScrollMovement Movement;
 
+    /// <summary>Whether it moves along with the focus of the keys. One that code turns page by page doesn't.</summary>
+    public bool FollowsKeys = true;
+
     /// <summary>Whether it glides on after a drag.</summary>
     public bool HasInertia = true;
 
@@ -109,6 +112,16 @@ public class ScrollView : Component, IDraggable
     {
         IsHorizontal = Content.Size.X > Viewport.Size.X;
         HorizontalPosition = 0.5f;
+    }
+
+    /// <summary>Keys read on where nothing can be pressed. False at the end.</summary>
+    internal bool ReadOn(Vector2 direction)
+    {
+        int axis = direction.X != 0 ? 0 : 1;
+        if (!(axis == 0 ? IsHorizontal : IsVertical) || MathF.Abs(Excess(axis, Content.Offset[axis] - direction[axis])) > LeastShift)
+            return false;
+        Turn(direction.Y - direction.X);
+        return true;
     }
 
     /// <summary>The mouse's wheel turns over it.</summary>

@@ -5,10 +5,25 @@ public sealed class KeyCap : Component
 {
     const string Name = "common/KeyCap";
 
+    /// <summary>By which a cap grows with each further letter.</summary>
+    const float LetterWidth = 9;
+
     public Label Text = null!;
 
     /// <summary>What is printed on a key.</summary>
-    public static string NameOf(Key key) => key is >= Key.One and <= Key.Three ? ((char)('1' + (key - Key.One))).ToString() : key.ToString();
+    public static string NameOf(Key key) => key switch
+    {
+        >= Key.One and <= Key.Three => ((char)('1' + (key - Key.One))).ToString(),
+        Key.Escape => "Esc",
+        _ => key.ToString(),
+    };
+
+    void Print(Key key)
+    {
+        Text.Text = NameOf(key);
+        var rect = Get<CanvasRect>()!;
+        rect.Size += new System.Numerics.Vector2(LetterWidth * (Text.Text.Length - 1), 0);
+    }
 
     /// <summary>A button wears its cap while somebody plays with keys.</summary>
     internal static void Show(Control owner)
@@ -18,7 +33,7 @@ public sealed class KeyCap : Component
         if (cap == null && isWanted)
         {
             cap = Template.Find(Name).Create(owner.Object);
-            cap.Get<KeyCap>()!.Text.Text = NameOf(owner.Key);
+            cap.Get<KeyCap>()!.Print(owner.Key);
         }
         if (cap != null)
             cap.IsActiveSelf = isWanted;

@@ -34,6 +34,9 @@ public static class KeyFocus
     static readonly List<SceneObject> covered = [];
 
     static SceneObject? focused;
+
+    /// <summary>The one that was taken up last; a second tap would let go of it.</summary>
+    static SceneObject? choice;
     static Rect place;
     static Vector2 pressedAt;
     static Key held, repeated;
@@ -105,7 +108,7 @@ public static class KeyFocus
         targets.Clear();
         owners.Clear();
         covered.Clear();
-        (focused, Current, held, repeated, isScrolling, searchDue) = (null, null, Key.None, Key.None, false, 0);
+        (focused, choice, Current, held, repeated, isScrolling, searchDue) = (null, null, null, Key.None, Key.None, false, 0);
         SteeringField.Reset();
     }
 
@@ -140,7 +143,7 @@ public static class KeyFocus
     static bool PressOwner()
     {
         for (int i = owners.Count - 1; i >= 0; i--)
-            if (owners[i].Key != Key.Enter && IsAsked(owners[i].Key) && Press(owners[i].Object, owners[i].Key))
+            if (owners[i].Key is not (Key.Enter or Key.Escape) && IsAsked(owners[i].Key) && Press(owners[i].Object, owners[i].Key))
                 return true;
         return false;
     }
@@ -167,9 +170,9 @@ public static class KeyFocus
         {
             if (isScrolling)
                 isScrolling = Scroll(focused);
-            if (isScrolling || KeyTarget.FindPoint(focused) != null)
+            place = KeyTarget.PlaceOf(focused, out bool isScrolledAway);
+            if (isScrolling || isScrolledAway || KeyTarget.FindPoint(focused) != null)
             {
-                place = focused.Get<CanvasRect>()!.OnScreen;
                 Show(focused);
                 return;
             }
@@ -257,8 +260,15 @@ public static class KeyFocus
             return;
         KeyTarget.Collect(targets, focused);
         // A list is followed to its end before anything beside it gets the focus.
-        if ((FindBest(direction, focused!.GetAbove<ScrollView>()) ?? FindBest(direction, null)) is { } next)
+        var list = KeyTarget.ListAround(focused);
+        if (list != null && FindBest(direction, list) is { } entry)
+            Focus(entry);
+        else if (list != null && list.ReadOn(direction))
+            return;
+        else if (FindBest(direction, null) is { } next)
             Focus(next);
+        else
+            Canvas.FindAt(GameLoop.Host.WindowSize * 0.5f)?.Object.GetAbove<ScrollView>()?.ReadOn(direction);
     }
 
     static SceneObject? FindBest(Vector2 direction, ScrollView? list)
@@ -267,7 +277,7 @@ public static class KeyFocus
         float least = float.PositiveInfinity;
         foreach (var target in targets)
         {
-            if (target.Object == focused || target.IsWholeScreen || (list == null ? !target.IsSeen : target.Object.GetAbove<ScrollView>() != list))
+            if (target.Object == focused || target.IsWholeScreen || (list == null ? !target.IsSeen : KeyTarget.ListAround(target.Object) != list))
                 continue;
             if (target.WayFrom(place, direction) is { } way && way < least)
                 (best, least) = (target.Object, way);
@@ -304,8 +314,9 @@ public static class KeyFocus
     {
         (focused, place, isScrolling) = (next, next.Get<CanvasRect>()!.OnScreen, true);
         Show(next);
-        if (next.Get<Control>() is not { IsChoice: true, IsUsable: true } || KeyTarget.FindPoint(next) is not { } point)
+        if (next.Get<Control>() is not { IsChoice: true, IsUsable: true } || next == choice && FindFirst(isMain) != null || KeyTarget.FindPoint(next) is not { } point)
             return;
+        choice = next;
         InputFeed.Touch(Finger, point);
         InputFeed.EndTouch(Finger, point);
     }
@@ -314,7 +325,7 @@ public static class KeyFocus
     static bool Scroll(SceneObject target)
     {
         bool isMoving = false;
-        for (var list = target.GetAbove<ScrollView>(); list != null; list = list.Object.Parent?.GetAbove<ScrollView>())
+        for (var list = KeyTarget.ListAround(target); list != null; list = KeyTarget.ListAround(list.Object.Parent))
             isMoving |= list.Approach(target.Get<CanvasRect>()!);
         return isMoving;
     }

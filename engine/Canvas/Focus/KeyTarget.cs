@@ -29,16 +29,38 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
         targets.Clear();
         widgets.Clear();
         known.Clear();
-        var list = focused.Alive()?.GetAbove<ScrollView>();
+        var list = ListAround(focused.Alive());
         Drawing.CollectTapped(widgets);
         foreach (var widget in widgets)
         {
             if (FindReceiver(widget.Object) is not { } receiver || !known.Add(receiver) || receiver.Get<Control>() is { IsUsable: false } || receiver.Get<CanvasRect>() is not { } rect)
                 continue;
             bool isSeen = FindPoint(receiver) != null;
-            if (isSeen || list != null && receiver.GetAbove<ScrollView>() == list && !list.Viewport.OnScreen.Contains(rect.OnScreen.Center))
+            if (isSeen || list != null && ListAround(receiver) == list && !list.Viewport.OnScreen.Contains(rect.OnScreen.Center))
                 targets.Add(new(receiver, rect.OnScreen, isSeen));
         }
+    }
+
+    /// <summary>The nearest that moves along with the focus.</summary>
+    public static ScrollView? ListAround(SceneObject? item)
+    {
+        var list = item?.GetAbove<ScrollView>();
+        while (list is { FollowsKeys: false })
+            list = list.Object.Parent?.GetAbove<ScrollView>();
+        return list;
+    }
+
+    /// <summary>Where it is for somebody who looks for the next one: at the edge of its list if that has scrolled on.</summary>
+    public static Rect PlaceOf(SceneObject target, out bool isScrolledAway)
+    {
+        var place = target.Get<CanvasRect>()!.OnScreen;
+        isScrolledAway = false;
+        if (ListAround(target) is not { } list || list.Viewport.OnScreen is var view && view.Overlaps(place))
+            return place;
+        isScrolledAway = Canvas.FindAt(view.Center)?.Object.GetAbove<ScrollView>() == list;
+        var size = Vector2.Min(place.Size, view.Size);
+        var corner = Vector2.Clamp(place.Min, view.Min, view.Max - size);
+        return new(corner.X, corner.Y, size.X, size.Y);
     }
 
     /// <summary>Where in the window a tap reaches this object; null while something lies over it.</summary>

@@ -9,6 +9,8 @@ using System.Numerics;
 /// +0.5      tap Window/Close            # seconds after the line before; waits until the object can be tapped
 /// step 200  press Right                 # before this physics step
 /// step 260  release Right
+/// +0        key Enter Window/Close      # strikes a key; waits until the focus of the keys stands there
+/// +1        key Down                    # or strikes it wherever that stands
 /// 6         type Hello
 /// 6.5       type @Card/Id 4             # what this text shows, without its first four signs
 /// 7         drag 568 500 568 200 0.4    # from, to, seconds
@@ -88,6 +90,13 @@ public sealed class InputScript
                 InputFeed.Strike(new(line.Key));
                 break;
             case ScriptAction.Release:
+                InputFeed.Press(line.Key, false);
+                break;
+            case ScriptAction.Strike:
+                if (line.Text != "" && !(ScriptTarget.HasPath(KeyFocus.Current, line.Text) && KeyTarget.FindPoint(KeyFocus.Current!) != null))
+                    return false;
+                InputFeed.Press(line.Key, true);
+                InputFeed.Strike(new(line.Key));
                 InputFeed.Press(line.Key, false);
                 break;
             case ScriptAction.Type:

@@ -21,7 +21,7 @@ sealed record ScriptLine(int Number, string Source, ScriptTime Time, ScriptActio
     public ScriptState? State { get; init; }
 }
 
-enum ScriptAction { Press, Release, Type, TypeShown, Touch, Move, End, Tap, TapObject, Drag, Wait, Sleep, Picture, Close }
+enum ScriptAction { Press, Release, Strike, Type, TypeShown, Touch, Move, End, Tap, TapObject, Drag, Wait, Sleep, Picture, Close }
 
 enum ScriptClock { Start, PreviousLine, Steps }
 

@@ -39,6 +39,7 @@ static class ScriptReader
         {
             "press" => Line(ScriptAction.Press) with { Key = words.Key() },
             "release" => Line(ScriptAction.Release) with { Key = words.Key() },
+            "key" => Line(ScriptAction.Strike) with { Key = words.Key(), Text = words.AreOver ? "" : words.Rest() },
             "type" when words.Skip("@") => Line(ScriptAction.TypeShown) with { Text = words.Next("the path of a text"), Skipped = words.AreOver ? 0 : (int)words.Number("how many signs to skip") },
             "type" => Line(ScriptAction.Type) with { Text = words.Rest() },
             "touch" => Line(ScriptAction.Touch) with { Finger = words.Finger(), To = words.Position() },
@@ -51,7 +52,7 @@ static class ScriptReader
             "sleep" => Line(ScriptAction.Sleep) with { Seconds = words.Number("hours") * 3600 },
             "picture" => Line(ScriptAction.Picture) with { Text = words.Rest() },
             "close" => Line(ScriptAction.Close),
-            _ => throw new FormatException($"\"{what}\" is none of press, release, type, touch, move, end, tap, drag, wait, sleep, picture and close."),
+            _ => throw new FormatException($"\"{what}\" is none of press, release, key, type, touch, move, end, tap, drag, wait, sleep, picture and close."),
         };
         if (!words.AreOver)
             throw new FormatException($"\"{words.Rest()}\" is too much.");

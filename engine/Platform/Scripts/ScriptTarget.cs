@@ -29,7 +29,7 @@ public static class ScriptTarget
     }
 
     /// <summary>Whether the names from here upwards are those of the path.</summary>
-    static bool HasPath(SceneObject? item, string path)
+    public static bool HasPath(SceneObject? item, string path)
     {
         foreach (string name in path.Split('/').Reverse())
         {

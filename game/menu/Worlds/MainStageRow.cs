@@ -18,6 +18,10 @@ public sealed class MainStageRow : Component
     /// <summary>Hangs before a closed world.</summary>
     [Field] SceneObject padlock;
 
+    /// <summary>Brings it to the middle.</summary>
+    [Field] Button button;
+
+    public Button Button => button;
     public CanvasRect Trs => trs;
     public int StageId { get; private set; }
 

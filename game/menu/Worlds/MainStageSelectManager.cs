@@ -100,7 +100,11 @@ public sealed partial class MainStageSelectManager : Component
     public void SetStageRowList(List<CanvasRect> items)
     {
         stageRowList = [.. items.Select(item => item.Get<MainStageRow>()!)];
-        stageRowList.ForEach(row => row.SetBaseColor(false));
+        foreach (var row in stageRowList)
+        {
+            row.SetBaseColor(false);
+            row.Button.Clicked = () => MoveTo(IndexOf(row.StageId));
+        }
     }
 
     public void InfoChange(CanvasRect item, int index)
