@@ -17,6 +17,9 @@ public static class KeyFocus
     /// <summary>Seconds between two looks for a new place while nothing can be pressed.</summary>
     const double SearchTime = 0.1;
 
+    /// <summary>Seconds within which a choice is taken up, so that the way on is open.</summary>
+    const double ChoiceTime = 0.5;
+
     static readonly (Vector2 Direction, Key Arrow, Key Letter)[] arrows =
     [
         (-Vector2.UnitX, Key.Left, Key.A), (Vector2.UnitX, Key.Right, Key.D), (Vector2.UnitY, Key.Up, Key.W), (-Vector2.UnitY, Key.Down, Key.S),
@@ -40,8 +43,8 @@ public static class KeyFocus
     static Rect place;
     static Vector2 pressedAt;
     static Key held, repeated;
-    static double repeatDue, searchDue;
-    static bool isScrolling, areCapsOld;
+    static double repeatDue, searchDue, choiceSettled;
+    static bool isScrolling, areCapsOld, isEnterWaiting;
     static int deviceChanges;
 
     /// <summary>What has the focus; null while nobody plays with keys or nothing can be pressed.</summary>
@@ -99,7 +102,7 @@ public static class KeyFocus
         }
         Keep();
         Move();
-        if (Input.IsPressed(Key.Enter))
+        if (Input.IsPressed(Key.Enter) || isEnterWaiting)
             PressFocused();
     }
 
@@ -108,7 +111,7 @@ public static class KeyFocus
         targets.Clear();
         owners.Clear();
         covered.Clear();
-        (focused, choice, Current, held, repeated, isScrolling, searchDue) = (null, null, null, Key.None, Key.None, false, 0);
+        (focused, choice, Current, held, repeated, isScrolling, isEnterWaiting, searchDue) = (null, null, null, Key.None, Key.None, false, false, 0);
         SteeringField.Reset();
     }
 
@@ -154,10 +157,15 @@ public static class KeyFocus
     static void PressFocused()
     {
         var target = focused;
+        isEnterWaiting = false;
         if (target == null || target.Get<Control>() is { IsChoice: true })
         {
             KeyTarget.Collect(targets, null);
-            target = FindFirst(isMain) ?? target ?? targets.FindLast(static all => all.IsWholeScreen).Object;
+            var main = FindFirst(isMain);
+            isEnterWaiting = main == null && target != null && target == choice && Time.UnscaledNow < choiceSettled;
+            if (isEnterWaiting)
+                return;
+            target = main ?? target ?? targets.FindLast(static all => all.IsWholeScreen).Object;
         }
         if (target != null)
             Press(target, Key.Enter);
@@ -259,25 +267,36 @@ public static class KeyFocus
         if (Current == null || Current.Get<Control>() is { IsUsable: true } control && control.Turn(direction))
             return;
         KeyTarget.Collect(targets, focused);
+        if (focused!.Get<Control>() is { IsChoice: true } && MoveToChoice(direction))
+            return;
         // A list is followed to its end before anything beside it gets the focus.
         var list = KeyTarget.ListAround(focused);
-        if (list != null && FindBest(direction, list) is { } entry)
+        if (list != null && FindBest(direction, target => KeyTarget.ListAround(target.Object) == list) is { } entry)
             Focus(entry);
         else if (list != null && list.ReadOn(direction))
             return;
-        else if (FindBest(direction, null) is { } next)
+        else if (FindBest(direction, static target => target.IsSeen) is { } next)
             Focus(next);
         else
             Canvas.FindAt(GameLoop.Host.WindowSize * 0.5f)?.Object.GetAbove<ScrollView>()?.ReadOn(direction);
     }
 
-    static SceneObject? FindBest(Vector2 direction, ScrollView? list)
+    /// <summary>Left and right stay among the things to choose from.</summary>
+    static bool MoveToChoice(Vector2 direction)
+    {
+        var next = FindBest(direction, static target => target is { IsSeen: true, Control.IsChoice: true });
+        if (next != null)
+            Focus(next);
+        return next != null || direction.X != 0;
+    }
+
+    static SceneObject? FindBest(Vector2 direction, Predicate<KeyTarget> fits)
     {
         SceneObject? best = null;
         float least = float.PositiveInfinity;
         foreach (var target in targets)
         {
-            if (target.Object == focused || target.IsWholeScreen || (list == null ? !target.IsSeen : KeyTarget.ListAround(target.Object) != list))
+            if (target.Object == focused || target.IsWholeScreen || !fits(target))
                 continue;
             if (target.WayFrom(place, direction) is { } way && way < least)
                 (best, least) = (target.Object, way);
@@ -316,7 +335,7 @@ public static class KeyFocus
         Show(next);
         if (next.Get<Control>() is not { IsChoice: true, IsUsable: true } || next == choice && FindFirst(isMain) != null || KeyTarget.FindPoint(next) is not { } point)
             return;
-        choice = next;
+        (choice, choiceSettled) = (next, Time.UnscaledNow + ChoiceTime);
         InputFeed.Touch(Finger, point);
         InputFeed.EndTouch(Finger, point);
     }
