@@ -1,5 +1,6 @@
 namespace Tessaron.MainMenu.BattleConfirmation;
 
+using Tessaron.Battle;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Network;
@@ -33,7 +34,7 @@ public sealed partial class BattleConfirmationManager
         }, FadeManager.FadeTime, isMark: true);
     }
 
-    /// <summary>The server knows the basket. What the climb costs and what it counts for is saved at one stroke.</summary>
+    /// <summary>The server knows the basket. What the climb costs, what it counts for and that it has begun is saved at one stroke.</summary>
     void StartBattle()
     {
         Director.I.Dialog.IsLoadingManual = false;
@@ -42,9 +43,10 @@ public sealed partial class BattleConfirmationManager
             Status.AddStamina(-stage.Stamina);
             CountTry();
             CountMissions();
+            BattleManager.SetOut(StageId, DifficultyLevel, stage.Kind);
+            if (MainMenuTutorialManager.I.IsHomeTutorial)
+                MainMenuTutorialManager.I.SaveDeckArrowTutorial();
         });
-        if (MainMenuTutorialManager.I.IsHomeTutorial)
-            MainMenuTutorialManager.I.SaveDeckArrowTutorial();
         Director.I.TempData.Add(TempKey.MainMenuToBattle, (StageId, DifficultyLevel, stage.Kind));
         CommonBehaviourManager.I.ToBattleAddition();
         Director.I.Scene.ChangeScene(SceneName.Battle, true);

@@ -143,7 +143,6 @@ public sealed partial class BattleConfirmationManager : Component
     void Open(ConfirmedStage stage, UserStageData record, bool isAtEnd)
     {
         (this.stage, userStageData) = (stage, record);
-        NewPlayer.FillEmptyDeck();
         window.IsActiveSelf = true;
         animator.Play(Play, isAtEnd ? 1 : 0);
         SetData();

@@ -31,6 +31,7 @@ public sealed class ItemUseButton : CommonScrollButton
     public void SetItem(ItemData item, int count)
     {
         ItemDataMaster = item;
+        Object.Name = $"Jam{item.Id}";
         SetCount(count);
         itemImage.Show(ItemType.None, item.IconName);
     }

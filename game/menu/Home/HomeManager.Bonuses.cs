@@ -20,6 +20,7 @@ public sealed partial class HomeManager
     /// <summary>Gives what the first clear of a stage brings. The player is told later.</summary>
     public void CheckClearBonus()
     {
+        HideUntold();
         var cleared = Records.Where(record => record is { ClearCount: > 0, IsGetReward: false }).ToList();
         if (cleared.Count > 0)
         {
@@ -83,6 +84,14 @@ public sealed partial class HomeManager
             dialog.Object.Destroy();
         });
         dialog.OpenDialog();
+    }
+
+    /// <summary>What an earlier start has given and not told is counted up when it is told, so the counters begin without it.</summary>
+    void HideUntold()
+    {
+        var untold = Records.Where(record => record.IsGetRewardDialog).SelectMany(BonusOf).ToList();
+        Director.I.UserCommon.SetGoldEventValue(-untold.Where(item => item.Type == ItemType.Money).Sum(item => (long)item.Quantity));
+        Director.I.UserCommon.SetGemEventValue(-untold.Where(item => item.Type == ItemType.Gem).Sum(item => (long)item.Quantity));
     }
 
     IEnumerable<ItemPatternData> BonusOf(UserStageData record)

@@ -39,7 +39,7 @@ public static class NewPlayer
         DataStore.User.SetUserCombatPoint(UserCommonManager.GetCombatPoint());
     });
 
-    /// <summary>Whoever sets out with an empty deck takes the best weapons: the lesson may have been left before the first one was saved.</summary>
+    /// <summary>Puts the best weapons into an empty deck, for whoever is brought somewhere without having been led to a basket.</summary>
     public static void FillEmptyDeck()
     {
         var store = WeaponBehaviourManager.I;

@@ -1,11 +1,13 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Battle;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Item.DropItem;
 using Tessaron.MainMenu;
 using Tessaron.MainMenu.BattleConfirmation;
+using Tessaron.Server;
 using Tessaron.Util;
 using static Tessaron.MainMenu.PlayButtonManager;
 
@@ -52,6 +54,53 @@ public sealed class HomeTests : IDisposable
         game.RunUntil(() => Director.I.Scene.IsSceneChange);
         Assert.Equal((stamina - Cost, 1), (DataStore.User.GetStamina(0), DataStore.Stage.GetWorldData(StageKind.NormalStage, 1)!.TryCount));
         Assert.Equal((1, 1, StageKind.NormalStage), Director.I.TempData.Get(TempKey.MainMenuToBattle, (0, 0, StageKind.None)));
+    }
+
+    /// <summary>Price, jam and the mark of the climb go together. A climb that was closed before its first quiet floor begins anew with the same jam.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_killed_game_has_a_climb_with_its_jam_or_still_has_both(bool isRefilled)
+    {
+        ItemPatternBehaviourManager.I.AddItemToUser(ItemType.Buff, Jam, 3);
+        DataStore.Item.SaveItemAutoUse(isRefilled);
+        OpenConfirmation();
+        Assert.True(game.Tap($"Jars/Jam{Jam}"));
+        game.Run(30);
+        var before = Belongings();
+        using var saves = new SavePoints(game.Files);
+        game.RunUntil(() => game.Tap("Go"));
+        game.RunUntil(() => Scene.Find<BattleManager>() is { IsPlayBattle: true }, 3000);
+        Assert.Equal([before, (before.Stamina - Cost, 0, true)], saves.Look(Belongings));
+
+        _ = Scene.Load("MainMenu");
+        game.RunUntil(() => NewestDialog.Find() != null, 3000);
+        NewestDialog.Press(1);
+        game.RunUntil(() => Scene.Find<BattleManager>() is { IsPlayBattle: true }, 3000);
+        Assert.Contains(Scene.Find<BattleManager>()!.PlayerObject.BuffManager.BuffControllerList, buff => (buff.BuffSource as UserItemData)?.Id == Jam);
+        Assert.Equal((before.Stamina - Cost, isRefilled ? 1 : 2), (DataStore.User.GetStamina(0), DataStore.Item.GetItem(Jam)!.Quantity));
+
+        static (int Stamina, long Uses, bool IsBegun) Belongings() =>
+            (DataStore.User.GetStamina(0), DataStore.Item.GetItem(Jam)!.EndTime, DataStore.Battle.GetSuspendBattleDataCheckIgnore() != null);
+    }
+
+    /// <summary>The network goes after the bonus was given, and before the player is told.</summary>
+    [Fact]
+    public void The_head_counts_a_first_clear_once_though_the_way_home_was_cut()
+    {
+        DataStore.Stage.SaveStage(new() { Id = 1, Difficulty = 1, StageKind = StageKind.NormalStage, ClearCount = 1, Progress = 10 });
+        long gems = DataStore.User.GetTotalGem();
+        using (var server = new TestServer(new InsideServers(game.Files.Path)))
+        {
+            server.Spoil("ow/list", _ => throw new HttpRequestException("The network is gone."));
+            _ = Scene.Load("MainMenu");
+            game.RunUntil(() => DataStore.User.GetTotalGem() > gems, 3000);
+            game.Run(60);
+        }
+        Web.Use(new InsideServers(game.Files.Path));
+        _ = Scene.Load("MainMenu");
+        game.EnterMenu();
+        Assert.Equal((gems + 50, gems + 50), (DataStore.User.GetTotalGem(), Status.CurrentGem));
     }
 
     [Fact]

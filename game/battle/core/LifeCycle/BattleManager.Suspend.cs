@@ -84,19 +84,16 @@ public partial class BattleManager
         DataStore.Battle.SaveSuspendBattle(Version, saved);
     }
 
-    /// <summary>Takes what the player has in use into the battle. Some items are used up by that.</summary>
-    public void UsedBuffItems()
+    /// <summary>
+    /// Notes a climb that is about to begin, with what the player has in use. Some items are used up by that, once: a climb that
+    /// was noted already and hasn't reached a quiet floor begins anew with all that it was noted with.
+    /// </summary>
+    public static void SetOut(int worldId, int difficultyLevel, StageKind stageKind) => DataStore.Commit(() =>
     {
-        foreach (var item in DataStore.Item.GetAllItem())
-        {
-            if (!item.IsUse || Hub.GetItemData((ItemKind)item.Id) is not { ItemType: ItemType.Buff } row)
-                continue;
-            userItemDataList.Add(item);
-            if (row.ItemUseType == ItemUseType.Count)
-                UseItem(item);
-        }
-        userItemDataList.Sort((a, b) => a.Id.CompareTo(b.Id));
-    }
+        var climb = new SuspendBattleData { UseItemIdList = UsedBuffItems() };
+        climb.LoadingResources(worldId, difficultyLevel, stageKind);
+        DataStore.Battle.SaveSuspendBattle(Version, climb);
+    });
 
     public static void UseItem(UserItemData item)
     {
@@ -106,6 +103,15 @@ public partial class BattleManager
             DataStore.Mission.SaveJudgeData((MissionJudge)(item.Id + judgeOfItem), 1);
         DataStore.Mission.SaveJudgeData(MissionJudge.OnceItemPowerUpUseCount, 1);
         DataStore.Item.SaveItem(item);
+    }
+
+    /// <returns>What was in use, by its id.</returns>
+    static List<int> UsedBuffItems()
+    {
+        var buffs = DataStore.Item.LoadMaster().Where(row => row.ItemType == ItemType.Buff).ToDictionary(row => row.Id);
+        var inUse = DataStore.Item.GetAllItem().Where(item => item.IsUse && buffs.ContainsKey(item.Id)).OrderBy(item => item.Id).ToList();
+        inUse.FindAll(item => buffs[item.Id].ItemUseType == ItemUseType.Count).ForEach(UseItem);
+        return inUse.ConvertAll(item => item.Id);
     }
 
     void ResumeOrBegin()
@@ -134,15 +140,20 @@ public partial class BattleManager
 
     void Begin()
     {
-        if (IsSuspendDataSaveAndLoad)
+        if (!IsSuspendDataSaveAndLoad)
+            return;
+        var (world, difficulty, kind) = Director.I.TempData.Get(TempKey.MainMenuToBattle, (0, 0, StageKind.None));
+        if (FindNoted() is not { } noted)
         {
-            var (world, difficulty, kind) = Director.I.TempData.Get(TempKey.MainMenuToBattle, (0, 0, StageKind.None));
-            var begun = new SuspendBattleData();
-            begun.LoadingResources(world, difficulty, kind);
-            DataStore.Battle.SaveSuspendBattle(Version, begun);
+            SetOut(world, difficulty, kind);
+            noted = FindNoted()!;
         }
-        UsedBuffItems();
-        useItemIdList = userItemDataList.ConvertAll(item => item.Id);
+        useItemIdList = noted.UseItemIdList;
+        userItemDataList.AddRange(DataStore.Item.GetAllItem().Where(item => useItemIdList.Contains(item.Id)).OrderBy(item => item.Id));
+
+        SuspendBattleData? FindNoted() =>
+            DataStore.Battle.GetSuspendBattleData(Version, isIgnoreVersion: false) is { IsLoadingResources: true, IsReceiveResultReward: false } saved
+            && (saved.WorldId, saved.DifficultyLevel, saved.StageKind) == (world, difficulty, kind) ? saved : null;
     }
 
     /// <summary>The hero comes out of the gate of the floor that it had reached.</summary>
