@@ -50,7 +50,6 @@ public sealed partial class FirstLoginManager : SingletonComponent<FirstLoginMan
                 MainMenuManager.I.MissionManager.ResetWeekly();
                 DataStore.Login.DisableResetWeekly();
             });
-        Director.I.TempData.Add(TempKey.LoginDate, Today);
         if (!IsFirstLogin)
         {
             MainMenuAsyncManager.NextProgression();

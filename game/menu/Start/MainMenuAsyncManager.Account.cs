@@ -2,6 +2,8 @@ namespace Tessaron.MainMenu;
 
 using System.Globalization;
 using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.Network;
 using Tessaron.Util;
 using Tessaron.Weapon;
@@ -24,6 +26,9 @@ public sealed partial class MainMenuAsyncManager
         (0.8f, 8, InitializeFriend),
     ];
 
+    /// <summary>When the game asked the server to log the player in, in seconds since its start.</summary>
+    double loginStart;
+
     void CheckCreatUserData()
     {
         InitView();
@@ -32,6 +37,7 @@ public sealed partial class MainMenuAsyncManager
             NextProgression();
             return;
         }
+        loginStart = Time.RealNow;
         // The bar tells of every call, so nothing else has to.
         Director.I.Dialog.EndLoading();
         Director.I.Dialog.IsLoadingManual = true;
@@ -111,6 +117,8 @@ public sealed partial class MainMenuAsyncManager
     {
         Director.I.Dialog.EndLoading();
         Director.I.BackKey.SetEnabled(true);
+        // The clock may be known only now, and midnight may have passed since: the login belongs to the day before.
+        Director.I.TempData.Add(TempKey.LoginDate, UtilTime.ToDateTime(Director.I.UserCommon.GetNowTime() - (long)(Time.RealNow - loginStart)).Date);
         NextProgression();
         loginFade!.SetProgressr(1, LoginText(9));
         loginFade.FadeIn(() => EndCover(loginFade.Object), LoginFade.FadeTime);

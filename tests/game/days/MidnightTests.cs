@@ -31,6 +31,28 @@ public sealed class MidnightTests : IDisposable
         Assert.Equal(0, Log.ErrorCount);
     }
 
+    /// <summary>The login was on the day before.</summary>
+    [Fact]
+    public void Midnight_on_the_way_into_the_menu_leads_to_a_new_day()
+    {
+        bool isLate = false;
+        Host.CalendarShift = TimeSpan.FromHours(14.8);
+        game.EnterMenu(watch: () =>
+        {
+            Host.FrameSeconds = Time.FullStep;
+            if (isLate || !DataStore.Login.GetLogin())
+                return;
+            isLate = true;
+            Host.CalendarShift += TimeSpan.FromHours(24) - Host.Now.TimeOfDay - TimeSpan.FromSeconds(2);
+            Host.FrameSeconds = 4;
+        });
+        Pass(hours: 1);
+        NewestDialog.Press();
+        game.RunUntil(() => Scene.IsLoaded("Splash"));
+        game.EnterMenu();
+        Assert.Equal(2, Stamps);
+    }
+
     [Fact]
     public void A_battle_goes_on_at_midnight_and_the_new_day_begins_after_it()
     {
