@@ -149,12 +149,11 @@ public sealed partial class ItemPatternBehaviourManager
     static T Get<T>(ref T? dialog, T template) where T : CommonDialog =>
         dialog = dialog.Alive() ?? template.Copy(Director.I.Overlay.Content);
 
-    /// <param name="title">Null for that of the last one.</param>
+    /// <param name="title">Null for the usual one.</param>
     static T Prepare<T>(T dialog, string? title, Action? closeCallBack) where T : CommonDialog
     {
         dialog.SetCloseAction(closeCallBack);
-        if (title != null)
-            dialog.SetTitle(title);
+        dialog.SetTitle(title ?? OneItemBonusResultDialog.DefaultTitle);
         return dialog;
     }
 

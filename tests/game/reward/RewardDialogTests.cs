@@ -56,6 +56,16 @@ public sealed class RewardDialogTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_reward_without_a_title_has_the_usual_one_whatever_came_before()
+    {
+        List<ItemPatternData> gifts = [new(ItemType.Material, Resin, 1)];
+        road.OpenRewardDailog(gifts, "Today's stamp", null, isUpdateTextManual: false);
+        road.OpenRewardDailog(gifts, null, null, isUpdateTextManual: false);
+        game.Run(30);
+        Assert.Equal(OneItemBonusResultDialog.DefaultTitle, ScriptTarget.FindText("Title/Text"));
+    }
+
     /// <summary>Somebody taps its button again and again, from before it is seen.</summary>
     [Theory]
     [InlineData("pack", "Window/Close")]
