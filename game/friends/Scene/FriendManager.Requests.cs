@@ -8,9 +8,20 @@ using Tessaron.Util;
 // How friendships begin and end.
 public sealed partial class FriendManager
 {
+    /// <summary>Whoever has asked the player meanwhile is a friend at once.</summary>
     /// <param name="callback">Called when the player has read that it is under way.</param>
-    public void SendFriendRequest(FriendData friendData, Action? callback) =>
-        FriendRestClient.SendFriendRequest(friendData.UserId, () => Tell("FriendRequest_Titile", "FriendRequest_Body", friendData, callback), RequestErrorHandling);
+    public void SendFriendRequest(FriendData friendData, Action? callback)
+    {
+        FriendRestClient.SendFriendRequest(friendData.UserId, () => friendData.UpdateUserData(TellOutcome, _ => TellOutcome()), RequestErrorHandling);
+
+        void TellOutcome()
+        {
+            if (friendData.IsFriend)
+                Celebrate(friendData, callback);
+            else
+                Tell("FriendRequest_Titile", "FriendRequest_Body", friendData, callback);
+        }
+    }
 
     /// <inheritdoc cref="SendFriendRequest"/>
     public void AcceptFriendRequest(FriendData friendData, Action? completed)
@@ -19,20 +30,13 @@ public sealed partial class FriendManager
         FriendRestClient.AcceptFriendRequest(friendData.UserId, () => FriendRestClient.GetFriendCount(_ =>
         {
             friendData.RequestApproval();
-            friendData.UpdateUserData(Celebrate, code =>
+            friendData.UpdateUserData(() => Celebrate(friendData, completed), code =>
             {
                 // They are friends all the same.
                 RequestErrorHandling(code);
                 completed?.Invoke();
             });
         }, null), RequestErrorHandling);
-
-        void Celebrate()
-        {
-            noticeControllerNewFriend.SetActive(true);
-            Dialog.EndLoading();
-            Tell("FriendList_5", "FriendApproval_Body", friendData, completed);
-        }
     }
 
     public void DeleteFriendRequest(FriendData friendData, Action? completed) => FriendRestClient.DeleteFriendRequest(friendData.UserId, () =>
@@ -50,6 +54,13 @@ public sealed partial class FriendManager
             friendData.FriendDelete();
             callback?.Invoke();
         }, RequestErrorHandling));
+
+    void Celebrate(FriendData friendData, Action? closed)
+    {
+        noticeControllerNewFriend.SetActive(true);
+        Dialog.EndLoading();
+        Tell("FriendList_5", "FriendApproval_Body", friendData, closed);
+    }
 
     static void Tell(string title, string body, FriendData friendData, Action? closed) =>
         Dialog.OpenNoButtonDialog(Text(title), FormatName(body, friendData)).AddCloseAction(() => closed?.Invoke());

@@ -2,8 +2,10 @@ namespace Tessaron.Tests;
 
 using Tessaron.Data;
 using Tessaron.Data.Network;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Friend;
+using Tessaron.Network;
 using Tessaron.Util;
 
 [Collection("game")]
@@ -134,6 +136,21 @@ public sealed class FriendSceneTests : IDisposable
         visit.Do("Ask FullScreen");
         visit.Rest();
         Assert.Null(ScriptTarget.Find("Ask"));
+    }
+
+    [Fact]
+    public void Who_asks_somebody_who_has_asked_already_hears_that_they_are_friends()
+    {
+        visit.Enter();
+        string asker = new ServerPlayer(visit.Game).Ask<List<UserData>>((done, fail) => FriendRestClient.GetFriendRequestList(done, fail))[0].UserId;
+        // The profile is from before they asked.
+        FriendManager.I.MenuInactive(() => FriendManager.I.OpenFriendDetail(Meet(new() { UserId = asker })));
+        visit.Do("Ask");
+        visit.Rest();
+        Assert.Equal(Localization.GetText(LocalizeSheet.MainMenu, "FriendList", 5), ScriptTarget.FindText("Title/Text"));
+        visit.Do("FullScreen");
+        visit.Rest();
+        Assert.NotNull(ScriptTarget.Find("Remove"));
     }
 
     /// <summary>A newer version of the game has sent them.</summary>

@@ -71,16 +71,23 @@ public partial class PvpResult
         }
     }
 
-    public void FriendRequest() => FriendRestClient.SendFriendRequest(matchUserData.Id, () =>
+    /// <summary>An opponent who has asked the player already is a friend at once.</summary>
+    public void FriendRequest()
     {
-        Dialog.OpenNoButtonDialog(
-            Localization.GetText(LocalizeSheet.MainMenu, "FriendRequest_Titile", -1),
-            string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.MainMenu, "FriendRequest_Body", -1), NameInText.Of(matchUserData.Name))).AddCloseAction(() =>
-            {
-                friendRequestButton.Object.IsActiveSelf = false;
-                resultAnimator.Play(AnimationNameFriendPlayer, 1, 1);
-            });
-    }, null);
+        FriendRestClient.SendFriendRequest(matchUserData.Id, () => UserRestClient.SearchUser(matchUserData.Id, found => Tell(found.IsFriend), _ => Tell(isFriend: false)), null);
+
+        void Tell(bool isFriend)
+        {
+            var (title, body) = isFriend ? ("FriendList_5", "FriendApproval_Body") : ("FriendRequest_Titile", "FriendRequest_Body");
+            Dialog.OpenNoButtonDialog(
+                Localization.GetText(LocalizeSheet.MainMenu, title, -1),
+                string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.MainMenu, body, -1), NameInText.Of(matchUserData.Name))).AddCloseAction(() =>
+                {
+                    friendRequestButton.Object.IsActiveSelf = false;
+                    resultAnimator.Play(AnimationNameFriendPlayer, 1, 1);
+                });
+        }
+    }
 
     static void ShowError(int code)
     {
