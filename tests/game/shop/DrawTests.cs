@@ -46,6 +46,25 @@ public sealed partial class DrawTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_points_at_the_Little_Tree_once_it_sleeps()
+    {
+        game.EnterMenu();
+        var lessons = DataStore.Tutorial.GetTutorialData();
+        lessons.FreeGachaTutorial = false;
+        DataStore.Tutorial.SetTutorialData(lessons);
+        Director.I.UserCommon.AddExperience(DataStore.UserRank.LoadMaster().Find(row => row.Level == MainMenuTutorialManager.MissionAndFreeGachaRank)!.TotalExperience, ItemPatternBehaviourManager.I.AddItemToUser);
+        _ = Scene.Load("MainMenu");
+        game.EnterMenu();
+        MainMenuManager.I.ToFreeGachaShop();
+        var mark = Scene.Find<FreeGachaGroup>()!.Object.Find("Notice")!.Get<NoticeController>()!;
+        Assert.True(mark.IsActive());
+        foreach (string next in new[] { "LessonMessage/Anywhere", "LittleTreeCard/Visit", "Wake" })
+            game.RunUntil(() => game.Tap(next));
+        game.Run(60);
+        Assert.False(mark.IsActive());
+    }
+
+    [Fact]
     public void Each_kind_of_prize_has_goods()
     {
         game.EnterMenu();
