@@ -127,6 +127,21 @@ public sealed class BattleWeaponTests : IDisposable
         Assert.Equal([1, 1, 1, 0], ring.Foes.All.Select(foe => foe.Hits.Count));
     }
 
+    /// <summary>Also those whose foe stands in reach already.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(1.5f)]
+    public void Greatswords_of_several_ways_spread(float distance)
+    {
+        var sword = ring.Carry(WeaponType.LargeSword, row => row.BaseRange = 60);
+        Lend(sword, SpecialAttackType.WayUp, 2);
+        ring.Foes.Add(distance, 0);
+        var swords = BattleUtility.I.WeaponObject.UsingWeaponList;
+        for (int i = 0; i < 60 && swords.Count < 3; i++)
+            ring.Run();
+        Assert.Equal(3, swords.Select(one => MathF.Round(one.Object.Rotation)).Distinct().Count());
+    }
+
     /// <summary>On level ground, with the numbers that come with the game.</summary>
     [Theory]
     [InlineData(1011)]

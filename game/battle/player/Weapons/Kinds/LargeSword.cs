@@ -134,7 +134,8 @@ public class LargeSword : MeleeWeapon
     {
         var sword = (LargeSword)clone;
         sword.targetPosition = startPosition + Volley.GetFiringVector(AttackWay, AttackWay.Length(), count, wayCount);
-        sword.Face(sword.targetPosition - startPosition);
+        // One that is in reach already swings where it is; what spreads then is only how each begins.
+        sword.Face(Volley.GetFiringVector(targetEnemy!.Center - startPosition, 1, count, wayCount));
     }
 
     protected override float GetAngle() =>
