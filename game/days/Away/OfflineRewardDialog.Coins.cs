@@ -16,6 +16,9 @@ public sealed partial class OfflineRewardDialog
 
     [Field] OffLineAnime tplAniGold, tplAniExp;
 
+    /// <summary>Bursts at the counter when the gold arrives.</summary>
+    [Field] Animator goldBurst;
+
     void FlyCoins(HeaderManager header)
     {
         for (int i = 0; i < EffectCount; i++)
@@ -24,6 +27,16 @@ public sealed partial class OfflineRewardDialog
             Fly(tplAniGold, header.GoldText.Object.Place, AnimationFlyTime + further);
             Fly(tplAniExp, header.UserInfoTag.RankCenterTransform, AnimationFlyTime + further);
         }
+        MainMenuManager.I.StartRoutine(Burst(header.GoldText.Object));
+    }
+
+    IEnumerator<Wait> Burst(SceneObject counter)
+    {
+        yield return Wait.RealSeconds(GoldAnimationTime);
+        var burst = goldBurst.Copy(CommonBehaviourManager.I.CanvasSecond);
+        burst.Object.Position = counter.Position;
+        yield return Wait.Until(() => burst.Current.Is("Gone"));
+        burst.Object.Destroy();
     }
 
     static void Fly(OffLineAnime coin, Place target, float time) => coin.Copy(CommonBehaviourManager.I.CanvasSecond).Init(target, time);

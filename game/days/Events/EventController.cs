@@ -33,6 +33,9 @@ public abstract partial class EventController : Component
 
     [Field] Sprite pageDotBlack, pageDotWhite;
 
+    /// <summary>What the hero on the page says of the quest.</summary>
+    [Field] Label speechText;
+
     protected readonly List<EventQuestGroupData> eventQuestGroupDataList = [];
     List<EventStageNameData> eventStageNameDataList = [];
 
@@ -155,6 +158,8 @@ public abstract partial class EventController : Component
         int center = CenterEventQuestGroupIndex;
         for (int i = 0; i < pageDotImageList.Count; i++)
             pageDotImageList[i].Sprite = i == center ? pageDotBlack : pageDotWhite;
+        if (center >= 0)
+            speechText.Text = NowEventContent.NowEventQuestData.EventStageNameData.NowBannerTextBottom;
     }
 
     /// <summary>In a window of another height the middle is elsewhere.</summary>

@@ -44,7 +44,7 @@ public sealed class HeldEventContent : EventContent
         bastClearTime.Text = Define.PlayTimeRecord(record.BestClearTime, UnitFontSize);
         recordImage.Show(times.MedalFor(record.BestClearTime));
         recordRewardIcon.IsActiveSelf = times.OwesReward(record);
-        clearTimeObj.IsActiveSelf = times.Bronze.ClearTime > 0;
+        clearTimeObj.IsActiveSelf = times.Exist;
         nonTryCountObj.IsActiveSelf = EventQuestGroupData.IsLimit;
         newQuestObject.IsActiveSelf = record is { ClearCount: 0, Progress: 0 } && !NowEventQuestData.IsRankLimit;
         ShowExpedition(row.Id);

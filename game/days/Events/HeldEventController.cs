@@ -20,9 +20,6 @@ public sealed partial class HeldEventController : EventController
 
     [Field] TimeAttackDialog timeAttackDialog;
 
-    /// <summary>What the hero on the page says of the quest.</summary>
-    [Field] Label speechText;
-
     /// <summary>Seen while there is nothing to play.</summary>
     [Field] SceneObject noneEventObject;
 
@@ -100,8 +97,6 @@ public sealed partial class HeldEventController : EventController
     {
         base.ScrollContentsChange();
         SetPlayButton();
-        if (CenterEventQuestGroupData != null)
-            speechText.Text = NowEventContent.NowEventQuestData.EventStageNameData.NowBannerTextBottom;
     }
 
     /// <summary>Quests that the player has opened come first, those beyond his rank last.</summary>
