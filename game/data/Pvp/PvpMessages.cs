@@ -100,8 +100,11 @@ public class PvpOtherUserData
     [JsonKey("cr")] public int ClassOrder;
     [JsonKey("pp")] public int BattlePoint;
     [JsonKey("isFriend")] public bool IsFriend;
-    [JsonKey("country")] public LocalizeType LocalizeType;
+    [JsonKey("country")] public int Country;
     [JsonKey("deck")] public PvpDeckData DeckData = new();
+
+    /// <summary>May be a language that only newer versions know.</summary>
+    public LocalizeType LocalizeType { get => (LocalizeType)Country; set => Country = (int)value; }
 
     public PvpClass PvpClassType
     {

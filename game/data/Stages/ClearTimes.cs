@@ -10,6 +10,9 @@ public readonly record struct ClearTimes(ClearTimeRewardData Gold, ClearTimeRewa
 
     public ClearTimes(EventStageNameData stage) : this(stage.GoldClearTimeRewardData, stage.SilverClearTimeRewardData, stage.BronzeClearTimeRewardData) { }
 
+    /// <summary>Whether there is any time to beat.</summary>
+    public bool Exist => Gold.ClearTime > 0 || Silver.ClearTime > 0 || Bronze.ClearTime > 0;
+
     /// <param name="bestTime">In seconds; −1 for none.</param>
     public ClearMedal MedalFor(float bestTime) =>
         bestTime < 0 ? ClearMedal.None

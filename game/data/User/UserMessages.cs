@@ -26,7 +26,10 @@ public sealed class UserData
     [JsonKey("isFriend")] public bool IsFriend;
     [JsonKey("comment")] public string Comment = "";
     [JsonKey("pc")] public string ClassName = "";
-    [JsonKey("country")] public LocalizeType LocalizeType;
+    [JsonKey("country")] public int Country;
+
+    /// <summary>May be a language that only newer versions know.</summary>
+    public LocalizeType LocalizeType { get => (LocalizeType)Country; set => Country = (int)value; }
 
     public PvpClass PvpClass => PvpClassName.Read(ClassName);
 }

@@ -19,9 +19,12 @@ static class BookScene
     }
 
     /// <summary>The first half goes into the upper line. What there is no place for stays out.</summary>
-    public static void Fill<TIcon, TData>(IReadOnlyList<TIcon> top, IReadOnlyList<TIcon> bottom, IReadOnlyList<TData> page, Action<TIcon, TData> show) where TIcon : Component
+    /// <param name="oneLine">So many stand in the upper line alone.</param>
+    public static void Fill<TIcon, TData>(
+        IReadOnlyList<TIcon> top, IReadOnlyList<TIcon> bottom, IReadOnlyList<TData> page, Action<TIcon, TData> show, int oneLine = 0) where TIcon : Component
     {
-        int above = Math.Min((page.Count + 1) / 2, top.Count), below = Math.Min(page.Count / 2, bottom.Count);
+        int half = page.Count <= oneLine ? 0 : page.Count / 2;
+        int above = Math.Min(page.Count - half, top.Count), below = Math.Min(half, bottom.Count);
         TIcon[] used = [.. top.Take(above), .. bottom.Take(below)];
         foreach (var icon in top.Concat(bottom))
             icon.Object.IsActiveSelf = used.Contains(icon);

@@ -47,7 +47,8 @@ public sealed class CharacterBookManager : Component
     }
 
     void SetCharacterStatus(int page) => BookScene.Fill(
-        topLineCharacterBookIconList, bottomLineCharacterBookIconList, FindPage(page), static (icon, hero) => icon.SetCharacterData(hero, Heroes.CheckCharaIsHave(hero.Id)));
+        topLineCharacterBookIconList, bottomLineCharacterBookIconList, FindPage(page), static (icon, hero) => icon.SetCharacterData(hero, Heroes.CheckCharaIsHave(hero.Id)),
+        oneLine: topLineCharacterBookIconList.Count);
 
     /// <summary>Shows what a hero can become.</summary>
     void SetDataWeaponDetailDialogLevelMax(CharacterData hero)

@@ -1,7 +1,9 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Data;
+using Tessaron.Data.Network;
 using Tessaron.Define;
+using Tessaron.Engine;
 
 [Collection("game")]
 public sealed class PvpBattleTests : IDisposable
@@ -19,6 +21,10 @@ public sealed class PvpBattleTests : IDisposable
         DataStore.PvpBattle.SaveTicketCount(TicketType.Add, 4);
         Assert.Equal("""{"Normal":12,"Add":4}""", DataStore.LoadData(Define.SaveFileName.PvpBattleFile, Define.KeyName(UserPvpBattleKind.Ticket), ""));
     }
+
+    [Fact]
+    public void A_language_of_a_newer_version_stays_what_it_is() =>
+        Assert.Equal((LocalizeType)7, JsonRecord.Read<PvpOtherUserData>("""{"country":7}""").LocalizeType);
 
     [Fact]
     public void Only_the_latest_opponents_are_remembered()
