@@ -10,6 +10,7 @@ public static class Texts
     const string KeyColumn = "Key", NoteColumn = "Note", SheetWithoutCategory = "Default";
 
     static readonly Dictionary<string, Dictionary<string, string[]>> sheets = [];
+    static readonly Dictionary<(object Sheet, string Key, InputDevice Device), string[]> forDevices = [];
     static int language = 1;
 
     /// <summary>The names by which a language is chosen; they head the columns, too.</summary>
@@ -33,11 +34,25 @@ public static class Texts
         }
     }
 
+    /// <summary>With what somebody plays: where a text has another one for that, as "Jump@Keys" beside "Jump", it stands in.</summary>
+    internal static InputDevice Device
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            LanguageChanged?.Invoke();
+        }
+    }
+
     /// <summary>Replaces all texts by those of the folder's tables.</summary>
     /// <exception cref="TableException">A table has a mistake.</exception>
     public static void Load(string folder)
     {
         sheets.Clear();
+        forDevices.Clear();
         foreach (string file in Directory.GetFiles(folder, "*.csv"))
             AddSheet(file, File.ReadAllText(file));
         LanguageChanged?.Invoke();
@@ -55,7 +70,8 @@ public static class Texts
     {
         if (!sheets.TryGetValue(sheet, out var terms) && !sheets.TryGetValue("", out terms))
             return null;
-        return terms.TryGetValue(index < 0 ? key : $"{key}_{index}", out var texts) && texts[language] != "" ? texts[language] : null;
+        string name = index < 0 ? key : $"{key}_{index}";
+        return (forDevices.TryGetValue((terms, name, Device), out var texts) || terms.TryGetValue(name, out texts)) && texts[language] != "" ? texts[language] : null;
     }
 
     internal static void AddSheet(string file, string contents)
@@ -72,7 +88,13 @@ public static class Texts
         if (!sheets.TryGetValue(name, out var terms))
             terms = sheets[name] = [];
         foreach (var row in table.Rows)
-            if (!terms.TryAdd(row.Cells[key], [.. places.Select(place => row.Cells[place])]))
-                throw table.Fault(row.Line, $"The key \"{row.Cells[key]}\" stands here for the second time.");
+        {
+            string term = row.Cells[key];
+            string[] texts = [.. places.Select(place => row.Cells[place])];
+            if (!terms.TryAdd(term, texts))
+                throw table.Fault(row.Line, $"The key \"{term}\" stands here for the second time.");
+            if (term.Split('@') is [var usual, var device])
+                forDevices[(terms, usual, Enum.Parse<InputDevice>(device))] = texts;
+        }
     }
 }

@@ -29,7 +29,7 @@ public static class Input
         {
             if (field == value)
                 return;
-            field = value;
+            field = Texts.Device = value;
             IsMouseOver &= value == InputDevice.Mouse;
             DeviceChanges++;
         }

@@ -36,6 +36,9 @@ sealed class PageReader
 
     void ReadElement(XElement element, PageBlockKind outer)
     {
+        // What has the class "keys", "mouse" or "touch" is for those who play with that.
+        if (Enum.TryParse<InputDevice>((string?)element.Attribute("class"), ignoreCase: true, out var device) && device != Input.Device)
+            return;
         switch (element.Name.LocalName.ToLowerInvariant())
         {
             case "head" or "script" or "style": break;

@@ -63,6 +63,7 @@ public sealed class TutorialMessageManager : Component
     [Field] List<DescriptionSpriteData> descriptionSpriteDataList = [];
 
     TutorialPhase shownPhase;
+    int deviceChanges = Input.DeviceChanges;
     BattlePanel? panel;
     DescriptionSpriteData? picture;
     Routine? cheering;
@@ -164,6 +165,15 @@ public sealed class TutorialMessageManager : Component
     }
 
     public static int GetTutorialNumber(TutorialPhase tutorialPhase) => numbers.GetValueOrDefault(tutorialPhase);
+
+    /// <summary>Who goes over to keys, mouse or touch reads on about that.</summary>
+    protected override void OnFrame()
+    {
+        if (deviceChanges == Input.DeviceChanges)
+            return;
+        deviceChanges = Input.DeviceChanges;
+        SetText(shownPhase);
+    }
 
     protected override void OnDestroyed()
     {
