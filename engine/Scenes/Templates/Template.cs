@@ -48,6 +48,17 @@ public sealed class Template
         return made;
     }
 
+    /// <summary>Makes a copy in a later frame, when all that it shows has been decoded beside the running game.</summary>
+    /// <param name="findParent">Asked then; null if nobody wants it any more.</param>
+    public async Task<SceneObject?> CreateSoon(Func<SceneObject?> findParent)
+    {
+        float pixelsPerUnit = Canvas.PixelsPerUnit;
+        await Background.Run(() => Prepare(pixelsPerUnit));
+        var made = findParent() is { } parent ? Create(parent) : null;
+        preparedFigures = [];
+        return made;
+    }
+
     /// <summary>Stands for the template in members that want an object or a component: it never lives, but can be copied.</summary>
     internal SceneObject Prototype
     {

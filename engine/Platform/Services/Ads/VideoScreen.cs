@@ -2,17 +2,12 @@ namespace Tessaron.Engine;
 
 using System.Globalization;
 
-/// <summary>A hero runs through a landscape until the time is up or the player has seen enough. The game's own time may stand still.</summary>
+/// <summary>Shows whatever its template holds until the time is up or the player has seen enough. The game's own time may stand still.</summary>
 sealed class VideoScreen : Component
 {
     readonly TaskCompletionSource closing = new();
     Action earned = () => { };
     double start, seconds;
-
-    public List<Image> Layers = [];
-
-    /// <summary>Canvas units a second that each layer moves.</summary>
-    public List<float> Paces = [];
 
     public Label Countdown = null!;
     public Button Closer = null!;
@@ -38,8 +33,6 @@ sealed class VideoScreen : Component
     {
         double left = start + seconds - Time.UnscaledNow;
         Countdown.Text = Math.Ceiling(left).ToString(CultureInfo.InvariantCulture);
-        foreach (var (layer, pace) in Layers.Zip(Paces))
-            layer.TextureRect = layer.TextureRect with { X = layer.TextureRect.X + pace * Time.UnscaledDelta / layer.NativeSize.X };
         if (left > 0)
             return;
         earned();
