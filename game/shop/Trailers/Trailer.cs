@@ -9,10 +9,10 @@ public sealed class Trailer : Component
     const string StrikeMotion = "Attack_End", RestMotion = "Wait";
 
     [Field] Figure boss;
-    [Field] SoundEmitter music;
+    [Field] SoundEmitter speaker;
 
-    /// <summary>The tune, whose blows fall on the cuts.</summary>
-    [Field] string tune = "";
+    /// <summary>Its blows fall on the cuts.</summary>
+    [Field] SoundClip tune;
 
     public event Action? Ended;
 
@@ -24,14 +24,10 @@ public sealed class Trailer : Component
 
     public void End() => Ended?.Invoke();
 
-    /// <summary>The game's own players are silent meanwhile, but not for somebody who wants to hear nothing.</summary>
-    public void Play(SoundClip? clip)
+    protected override void OnStarted()
     {
-        if (clip == null)
-            return;
-        music.Voice.Volume = Math.Max(DataStore.User.GetBgmVolume(), DataStore.User.GetSeVolume());
-        music.Play(clip);
+        // The game's own players are silent meanwhile, but somebody who wants to hear nothing doesn't hear this either.
+        speaker.Voice.Volume = Math.Max(DataStore.User.GetBgmVolume(), DataStore.User.GetSeVolume());
+        speaker.Play(tune);
     }
-
-    public Task<SoundClip?> LoadTune() => Audio.Load(tune);
 }
