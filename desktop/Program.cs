@@ -87,7 +87,7 @@ static class Program
     {
         try
         {
-            GameStart.Prepare(options.Data);
+            GameStart.Prepare(options.Data, player => InsideServers.FindBackup(options.Data, player));
         }
         catch (IOException refusal) when (GameLoop.Host is WindowHost && !options.IsWatched)
         {

@@ -10,6 +10,8 @@ using static Tessaron.Network.ServerConfig;
 /// <summary>All servers of the game inside the program. They hear one call after the other and answer as they would over the network.</summary>
 public sealed class InsideServers : HttpMessageHandler
 {
+    const string FileName = "server.db";
+
     readonly Dictionary<string, IServer> servers;
     readonly ServerFile file;
     readonly TableVersions versions;
@@ -24,7 +26,7 @@ public sealed class InsideServers : HttpMessageHandler
     public InsideServers(string folder, TimeProvider? clock = null, bool takesUnknown = true)
     {
         clock ??= new HostClock();
-        file = new(Path.Combine(folder, "server.db"), clock);
+        file = new(Path.Combine(folder, FileName), clock);
         versions = new(file, clock);
         library = new(versions);
         village = new(tables);
@@ -38,6 +40,19 @@ public sealed class InsideServers : HttpMessageHandler
 
     /// <summary>The names by which the game calls them: the game server, the one for linked games, and the host of contents.</summary>
     public static IReadOnlyList<string> Hosts => [HostOf(GetInvokeUrl(InvokeUrlKind.Main)), HostOf(GetInvokeUrl(InvokeUrlKind.Cooperation)), HostOf(CloudFrontUrl)];
+
+    /// <summary>The last backup of a player, before any server has started; null if there is none.</summary>
+    /// <param name="folder">Where the servers keep what they must remember.</param>
+    public static SavedCopy? FindBackup(string folder, string player)
+    {
+        string path = Path.Combine(folder, FileName);
+        if (!File.Exists(path))
+            return null;
+        using var file = new ServerFile(path, new HostClock());
+        return file.Change(() => file.List(
+            $"SELECT contents, time FROM backups WHERE player = {player} ORDER BY id DESC LIMIT 1",
+            row => new SavedCopy(row.GetString(0), 0, DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1))))).FirstOrDefault();
+    }
 
     /// <summary>Lets players link other games than the table of the game names.</summary>
     public void UseLinkedApps(string file) => tables.Use<LinkedApp>(file);

@@ -18,12 +18,13 @@ public static class GameStart
 
     /// <summary>Afterwards the first scene can be loaded.</summary>
     /// <param name="folder">Where the player's files are.</param>
+    /// <param name="findBackup">Gives the last backup of a player from the servers inside the program, if they have one.</param>
     /// <exception cref="IOException">The files can't be used now; the message tells the player why.</exception>
-    public static void Prepare(string folder)
+    public static void Prepare(string folder, Func<string, SavedCopy?>? findBackup = null)
     {
         Texts.Load(Content.PathOf("texts"));
         Texts.Language = Define.Localize(Define.SystemLocalize);
-        OpenFiles(folder);
+        OpenFiles(folder, findBackup);
         CollisionMatrix.Apply();
         Assets.Translate("stages", StageMapCompiler.Compile);
         ContentTables.ParameterNames = new EnemyParameterNames();
@@ -34,13 +35,13 @@ public static class GameStart
         Texts.Language = Define.Localize(FindLanguage());
     }
 
-    static void OpenFiles(string folder)
+    static void OpenFiles(string folder, Func<string, SavedCopy?>? findBackup)
     {
         for (long start = Environment.TickCount64; ; Thread.Sleep(Pause))
             try
             {
                 Storage.Use(folder, Define.SaveFileName.PassWord);
-                DataStore.Mending.Run();
+                DataStore.Mending.Run(findBackup);
                 DataStore.OwnSave.PutBack();
                 return;
             }

@@ -6,9 +6,6 @@ using Tessaron.Util;
 
 public static partial class DataStore
 {
-    /// <summary>Far more than the files of any player.</summary>
-    const int BackUpLimit = 64 * 1024 * 1024;
-
     /// <summary>All files of the player in one text, still encrypted, for a server or another machine.</summary>
     public static string GenerateCompressSaveData() => PrepareSaveData()();
 
@@ -34,7 +31,7 @@ public static partial class DataStore
             Log.Warning("ファイルが欠損しています。");
             return false;
         }
-        var entries = Packing.Unzip(Convert.FromBase64String(saveData), BackUpLimit);
+        var entries = Packing.Unzip(Convert.FromBase64String(saveData), SavedCopy.Limit);
         Commit(() =>
         {
             foreach (string name in Define.SaveFileName.BackUpFileList)

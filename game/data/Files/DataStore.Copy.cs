@@ -58,12 +58,4 @@ public static partial class DataStore
             DeleteFile(DamagedFileName);
         }
     }
-
-    /// <param name="Contents">As <see cref="GenerateCompressSaveData"/> gives them.</param>
-    /// <param name="Run">What was saved in this run of the game or later isn't in it.</param>
-    sealed record SavedCopy(string Contents, int Run, DateTimeOffset Time)
-    {
-        /// <summary>As they lay on the disk, by their names.</summary>
-        public IReadOnlyDictionary<string, byte[]> Files { get; } = Packing.Unzip(Convert.FromBase64String(Contents), BackUpLimit);
-    }
 }

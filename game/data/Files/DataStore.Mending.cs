@@ -22,8 +22,9 @@ public static partial class DataStore
         static bool HasPlayer => Define.SaveFileName.BackUpFileList.Any(name => ExistsFile(GetMd5FileName(name)));
 
         /// <summary>Called once at each start.</summary>
+        /// <param name="findBackup">Gives the last backup of a player whom a server knows; null if there is none, or no server.</param>
         /// <exception cref="IOException">Some files can't be read now; nothing has changed.</exception>
-        public static void Run()
+        public static void Run(Func<string, SavedCopy?>? findBackup = null)
         {
             var broken = Files().Names.Where(name => OwnName.IsMatch(name) && IsBroken(name)).ToHashSet();
             // Where nothing at all is left, somebody wanted it so.
@@ -31,7 +32,7 @@ public static partial class DataStore
                 broken.RemoveWhere(Files().PutBack);
             if (broken.Count > 0 || Files().IsInventoryLost)
                 DropDownloads(broken);
-            if (!MendPlayer([.. Define.SaveFileName.BackUpFileList.Where(name => broken.Contains(GetMd5FileName(name)))]))
+            if (!MendPlayer([.. Define.SaveFileName.BackUpFileList.Where(name => broken.Contains(GetMd5FileName(name)))], findBackup))
             {
                 DataBreak.SaveDateBreak();
                 return;
@@ -73,7 +74,7 @@ public static partial class DataStore
         });
 
         /// <summary>False if only the support can help.</summary>
-        static bool MendPlayer(List<string> broken)
+        static bool MendPlayer(List<string> broken, Func<string, SavedCopy?>? findBackup)
         {
             bool isUnsure = Files().IsInventoryLost;
             var copy = broken.Count > 0 || isUnsure ? Copy.Load() : null;
@@ -81,18 +82,43 @@ public static partial class DataStore
                 broken = [.. broken.Union(copy.Files.Keys.Where(name => !ExistsFile(GetMd5FileName(name))))];
             if (broken.Count == 0)
                 return true;
-            if (copy == null)
-                return IsNewPlayer(broken);
-            if (!isUnsure && broken.TrueForAll(name => copy.Files.ContainsKey(name) && !Files().IsSavedSince(GetMd5FileName(name), copy.Run)))
+            if (copy != null && !isUnsure && broken.TrueForAll(name => copy.Files.ContainsKey(name) && !Files().IsSavedSince(GetMd5FileName(name), copy.Run)))
+            {
                 Commit(() => broken.ForEach(name => SaveByteData(copy.Files[name], name)));
-            else
-                // Files of different moments don't fit together: gold that was spent, without what it bought.
+                return true;
+            }
+            // Files of different moments don't fit together: gold that was spent, without what it bought.
+            var backup = FindId() is { } id ? findBackup?.Invoke(id) : null;
+            return new[] { copy, backup }.OfType<SavedCopy>().OrderByDescending(saved => saved.Time).Any(TryGoBack) || IsNewPlayer(broken);
+        }
+
+        /// <summary>The player's, from whichever file still has it.</summary>
+        static string? FindId()
+        {
+            if (IsWhole(Define.SaveFileName.UserFile))
+                return User.GetId();
+            return IsWhole(Define.SaveFileName.UserIdBackUp) ? UserIdBackUp.GetId() : null;
+
+            static bool IsWhole(string name) => GetMd5FileName(name) is var file && ExistsFile(file) && Files().IsSound(file);
+        }
+
+        /// <summary>False, and nothing has changed, if the copy itself is damaged.</summary>
+        static bool TryGoBack(SavedCopy copy)
+        {
+            try
+            {
                 Commit(() =>
                 {
                     Copy.Restore(copy);
                     SaveData(NewsFile, TimeKey, copy.Time.ToUnixTimeSeconds());
                 });
-            return true;
+                return true;
+            }
+            catch (Exception fault) when (fault is InvalidDataException or FormatException)
+            {
+                Log.Warning($"The copy of {copy.Time} is damaged: {fault.Message}");
+                return false;
+            }
         }
 
         static bool IsNewPlayer(List<string> broken)

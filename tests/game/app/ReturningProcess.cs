@@ -56,7 +56,7 @@ static class ReturningProcess
         GameLoop.Start(new HeadlessHost());
         try
         {
-            GameStart.Prepare(folder);
+            GameStart.Prepare(folder, player => InsideServers.FindBackup(folder, player));
         }
         catch (IOException refusal)
         {

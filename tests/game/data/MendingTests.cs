@@ -68,6 +68,27 @@ public sealed class MendingTests : IDisposable
         }
     }
 
+    /// <summary>That of the last start, or the backup that a server has.</summary>
+    [Theory]
+    [InlineData(1, false, "second")]
+    [InlineData(-1, false, "first")]
+    [InlineData(1, true, "first")]
+    public void The_youngest_whole_copy_counts(int age, bool isDamaged, string moment)
+    {
+        foreach (var (name, fault) in Cases)
+        {
+            CreatePlayer();
+            Start();
+            SaveAll("second");
+            string contents = DataStore.GenerateCompressSaveData();
+            SaveAll("third");
+            fault(PathOf(name));
+            Start(new(isDamaged ? contents[..^40] : contents, 0, Time.Date.AddHours(age)));
+            Assert.Equal((name, moment, false, true), (name, Moments(), DataStore.DataBreak.ExistsFile(), DataStore.Mending.RestoredTime != null));
+            DataStore.DeleteAllFiles();
+        }
+    }
+
     [Fact]
     public void Without_a_copy_nothing_is_touched_until_the_file_is_back()
     {
@@ -266,13 +287,13 @@ public sealed class MendingTests : IDisposable
             DataStore.SaveData(name, Key, moment);
     });
 
-    void Start()
+    void Start(SavedCopy? backup = null)
     {
         Storage.Files.Dispose();
         // Otherwise a power cut would seem to be to blame.
         Directory.Delete(Path.Combine(files.Path, ".changes"), true);
         files.Restart();
-        DataStore.Mending.Run();
+        DataStore.Mending.Run(player => player == "123456789" ? backup : null);
         game.Run(5);
     }
 }
