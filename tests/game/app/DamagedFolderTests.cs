@@ -74,10 +74,9 @@ public sealed class DamagedFolderTests : IDisposable
     /// <returns>What was done.</returns>
     static string Spoil(string folder, Random random)
     {
-        // The servers look after their own file.
         string[][] folders =
         [
-            .. Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(path => !path.Contains("server.db")).Order(StringComparer.Ordinal)
+            .. Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
                 .GroupBy(Path.GetDirectoryName).Select(files => files.ToArray()),
         ];
         string path = Pick(), other = Pick();
