@@ -25,7 +25,7 @@ public sealed partial class PurchaseManager
     public bool HasWaiting { get; private set; }
 
     /// <summary>Whether somebody looks at what was bought.</summary>
-    public bool IsOpenDialog => resultDialog.IsAlive();
+    public bool IsOpenDialog => resultDialog.IsAlive() && resultDialog.Object.IsActive;
 
     /// <param name="dialogFunc">Makes the dialog that shows what was bought.</param>
     /// <param name="saveAction">Gives the goods; false, and nothing has changed, if the player can't take them now.</param>

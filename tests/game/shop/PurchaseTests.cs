@@ -5,6 +5,7 @@ using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
+using Tessaron.Server;
 using Tessaron.Util;
 
 /// <summary>Real purchases in the shop of the main menu.</summary>
@@ -181,6 +182,19 @@ public sealed class PurchaseTests : IDisposable
         game.Run(60);
         Assert.Equal(1, Have(ItemKind.SuperRareCharacterConfirmedTicket));
         Assert.Null(ScriptTarget.Find("Hero3/Ticket/Buy"));
+    }
+
+    [Fact]
+    public void A_page_that_stayed_empty_fills_when_the_purse_is_tapped()
+    {
+        var server = new TestServer(new InsideServers(game.Files.Path));
+        server.LostAnswers.Add("gold");
+        game.EnterMenu();
+        MainMenuManager.I.ToShop();
+        game.WaitAndTap("Buttons/Button");
+        server.LostAnswers.Clear();
+        game.WaitAndTap("Head/Gold/Button");
+        game.RunUntil(() => ScriptTarget.Find("Gold/Rows/Card/Buy") != null);
     }
 
     [Theory]
