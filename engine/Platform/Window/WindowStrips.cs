@@ -7,9 +7,9 @@ using Silk.NET.OpenGL;
 sealed class WindowStrips(GL gl, WindowGraphics device)
 {
     /// <summary>Halvings of the picture: by then no letter can be read any more, but sky and ground are still there.</summary>
-    const float Softness = 5.5f;
+    const float Softness = 4.5f;
 
-    static readonly Color near = new(0.62f, 0.62f, 0.62f), far = new(0.1f, 0.1f, 0.1f);
+    static readonly Color near = new(0.52f, 0.52f, 0.52f), far = new(0.1f, 0.1f, 0.1f);
     static readonly ushort[] indices = [0, 1, 2, 2, 1, 3];
 
     readonly Vertex[] vertices = new Vertex[4];
