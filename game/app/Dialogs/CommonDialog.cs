@@ -1,5 +1,6 @@
 namespace Tessaron.Util;
 
+using System.Diagnostics.CodeAnalysis;
 using Tessaron.Define;
 using Tessaron.Engine;
 
@@ -25,7 +26,7 @@ public class CommonDialog : Component
     [Field] protected Button? tapAnywhereButton;
 
     /// <summary>All that is seen; the dialog's own object unless the template names another one.</summary>
-    [Field] protected SceneObject obj;
+    [Field, AllowNull] protected SceneObject obj;
 
     protected Action? openCallback, closeCallback;
 

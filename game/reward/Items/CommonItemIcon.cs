@@ -1,5 +1,6 @@
 namespace Tessaron.Util;
 
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Numerics;
 using Tessaron.Define;
@@ -25,7 +26,7 @@ public class CommonItemIcon : Component
     [Field] protected CanvasRect parent;
     [Field] protected Label? nameText, countText, stockCountText;
     [Field] protected CommonScrollButton? button;
-    [Field] protected SceneObject obj;
+    [Field, AllowNull] protected SceneObject obj;
 
     /// <summary>Whether a long name may go on in the next line.</summary>
     [Field] protected bool breaksName;

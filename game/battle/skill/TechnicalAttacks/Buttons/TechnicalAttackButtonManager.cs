@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.TechnicalAttack;
 
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Tessaron.Battle.Player;
 using Tessaron.Data;
@@ -25,12 +26,13 @@ public class TechnicalAttackButtonManager : Component
 
     [Field] protected List<TechnicalAttackButton> technicalAttackButtonList = [];
     [Field] List<GaugeStatus> gaugeList = [];
-    [Field] CanvasRect gaugeParent;
     [Field] TechnicalAttackCutIn cutIn;
-    [Field] CanvasRect rightJumpButtonPosition, leftJumpButtonPosition;
+
+    /// <summary>Only there where buttons can be moved.</summary>
+    [Field, AllowNull] CanvasRect gaugeParent, rightJumpButtonPosition, leftJumpButtonPosition;
 
     /// <summary>The stick.</summary>
-    [Field] PointerListener controllEventTrigger;
+    [Field] PointerListener? controllEventTrigger;
 
     protected int technicalAttackCount;
     protected TechnicalAttackButtonSettingType technicalAttackButtonSettingType;
