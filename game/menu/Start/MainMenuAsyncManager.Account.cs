@@ -29,6 +29,9 @@ public sealed partial class MainMenuAsyncManager
     /// <summary>When the game asked the server to log the player in, in seconds since its start.</summary>
     double loginStart;
 
+    /// <summary>Null if the player was logged in already.</summary>
+    DateTime? loginDate;
+
     void CheckCreatUserData()
     {
         InitView();
@@ -57,6 +60,14 @@ public sealed partial class MainMenuAsyncManager
             ServerDataRegister();
         else
             AppRestClient.Login(OnLoginCompleted, AccountMove.ExplainRefusal);
+    }
+
+    /// <summary>Whoever leaves the menu before this logs in again.</summary>
+    void CheckFirstLogin()
+    {
+        if (loginDate is { } date)
+            Director.I.TempData.Add(TempKey.LoginDate, date);
+        FirstLoginManager.I.CheckFirstLogin();
     }
 
     void InitView()
@@ -118,7 +129,7 @@ public sealed partial class MainMenuAsyncManager
         Director.I.Dialog.EndLoading();
         Director.I.BackKey.SetEnabled(true);
         // The clock may be known only now, and midnight may have passed since: the login belongs to the day before.
-        Director.I.TempData.Add(TempKey.LoginDate, UtilTime.ToDateTime(Director.I.UserCommon.GetNowTime() - (long)(Time.RealNow - loginStart)).Date);
+        loginDate = UtilTime.ToDateTime(Director.I.UserCommon.GetNowTime() - (long)(Time.RealNow - loginStart)).Date;
         NextProgression();
         loginFade!.SetProgressr(1, LoginText(9));
         loginFade.FadeIn(() => EndCover(loginFade.Object), LoginFade.FadeTime);

@@ -60,6 +60,7 @@ public sealed partial class MainMenuAsyncManager
         };
         progressDictionary[Progress.SecondOfferwall] = () => AdManager.GetWebOfferwallReward(NextProgression);
         progressDictionary[Progress.PresentCheck] = CheckPresent;
+        progressDictionary[Progress.FirstLogin] = CheckFirstLogin;
         progressDictionary[Progress.PresentDialog] = OpenPresentDialog;
         progressDictionary[Progress.MessageForcedReceiptDialog] = OpenMessageForcedReceiptDialog;
         progressDictionary[Progress.AlliancePointCalculation] = AlliancePointCalculation;
@@ -74,7 +75,6 @@ public sealed partial class MainMenuAsyncManager
 
     static void AddFirstLogin(FirstLoginManager day)
     {
-        progressDictionary[Progress.FirstLogin] = day.CheckFirstLogin;
         progressDictionary[Progress.BackUp] = () => day.CheckUploadSaveData(isBackGround: true, NextProgression);
         progressDictionary[Progress.ShowFirstLogin] = day.ShowFirstLogin;
         progressDictionary[Progress.CheckDailyPack] = () => day.CheckDailyPack(NextProgression);
