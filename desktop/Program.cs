@@ -62,6 +62,7 @@ static class Program
         else if (ServerConfig.IsInside)
             UseServers(AddTools(StartServers(options.Data, options.Linkage), options.Tools), options.Faults);
         Log.Enabled = options.IsWatched;
+        Log.IsStrict = script != null;
         if (options.Link is { } link)
             Links.Follow(link);
         if (options.Pictures is { } folder)
@@ -155,6 +156,12 @@ static class Program
     /// <param name="scene">Its name; for the gallery with a page, as in "Gallery/Buttons".</param>
     static void Begin(string scene)
     {
+        // The first scene does it for players.
+        if (scene != nameof(SceneName.First))
+        {
+            Director.I.Sound.RegisterBgm(BgmDefine.MainMenu);
+            Director.I.Sound.LoadCommonSound();
+        }
         // Only the menu sets up the board of the alliance.
         if (scene == nameof(SceneName.AllianceBoost) && DataStore.AllianceBoost.GetAllianceVersion() == 0)
             scene = "Boughs";

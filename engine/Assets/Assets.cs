@@ -23,7 +23,7 @@ public static class Assets
         var (plainKey, size) = ReadSize(key);
         if (FindFile(plainKey) is not { } file)
         {
-            Log.Warning($"There is no asset \"{key}\".");
+            Log.Slip($"There is no asset \"{key}\".");
             return Background.Run(() => (object?)null);
         }
         if (loading.TryGetValue((file, size), out var other))

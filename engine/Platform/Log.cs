@@ -6,6 +6,9 @@ public static class Log
     /// <summary>Off for players; errors are counted all the same.</summary>
     public static bool Enabled { get; set; } = true;
 
+    /// <summary>Whether somebody looks for faults, as scripted plays do: then a <see cref="Slip"/> is an error.</summary>
+    public static bool IsStrict { get; set; }
+
     /// <summary>A run that ends by itself fails when this isn't 0.</summary>
     public static int ErrorCount => errorCount;
 
@@ -38,6 +41,15 @@ public static class Log
             isNew = toldErrors.Add(message);
         if (isNew)
             Write("error", message);
+    }
+
+    /// <summary>The game goes on with a gap that players may not even notice: a text that is empty, a sound that isn't heard.</summary>
+    public static void Slip(string message)
+    {
+        if (IsStrict)
+            Error(message);
+        else
+            Warning(message);
     }
 
     public static void Error(Exception exception) => Error(exception.ToString());

@@ -22,7 +22,9 @@ public sealed class SceneManager : Component
     /// <summary>Does nothing during another change. It doesn't fade: usually it is called at the end of a fade-out, and the new scene fades itself in.</summary>
     public void ChangeScene(SceneName sceneName, bool saveFlag)
     {
-        if (!IsSceneChange)
+        if (IsSceneChange)
+            Log.Slip($"The change to {sceneName} is dropped: another one is under way.");
+        else
             StartRoutine(Change(sceneName, saveFlag));
     }
 

@@ -13,7 +13,18 @@ sealed class SoundClips<TSound>(string kind, Func<TSound, string> fileName, Soun
 
     public IEnumerable<TSound> Loaded => clips.Keys;
 
-    public SoundClip? Find(TSound sound) => clips.GetValueOrDefault(sound);
+    /// <summary>Null for one that can't be heard, as it isn't loaded.</summary>
+    public SoundClip? Find(TSound sound)
+    {
+        if (clips.TryGetValue(sound, out var clip))
+            return clip;
+        // One that is on its way will be heard the next time.
+        if (!IsNone(sound) && !waiting.Exists(one => one.Sound.Equals(sound)))
+            Log.Slip($"{kind} {sound} is to be heard and isn't loaded.");
+        return null;
+    }
+
+    static bool IsNone(TSound sound) => sound.Equals(default(TSound));
 
     public bool IsLoaded(TSound sound) => clips.ContainsKey(sound);
 

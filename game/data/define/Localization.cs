@@ -18,5 +18,11 @@ public static class Localization
     /// <param name="sheetName">Where there is no such sheet, the texts without one are searched.</param>
     /// <param name="key">What stands before the number.</param>
     /// <param name="id">Below 0 the key has no number.</param>
-    public static string GetSheetText(string sheetName, string key, int id) => Texts.Find(sheetName, key, id) ?? "";
+    public static string GetSheetText(string sheetName, string key, int id)
+    {
+        string? text = Texts.Find(sheetName, key, id);
+        if (text == null)
+            Log.Slip($"There is no text \"{sheetName}/{key}\" with the number {id}.");
+        return text ?? "";
+    }
 }

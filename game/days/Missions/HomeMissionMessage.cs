@@ -34,4 +34,10 @@ public sealed class HomeMissionMessage : Component
     }
 
     public void HideClear() => clearSkeleton.IsActiveSelf = false;
+
+    protected override void OnCreated()
+    {
+        Director.I.Sound.RegisterSe(SeDefine.TutorialClear);
+        Director.I.Sound.LoadSound();
+    }
 }

@@ -11,6 +11,10 @@ public sealed partial class FriendListManager
     [Field] FriendSortingButton rankButton, combatButton, loginButton;
 
     SortType sortType = SortType.Rank;
+
+    /// <summary>The button that stands out. The order itself follows a moment after the tap.</summary>
+    SortType chosenButton = SortType.Rank;
+
     List<FriendData> sortingFriendDataList = [];
     List<FriendSlot> friendSlotList = [];
     Routine? fading;
@@ -36,7 +40,8 @@ public sealed partial class FriendListManager
     /// <summary>The present order can't be chosen again.</summary>
     public void SetButtonAnimation(SortType newSortType, bool isAnimation)
     {
-        FriendSortingButton before = GetButton(sortType), after = GetButton(newSortType);
+        FriendSortingButton before = GetButton(chosenButton), after = GetButton(newSortType);
+        chosenButton = newSortType;
         if (isAnimation)
         {
             before.StartDiminishAnimation();

@@ -21,6 +21,8 @@ public sealed class HonourPage : Component
     {
         if (!FreshTables.Take())
             return;
+        Director.I.Sound.RegisterSe(SeDefine.LoginStamp);
+        Director.I.Sound.LoadSound();
         foreach (var kind in Kinds.Children)
             kind.Get<CommonButton>()!.SetClick(() => Open(kind.Name));
     }

@@ -29,4 +29,10 @@ public sealed class TutorialSimpleMessage : Component
     }
 
     public void HideClear() => clear.IsActiveSelf = false;
+
+    protected override void OnCreated()
+    {
+        Director.I.Sound.RegisterSe(SeDefine.TutorialClear);
+        Director.I.Sound.LoadSound();
+    }
 }

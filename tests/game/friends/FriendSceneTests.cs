@@ -109,6 +109,9 @@ public sealed class FriendSceneTests : IDisposable
         visit.Do("BySeen ByRank");
         visit.Game.Run(200);
         Assert.Equal("28 29 26", string.Join(' ', Rows().Take(3).Select(row => row.FriendData.UserId)));
+        var orders = new List<FriendSortingButton>();
+        Scene.Find<FriendListManager>()!.Object.CollectBelow(orders);
+        Assert.Equal("ByRank", Assert.Single(orders, order => order.Object.Get<Animator>()!.GetCurrent(1).Is(FriendSortingButton.ExtendAnimation)).Object.Name);
         visit.Do("0/Open");
 
         static string First() => Rows().First().FriendData.UserId;

@@ -101,7 +101,7 @@ public class StageLoader : Component
     /// <summary>Gets all chips ready that the layers name; others are forgotten.</summary>
     protected void LoadTiles(int pictureNumber, IReadOnlyList<TileMapData> dataList, Action completed, bool isTutorial)
     {
-        foreach (int number in dataList.SelectMany(layer => layer.Tiles).Distinct().Where(IsChip))
+        foreach (int number in dataList.SelectMany(layer => layer.Tiles).Distinct().Where(number => IsChip(number) && IsThere(pictureNumber, number)))
         {
             string name = NameOf(pictureNumber, number);
             resourceManager.RegisterListStageMapChip(pictureNumber, name, null, isTutorial);
@@ -125,6 +125,9 @@ public class StageLoader : Component
             ? tile
             : FindMissing(NameOf(pictureNumber, number), isPlatform);
     }
+
+    /// <summary>Floors that are played name only chips that exist.</summary>
+    protected virtual bool IsThere(int pictureNumber, int number) => true;
 
     /// <summary>What is painted for a chip that can't be had; null leaves the cell empty.</summary>
     protected virtual Tile? FindMissing(string name, bool isPlatform)

@@ -154,14 +154,18 @@ public sealed class TutorialMessageManager : Component
         titleText.Text = Find("Title");
         string[] lines = Find("Description").Split('\n', 2);
         (descriptionText.Text, remarkText.Text) = (lines[0], lines.ElementAtOrDefault(1) ?? "");
-        praiseText.Text = Localization.GetText(LocalizeSheet.Tutorial, "Tutorial_Praise", GetTutorialNumber(tutorialPhase));
+        praiseText.Text = FindOwn("Praise");
 
         string Find(string part) => tutorialPhase switch
         {
             TutorialPhase.FirstMessage => Localization.GetText(LocalizeSheet.Tutorial, "Tutorial_FirstMessage_" + part),
             TutorialPhase.GotoGate => Localization.GetText(LocalizeSheet.Tutorial, "Tutorial_GotoGateMessage_" + part),
-            _ => Localization.GetText(LocalizeSheet.Tutorial, "Tutorial_" + part, GetTutorialNumber(tutorialPhase)),
+            _ => FindOwn(part),
         };
+
+        // Some phases have nothing to say.
+        string FindOwn(string part) =>
+            numbers.TryGetValue(tutorialPhase, out int number) ? Localization.GetText(LocalizeSheet.Tutorial, "Tutorial_" + part, number) : "";
     }
 
     public static int GetTutorialNumber(TutorialPhase tutorialPhase) => numbers.GetValueOrDefault(tutorialPhase);

@@ -142,6 +142,7 @@ public sealed class CharaLimitUpDialog : CommonDialog
         if (!waxObj.IsActiveSelf)
             return;
         itemIcon.SetImageByTypePath(Wax.Type, items.GetIconPath(Wax));
+        itemText.Color = isItemEnough ? ColorDefine.EnoughColor : ColorDefine.NotEnoughColor;
         itemText.Text = CharacterDetailSingleManager.Format("CharDetail", 8, items.GetItemName(Wax), Missing, stock, Missing);
     }
 

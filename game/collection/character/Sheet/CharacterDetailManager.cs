@@ -11,6 +11,9 @@ public sealed class CharacterDetailManager : Component
 {
     public static readonly IReadOnlyList<SeDefine> SeList = [SeDefine.CharacterLevelUp, SeDefine.CharacterLimitBreak];
 
+    /// <summary>With what its dialogs play.</summary>
+    static readonly SeDefine[] allSounds = [.. SeList, SeDefine.BigButtonOK];
+
     /// <summary>All that is seen.</summary>
     [Field] SceneObject obj;
 
@@ -64,7 +67,7 @@ public sealed class CharacterDetailManager : Component
     protected override void OnDestroyed()
     {
         if (Director.I.IsAlive())
-            Director.I.Sound.ClearSe(SeList);
+            Director.I.Sound.ClearSe(allSounds);
     }
 
     /// <summary>The figure has come, unless another hero was opened meanwhile.</summary>
@@ -78,7 +81,7 @@ public sealed class CharacterDetailManager : Component
         skillToggle.Init(OpenKnacks, Shown.TechnicalDataDic);
         Director.I.BackKey.AddKeyCallback(obj, OnClose, true);
         var sound = Director.I.Sound;
-        sound.RegisterSe(SeList);
+        sound.RegisterSe(allSounds);
         sound.LoadSound(() => Director.I.Fade.FadeIn(() =>
         {
             DataStore.Mission.SaveJudgeData(MissionJudge.OnceOpenCharacterDetail, 1);

@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu;
 
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
@@ -10,8 +9,6 @@ using Tessaron.Util;
 /// </summary>
 public sealed class TutorialGuide : Component
 {
-    static readonly SeDefine[] SeList = [SeDefine.TutorialClear];
-
     [Field] TutorialSpotlight spotlight;
     [Field] TutorialMessageDialog messageDialog;
     [Field] TutorialSimpleMessage simpleMessage;
@@ -75,16 +72,8 @@ public sealed class TutorialGuide : Component
 
     protected override void OnCreated()
     {
-        Director.I.Sound.RegisterSe(SeList);
-        Director.I.Sound.LoadSound();
         simpleMessage.SetActive(false);
         simpleMessage.Button.SetClick(() => messageDialog.SetActive(true));
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (!Director.IsNull)
-            Director.I.Sound.ClearSe(SeList);
     }
 
     void Cheer(float seconds, Action next)

@@ -109,8 +109,11 @@ public sealed partial class CreateEnemyManager : SingletonComponent<CreateEnemyM
 
     protected override void OnCreated()
     {
-        if (CheckInstance())
-            LoadMasterData();
+        if (!CheckInstance())
+            return;
+        LoadMasterData();
+        Director.I.Sound.RegisterSe([Define.SeDefine.EnemyAppearance, Define.SeDefine.EnemyHit]);
+        Director.I.Sound.LoadSound();
     }
 
     void Gather<T>(List<T> found) where T : Component

@@ -22,6 +22,10 @@ public sealed partial class CreateStage
     /// <summary>All chips that there are for the chosen pictures.</summary>
     public List<int> Chips { get; private set; } = [];
 
+    /// <summary>Some patterns lack some.</summary>
+    protected override bool IsThere(int pictureNumber, int number) =>
+        Assets.Exists(string.Format(CultureInfo.InvariantCulture, Define.ResourceLoad.StageMapChipPath, pictureNumber, NameOf(pictureNumber, number)));
+
     /// <summary>Paints the floor with the next pattern, and with the first one after the last.</summary>
     public void ChangeMaptipPattern()
     {

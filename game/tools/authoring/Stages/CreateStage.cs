@@ -36,7 +36,7 @@ public sealed partial class CreateStage : StageLoader
     /// <summary>Writes the floor into the content.</summary>
     public void OutputFile()
     {
-        if (!IsNumber(IdNumber, "ID") || !IsNumber(StageNumber, "ステージ番号") || !IsNumber(PictureNumber, "画像番号"))
+        if (!IsNumber(IdNumber, "ID ") || !IsNumber(StageNumber, "ステージ番号") || !IsNumber(PictureNumber, "画像番号"))
             return;
         // A floor without its ways would take the place of a good one.
         if (FindRepeatedNames() is { Count: > 0 } names)
@@ -112,7 +112,7 @@ public sealed partial class CreateStage : StageLoader
     {
         if (number is >= 0 and <= MaxNumber)
             return true;
-        Log.Error($"{name} は 0 〜 {MaxNumber} の間で指定して下さい。");
+        Log.Error($"{name}は 0 〜 {MaxNumber} の間で指定して下さい。");
         return false;
     }
 
