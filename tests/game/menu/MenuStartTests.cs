@@ -50,6 +50,20 @@ public sealed class MenuStartTests : IDisposable
         Assert.Equal(0, Log.ErrorCount);
     }
 
+    /// <summary>Somebody presses Escape again and again on the first login, and doesn't want to quit.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(12)]
+    [InlineData(25)]
+    public void The_back_key_hides_no_gift(int pause)
+    {
+        int frames = 0;
+        game.EnterMenu(watch: () => InputFeed.Press(Key.Escape, ++frames % pause == 0));
+        game.Run(200);
+        Assert.Equal((DataStore.User.GetTotalGold(), (long)DataStore.User.GetTotalGem()), (Director.I.UserCommon.CurrentGold, (long)Director.I.UserCommon.CurrentGem));
+        Assert.Equal(0, Log.ErrorCount);
+    }
+
     /// <summary>Whatever call gets lost, the player can try again and arrives with one whole account.</summary>
     [Theory]
     [InlineData("appdata")]
