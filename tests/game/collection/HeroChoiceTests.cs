@@ -48,6 +48,16 @@ public sealed class HeroChoiceTests : IDisposable
         Assert.Equal(expected, sorted.Select(user => user.Id));
     }
 
+    [Fact]
+    public void The_back_key_leads_away_once_the_bough_was_explained()
+    {
+        Enter(SceneName.MainMenu, isExplained: false);
+        game.RunUntil(() => game.Tap("LessonMessage/Anywhere"));
+        game.Run(60);
+        game.PressBack();
+        game.RunUntil(() => Director.I.Scene.IsSceneChange);
+    }
+
     static void Tap(int hero)
     {
         var buttons = new List<CharacterButton>();
@@ -55,9 +65,9 @@ public sealed class HeroChoiceTests : IDisposable
         buttons.Find(button => button.CharaData!.Id == hero)!.ClickAction();
     }
 
-    void Enter(SceneName from)
+    void Enter(SceneName from, bool isExplained = true)
     {
-        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        DataStore.Tutorial.SetTutorialData(new(isDone: true) { CharacterSelectTutorial = isExplained });
         DataStore.Character.SaveCharacterLists(
             [new() { Id = Russet, OverLimitCount = 1 }, new() { Id = Fig, Level = 4 }, new() { Id = Lampion, IsNew = true }, new() { Id = Galia }]);
         Director.I.TempData.Add(TempKey.ToCharaSelect, (from, 0));

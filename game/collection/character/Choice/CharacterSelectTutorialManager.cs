@@ -38,7 +38,11 @@ public sealed class CharacterSelectTutorialManager : SingletonComponent<Characte
         CommonBehaviourManager.I.AddAppQuitBackKey(Common);
         var dialog = messageDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond);
         if (isGrown)
-            dialog.Explain("CharacterSelect", [(1, 1)], CheckToStartSeedTutorial);
+            dialog.Explain("CharacterSelect", [(1, 1)], () =>
+            {
+                LetBackKeyLeave();
+                CheckToStartSeedTutorial();
+            });
         else
             dialog.Explain("CharacterSelect", [(1, 2), (1, 3)], () => StartCharacterTutorial(characterList));
     }
@@ -81,5 +85,7 @@ public sealed class CharacterSelectTutorialManager : SingletonComponent<Characte
         });
     }
 
-    void StartCharacterTutorialStep2() => spotlight.Show(() => Director.I.BackKey.RemoveKeyCallback(Common), detailButton);
+    void StartCharacterTutorialStep2() => spotlight.Show(LetBackKeyLeave, detailButton);
+
+    static void LetBackKeyLeave() => Director.I.BackKey.RemoveKeyCallback(Common);
 }
