@@ -28,7 +28,7 @@ public sealed class ShopPage : Component
         if (Scene.IsChanging || MainMenuManager.IsNull || MainMenuManager.I.NowPage == MainMenuManager.PageIndex.None)
             return;
         var lessons = DataStore.Tutorial.GetTutorialData();
-        lessons.SaleOpenDialog = lessons.FreeGachaOpenDialog = lessons.FreeGachaTutorial = true;
+        lessons.SaleOpenDialog = lessons.ItemExchangeOpenDialog = lessons.FreeGachaOpenDialog = lessons.FreeGachaTutorial = true;
         lessons.GachaPresentDialog = lessons.GachaTutorial = lessons.GachaDeckEditToHome = true;
         DataStore.Tutorial.SetTutorialData(lessons);
         DataStore.Login.SetLogin(false);
