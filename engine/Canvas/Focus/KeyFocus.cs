@@ -30,6 +30,9 @@ public static class KeyFocus
 
     static readonly Predicate<KeyTarget> isMain = static target => target.Control is { Key: Key.Enter };
 
+    /// <summary>What has a key of its own, such as the way back, needs no focus.</summary>
+    static readonly Predicate<KeyTarget> isPlain = static target => !target.IsWholeScreen && target.Control is null or { Key: Key.None };
+
     static readonly List<KeyTarget> targets = [];
     static readonly List<Control> owners = [];
 
@@ -154,6 +157,13 @@ public static class KeyFocus
     /// <summary>E takes what is on offer while somebody is steered; so does Enter, for which no focus waits there.</summary>
     static bool IsAsked(Key key) => Input.IsPressed(key) || key == Key.E && Input.IsPressed(Key.Enter) && SteeringField.IsOpen;
 
+    /// <summary>Where a tap anywhere goes on, Enter does; nothing shows a focus there.</summary>
+    internal static SceneObject? FindWholeScreen()
+    {
+        KeyTarget.Collect(targets, null);
+        return targets.FindLast(static target => target.IsWholeScreen).Object;
+    }
+
     static void PressFocused()
     {
         var target = focused;
@@ -165,7 +175,7 @@ public static class KeyFocus
             isEnterWaiting = main == null && target != null && target == choice && Time.UnscaledNow < choiceSettled;
             if (isEnterWaiting)
                 return;
-            target = main ?? target ?? targets.FindLast(static all => all.IsWholeScreen).Object;
+            target = main ?? target ?? FindWholeScreen();
         }
         if (target != null)
             Press(target, Key.Enter);
@@ -187,7 +197,8 @@ public static class KeyFocus
         }
         else
             Show(null);
-        if (Time.UnscaledNow < searchDue)
+        // Who presses a key just now means what he sees.
+        if (Time.UnscaledNow < searchDue && !Input.IsPressed(Key.Enter))
             return;
         searchDue = Time.UnscaledNow + SearchTime;
         KeyTarget.Collect(targets, null);
@@ -209,8 +220,10 @@ public static class KeyFocus
             covered.Remove(returned);
             Focus(returned);
         }
-        else if ((FindFirst(isAsked) ?? FindFirst(isMain) ?? FindFirst(static target => !target.IsWholeScreen)) is { } first)
+        else if ((FindFirst(isAsked) ?? FindFirst(isMain) ?? FindFirst(isPlain) ?? FindFirst(static target => !target.IsWholeScreen)) is { } first)
             Focus(first);
+        else
+            Show(null);
     }
 
     /// <summary>Of those that fit the one nearest to the middle of the window.</summary>

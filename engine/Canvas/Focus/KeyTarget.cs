@@ -91,6 +91,7 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
         return MathF.Max(0, gap) + SidewaysWeight * MathF.Max(0, aside) + SkewWeight * skew;
     }
 
-    static SceneObject? FindReceiver(SceneObject? from) =>
+    /// <summary>Whom a tap on this object reaches.</summary>
+    public static SceneObject? FindReceiver(SceneObject? from) =>
         Pointers.FindReceiver(from, PointerEventKind.Down) ?? Pointers.FindReceiver(from, PointerEventKind.Click);
 }

@@ -93,7 +93,7 @@ public sealed class InputScript
                 InputFeed.Press(line.Key, false);
                 break;
             case ScriptAction.Strike:
-                if (line.Text != "" && !(ScriptTarget.HasPath(KeyFocus.Current, line.Text) && KeyTarget.FindPoint(KeyFocus.Current!) != null))
+                if (line.Text != "" && !ScriptTarget.HasFocus(line.Text))
                     return false;
                 InputFeed.Press(line.Key, true);
                 InputFeed.Strike(new(line.Key));

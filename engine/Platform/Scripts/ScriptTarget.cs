@@ -11,6 +11,10 @@ public static class ScriptTarget
     /// <summary>What an object of this path says now; null while it isn't there.</summary>
     public static string? FindText(string path) => FindText(Scene.Lasting.Roots, path) ?? FindText(Scene.Current.Roots, path);
 
+    /// <summary>Whether keys can press an object of this path now.</summary>
+    public static bool HasFocus(string path) =>
+        Find(path) is { } place && KeyTarget.FindReceiver(Canvas.FindAt(place)?.Object) is { } target && target == (KeyFocus.Current ?? KeyFocus.FindWholeScreen());
+
     static string? FindText(IReadOnlyList<SceneObject> among, string path)
     {
         for (int i = among.Count - 1; i >= 0; i--)
@@ -29,7 +33,7 @@ public static class ScriptTarget
     }
 
     /// <summary>Whether the names from here upwards are those of the path.</summary>
-    public static bool HasPath(SceneObject? item, string path)
+    static bool HasPath(SceneObject? item, string path)
     {
         foreach (string name in path.Split('/').Reverse())
         {

@@ -35,6 +35,9 @@ public sealed class ButtonLook : Component
         bool isRole = roles.TryGetValue(color, out string? role);
         string piece = $"button-{role ?? Plain}";
         (Raised.Piece, Pressed.Piece, Stone.Piece) = (piece, $"{piece}-pressed", $"{piece}-disabled");
+        // Keys begin at what confirms.
+        if (Get<Control>() is { Key: Key.None or Key.Enter } control)
+            control.Key = role == "confirm" ? Key.Enter : Key.None;
         Raised.Color = Pressed.Color = isRole ? Color.White : color;
         if (label.IsAlive())
             label.Style = piece == $"button-{Plain}" ? "text" : "button";
