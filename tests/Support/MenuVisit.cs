@@ -1,8 +1,10 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.MainMenu;
+using Tessaron.Util;
 
 /// <summary>Finds the way into the main menu as a player would.</summary>
 static class MenuVisit
@@ -57,6 +59,17 @@ static class MenuVisit
             "Foot/Pages/Shop", "Banners/Shake", "Switch/Ticket", "Multi", "Buttons/Button", "Skip", "Skip", "Collect", "Back",
             "Foot/Pages/Deck", "Right/Edit", "Auto", "BasketFill/Dialog/Window/All", "Save", "BasketDecide/Dialog/Window/OK",
             "Foot/Pages/Home", "Foot/Pages/Shop", "LittleTreeCard/Visit", "Wake", "Foot/Pages/Home");
+    }
+
+    /// <summary>As from a climb that was worth it: what opens with the rank is told on the way home.</summary>
+    /// <param name="watch">Called after each frame.</param>
+    public static void ComeBack(this StartedGame game, int rank, Action? watch = null)
+    {
+        int missing = DataStore.UserRank.LoadMaster().Find(row => row.Level == rank)!.TotalExperience - DataStore.User.GetUserExperience();
+        if (missing > 0)
+            Director.I.UserCommon.AddExperience(missing, ItemPatternBehaviourManager.I.AddItemToUser);
+        game.EnterMenu(isNewcomer: true, watch);
+        game.Run(Pause);
     }
 
     /// <summary>Taps one thing after another, each as soon as that can be done, and reads what comes between.</summary>

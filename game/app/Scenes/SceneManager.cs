@@ -28,11 +28,6 @@ public sealed class SceneManager : Component
             StartRoutine(Change(sceneName, saveFlag));
     }
 
-    /// <summary>Whether this part of the game can be entered. Ways to the others look locked, and nothing unlocks them.</summary>
-    public static bool Exists(SceneName sceneName) =>
-        // A lobby without matches would lead nowhere.
-        Assets.Exists($"templates/scenes/{sceneName}") && (sceneName != SceneName.PvpTop || Exists(SceneName.PvP));
-
     public bool CheckScene(SceneName sceneName) => Scene.IsLoaded(sceneName.ToString());
 
     /// <summary>Only battles are played with several fingers.</summary>

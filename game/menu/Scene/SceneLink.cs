@@ -3,7 +3,7 @@ namespace Tessaron.MainMenu;
 using Tessaron.Define;
 using Tessaron.Util;
 
-/// <summary>The ways from the main menu into other scenes. What isn't there yet says so.</summary>
+/// <summary>The ways from the main menu into other scenes.</summary>
 static class SceneLink
 {
     /// <summary>To the board of the alliance, and from there back.</summary>
@@ -12,17 +12,9 @@ static class SceneLink
         Open(SceneName.AllianceBoost, () => Director.I.TempData.Add(TempKey.ToAlliance, (from, pageIndex)));
 
     /// <param name="prepare">Hands over what the scene asks for, once the screen is dark.</param>
-    public static void Open(SceneName scene, Action? prepare = null)
+    public static void Open(SceneName scene, Action? prepare = null) => Director.I.Fade.FadeOut(() =>
     {
-        if (!SceneManager.Exists(scene))
-        {
-            Director.I.Dialog.OpenTipsDialog();
-            return;
-        }
-        Director.I.Fade.FadeOut(() =>
-        {
-            prepare?.Invoke();
-            Director.I.Scene.ChangeScene(scene, true);
-        }, FadeManager.FadeTime, isMark: true);
-    }
+        prepare?.Invoke();
+        Director.I.Scene.ChangeScene(scene, true);
+    }, FadeManager.FadeTime, isMark: true);
 }

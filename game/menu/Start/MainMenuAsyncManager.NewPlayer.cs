@@ -80,7 +80,7 @@ public sealed partial class MainMenuAsyncManager
     /// <summary>The very first battle comes before the account.</summary>
     void ToTutorialBattle()
     {
-        if (IsKnown || !SceneManager.Exists(SceneName.Tutorial))
+        if (IsKnown)
         {
             NextProgression();
             return;

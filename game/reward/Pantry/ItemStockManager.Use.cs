@@ -58,7 +58,7 @@ public sealed partial class ItemStockManager
             case ItemType.Buff when item.ItemUseType == ItemUseType.Count && isUsing: CancelUseItem(item); break;
             case ItemType.Buff when item.ItemUseType == ItemUseType.Count: UseItem(item); break;
             case ItemType.StatusUp: AskToLeave(item, 15, SceneName.CharacterSelect); break;
-            case ItemType.Ticket when IsGachaTicket(item): OpenIfThere(SceneName.Gacha, () => Create(itemDialogGachaPfb).SetData(item, sceneType)); break;
+            case ItemType.Ticket when IsGachaTicket(item): Create(itemDialogGachaPfb).SetData(item, sceneType); break;
             case ItemType.Ticket when (ItemKind)item.Id == ItemKind.VideoGachaTicket: AskToLeave(item, 17, SceneName.MainMenu); break;
             case ItemType.QuestKey: Create(itemDialogQuestPfb).SetData(item); break;
             case ItemType.Expend when (ItemKind)item.Id == ItemKind.StaminaRecoveryItem: Confirm(item, () => Eat(item)); break;
@@ -71,15 +71,6 @@ public sealed partial class ItemStockManager
         var dialog = template.Copy(CommonBehaviourManager.I.CanvasSecond);
         dialog.OpenDialog();
         return dialog;
-    }
-
-    /// <summary>A part of the game that isn't there yet says so.</summary>
-    static void OpenIfThere(SceneName scene, Action open)
-    {
-        if (SceneManager.Exists(scene))
-            open();
-        else
-            Director.I.Dialog.OpenTipsDialog();
     }
 
     void Confirm(ItemData item, Action use)
@@ -98,8 +89,8 @@ public sealed partial class ItemStockManager
     }
 
     /// <param name="question">The number of the text that asks.</param>
-    void AskToLeave(ItemData item, int question, SceneName scene) => OpenIfThere(scene, () =>
-        Create(itemDialogCommonPfb).SetData(item, () => Director.I.Fade.FadeOut(() => Go(scene), FadeManager.FadeTime, true), Localization.GetText(LocalizeSheet.MainMenu, "ItemWindow", question)));
+    void AskToLeave(ItemData item, int question, SceneName scene) =>
+        Create(itemDialogCommonPfb).SetData(item, () => Director.I.Fade.FadeOut(() => Go(scene), FadeManager.FadeTime, true), Localization.GetText(LocalizeSheet.MainMenu, "ItemWindow", question));
 
     static void Go(SceneName scene)
     {

@@ -13,10 +13,8 @@ public sealed class MissionPageTests : IDisposable
     public MissionPageTests()
     {
         game.EnterMenu();
-        DataStore.Tutorial.SetTutorialData(new() { MissionDialog = true });
-        MainMenuTutorialManager.I.Init();
-        game.Tap("Foot/Pages/Mission");
-        game.Run(60);
+        game.ComeBack(MainMenuTutorialManager.MissionAndFreeGachaRank);
+        game.Follow("Foot/Pages/Mission");
     }
 
     static MissionManager Page => MainMenuManager.I.MissionManager;

@@ -48,7 +48,7 @@ public sealed class FeatureTests : IDisposable
                 Assert.Equal($"Rank {door.Rank}", ScriptTarget.FindText(door.Lock));
             if (door.Feature == ShowDialog.PunitiveForce)
                 Clear(StageKind.EventStage, PunitiveForceQuestId);
-            ComeBack(door.Rank);
+            game.ComeBack(door.Rank, Listen);
             Assert.Contains(TitleOf(door.Feature), heard);
             if (door.Lock != null)
                 Assert.Null(ScriptTarget.FindText(door.Lock));
@@ -57,7 +57,7 @@ public sealed class FeatureTests : IDisposable
             game.Follow(door.Way);
             game.Run(60);
             Assert.Equal((door.Feature, door.Scene.ToString()), (door.Feature, Scene.Current.Name));
-            ComeBack(door.Rank);
+            game.ComeBack(door.Rank, Listen);
         }
         // Basket and Little Tree are open from the start: newcomers are led there.
         var titles = Enum.GetValues<ShowDialog>().Select(TitleOf);
@@ -95,16 +95,6 @@ public sealed class FeatureTests : IDisposable
 
     /// <summary>Notes a climb that reached its end.</summary>
     static void Clear(StageKind kind, int id) => DataStore.Stage.SaveStage(new() { Id = id, StageKind = kind, Difficulty = 1, ClearCount = 1 });
-
-    /// <summary>As from a climb that was worth it.</summary>
-    void ComeBack(int rank)
-    {
-        int missing = DataStore.UserRank.LoadMaster().Find(row => row.Level == rank)!.TotalExperience - DataStore.User.GetUserExperience();
-        if (missing > 0)
-            Director.I.UserCommon.AddExperience(missing, ItemPatternBehaviourManager.I.AddItemToUser);
-        game.EnterMenu(isNewcomer: true, Listen);
-        game.Run(30);
-    }
 
     /// <summary>Notes each title once, however long it is seen.</summary>
     void Listen()

@@ -268,10 +268,8 @@ public sealed class PurchaseTests : IDisposable
     void EnterShop()
     {
         game.EnterMenu();
-        var lessons = DataStore.Tutorial.GetTutorialData();
-        lessons.SaleOpenDialog = true;
-        DataStore.Tutorial.SetTutorialData(lessons);
-        MainMenuManager.I.ToShop();
+        game.ComeBack(MainMenuTutorialManager.SaleRank);
+        game.Follow("Foot/Pages/Shop");
         game.RunUntil(() => Shop.GetAllProducts().Count > 0);
         game.Run(30);
     }

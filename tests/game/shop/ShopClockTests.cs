@@ -94,11 +94,8 @@ public sealed class ShopClockTests : IDisposable
         Director.I.UserCommon.ResetStatus();
         _ = Scene.Load("MainMenu");
         game.EnterMenu();
-        var lessons = DataStore.Tutorial.GetTutorialData();
-        lessons.SaleOpenDialog = true;
-        DataStore.Tutorial.SetTutorialData(lessons);
-        MainMenuTutorialManager.I.Init();
-        MainMenuManager.I.ToShop();
+        game.ComeBack(MainMenuTutorialManager.SaleRank);
+        game.Follow("Foot/Pages/Shop");
         game.RunUntil(() => Director.I.Purchase.GetAllProducts().Count > 0);
         game.Run(60);
     }

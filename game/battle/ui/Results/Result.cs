@@ -106,7 +106,9 @@ public partial class Result : Component
         ShowOutcome();
         ShowRecord();
         ShowRewards(gettingTreasureDataList);
-        hintButton.Object.IsActiveSelf = !IsClear && hintDialog.Initialize();
+        hintButton.Object.IsActiveSelf = !IsClear;
+        if (!IsClear)
+            hintDialog.Initialize();
         Resources.SetCompletedAll(() =>
         {
             if (DataStore.User.GetUserRank() == userRank)

@@ -72,12 +72,9 @@ public sealed partial class PvpManager
             Director.I.BackKey.SetEnabled(true);
             Director.I.Overlay.SetEnableCover(false);
             Director.I.Resource.ReleaseLoadAll();
-            Hub.ChangeScene(WayOut);
+            Hub.ChangeScene(SceneName.PvpTop);
         }, FadeManager.FadeTime, isMark: true);
     }
-
-    /// <summary>The lobby, as soon as there is one.</summary>
-    public static SceneName WayOut => SceneManager.Exists(SceneName.PvpTop) ? SceneName.PvpTop : SceneName.MainMenu;
 
     /// <summary>The one place from which everything in the match is moved on; the physics follow at the end of the step.</summary>
     protected override void OnStep()

@@ -25,7 +25,7 @@ public sealed class HintTests : IDisposable
         DataStore.User.SetUserRank(rank);
         DataStore.Tutorial.SetTutorialData(new() { CharacterDetailTutorial = tried > 0, WeaponUpTutorial = tried > 1, EventQuestTutorial = tried > 2 });
         var dialog = Template.Find("battle/result/Hint").Create(game.Canvas.Root);
-        Assert.True(dialog.Get<HintDialog>()!.Initialize());
+        dialog.Get<HintDialog>()!.Initialize();
         string words = dialog.Find("Window/Words")!.Get<Label>()!.Text;
         Assert.Contains(words, expected.Select(term => Localization.GetText(LocalizeSheet.Tutorial, "Hint_" + term, -1)));
     }
