@@ -56,7 +56,8 @@ public sealed class LobbyPage : LoggedInPage
         var deck = DataStore.Weapon.GetDeck(DataStore.Weapon.GetPvpDeckIndex())!;
         var slots = new DeckSlots(store, deck.IndexList);
         foreach (var weapon in store.UserWeaponDataList.Where(weapon => !weapon.IsDummy && slots.SlotOf(weapon) < 0).ToList())
-            slots.Add(weapon);
+            if (!slots.IsFull)
+                slots.Add(weapon);
         DataStore.Weapon.SaveDeck(deck.DeckIndex, deck);
         DataStore.PvpBattle.SaveTicketCount(TicketType.Normal, Tickets);
         DataStore.PvpBattle.SaveTicketTime(Director.I.UserCommon.GetNowLocalTime());

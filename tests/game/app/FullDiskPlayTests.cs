@@ -13,12 +13,7 @@ public sealed class FullDiskPlayTests : IDisposable
 {
     readonly StartedGame game = new();
 
-    public FullDiskPlayTests()
-    {
-        game.EnterMenu();
-        DataStore.Tutorial.SetTutorialData(new(isDone: true));
-        MainMenuTutorialManager.I.Init();
-    }
+    public FullDiskPlayTests() => game.EnterMenu();
 
     public void Dispose() => game.Dispose();
 

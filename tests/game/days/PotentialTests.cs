@@ -71,16 +71,12 @@ public sealed class PotentialTests : IDisposable
     void EnterPage(int gold, params int[] full)
     {
         game.EnterMenu();
-        var lessons = new UserTutorialData(isDone: true) { PotentialBoostTutorial = full.Length > 0 };
-        DataStore.Tutorial.SetTutorialData(lessons);
-        DataStore.User.SetUserRank(full.Length > 0 ? 60 : Rank);
         DataStore.User.AddGold(gold * (full.Length > 0 ? 10 : 1), PaymentType.Free);
         if (full.Length > 0)
             DataStore.PotentialBoost.SaveAllPotentialBoost([.. full.Select(id => new UserPotentialBoostData { Id = id, Level = 20, IsOpen = true })]);
-        Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Potential);
-        _ = Scene.Load("MainMenu");
-        game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("MainMenu"));
+        game.ComeBack(full.Length > 0 ? 60 : Rank);
+        game.Follow("Foot/Pages/Potential");
         // Whoever is here for the first time is told how it works.
-        game.RunUntil(() => !MainMenuAsyncManager.IsUnderWay && (game.Tap("LessonMessage/Anywhere") || ScriptTarget.Find("Grow") != null), 3000);
+        game.RunUntil(() => ScriptTarget.Find("Grow") != null || game.Tap("LessonMessage/Anywhere") && false);
     }
 }

@@ -205,12 +205,9 @@ public sealed class QuestTests : IDisposable
     /// <summary>As if the server held these quests.</summary>
     void ShowPage(params QuestEventData[] quests)
     {
-        DataStore.Tutorial.SetTutorialData(new(isDone: true));
-        DataStore.User.SetUserRank(9);
-        Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Event);
-        _ = Scene.Load("MainMenu");
-        game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("MainMenu"));
-        game.RunUntil(() => !MainMenuAsyncManager.IsUnderWay && !StartedGame.IsCovered, 3000);
+        game.ComeBack(9);
+        // The first visit is a lesson.
+        game.Follow("Foot/Pages/Event", "Foot/Pages/Home", "Foot/Pages/Event");
         Scene.Find<HeldEventController>()!.SetEventData([.. quests], 0, 0);
         game.Run(30);
     }

@@ -21,12 +21,11 @@ public sealed class PartyTests : IDisposable
     public PartyTests()
     {
         game.EnterMenu();
-        DataStore.Tutorial.SetTutorialData(new(isDone: true));
-        DataStore.User.SetUserRank(MainMenuTutorialManager.PunitiveForceRank);
         Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
         foreach (int hero in heroes)
             DataStore.Character.SaveCharacter(new() { Id = hero, Level = 12 });
         DataStore.Stage.SaveStage(new() { Id = Quest, Difficulty = 1, StageKind = StageKind.EventStage, ClearCount = 1 });
+        game.ComeBack(MainMenuTutorialManager.PunitiveForceRank);
         Services.Videos = new VideoStandIn(isWatched: true);
     }
 
@@ -163,7 +162,7 @@ public sealed class PartyTests : IDisposable
             SaveParty(isAway: true, remaining: 0);
             game.RunUntil(() => Scene.IsLoaded("PunitiveForce") && !Scene.IsChanging);
             Scene.Find<Tessaron.PunitiveForce.PunitiveForceListManger>()!.ResetCount();
-            game.RunUntil(() => !Party.IsSortie || game.Tap("0/Ready/Open") && false);
+            game.RunUntil(() => !Party.IsSortie || (game.Tap("LessonMessage/Anywhere") || game.Tap("0/Ready/Open")) && false);
             Assert.Equal($"{Director.I.UserCommon.CurrentGold:#,0}", Scene.Find<PunitiveForceSortieAfterDialog>()!.Object.Find("Top/Purse/Coins/Value")!.Get<Label>()!.Text);
             game.Run(moment);
             game.RunUntil(() => game.Tap("OK") || Array.Exists(["TapAnywhere", "Window/Close", "Window/Anywhere"], game.Tap) && false, 2000);
@@ -252,5 +251,5 @@ public sealed class PartyTests : IDisposable
         game.RunUntil(() => ScriptTarget.Find("Sending/Send") != null);
     }
 
-    void TapUntil(string path, string next) => game.RunUntil(() => ScriptTarget.Find(next) != null || game.Tap(path) && false, 2000);
+    void TapUntil(string path, string next) => game.RunUntil(() => ScriptTarget.Find(next) != null || (game.Tap("LessonMessage/Anywhere") || game.Tap(path)) && false, 2000);
 }

@@ -168,9 +168,7 @@ public sealed class HomeTests : IDisposable
     [InlineData(4, 1)]
     public void Many_new_difficulties_are_told_at_once(int worlds, int expected)
     {
-        var tutorials = DataStore.Tutorial.GetTutorialData();
-        tutorials.DifficultySelectionOpenDialog = true;
-        DataStore.Tutorial.SetTutorialData(tutorials);
+        game.ComeBack(MainMenuTutorialManager.DifficultySelectionRank);
         for (int world = 1; world <= worlds; world++)
             DataStore.Stage.SaveStage(new() { Id = world, Difficulty = 1, StageKind = StageKind.NormalStage, ClearCount = 1 });
         var news = new HashSet<UnLockMultiDialog>();

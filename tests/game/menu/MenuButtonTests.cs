@@ -24,9 +24,7 @@ public sealed class MenuButtonTests : IDisposable
     public void No_button_of_the_menu_does_nothing(int rank, string page)
     {
         game.EnterMenu();
-        DataStore.User.SetUserRank(rank);
-        if (rank > 1)
-            DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        game.ComeBack(rank);
         var idle = new List<string>();
         int count = 0;
         for (int i = 0; ; i++)
