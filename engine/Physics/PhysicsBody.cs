@@ -35,8 +35,6 @@ public sealed class PhysicsBody
 
     public float Friction { get; set; } = 0.4f;
 
-    public IReadOnlyList<ShapeCollider> Colliders => colliders;
-
     /// <summary>
     /// Where it stands. A change is a way that it went, since platforms that let pass from below ask where it came from;
     /// only before its first step in a world it is simply placed.

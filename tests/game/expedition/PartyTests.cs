@@ -12,7 +12,7 @@ using Tessaron.Util;
 [Collection("game")]
 public sealed class PartyTests : IDisposable
 {
-    const int Quest = MainMenuTutorialManager.PunitiveForceQuestId, Hour = 3600, Gems = 1000;
+    const int Quest = MainMenuTutorialManager.PunitiveForceQuestId, Hour = 3600, Gems = 1000, Rank = 30;
 
     static readonly int[] heroes = [401, 101, 301, 601, 701];
 
@@ -25,7 +25,8 @@ public sealed class PartyTests : IDisposable
         foreach (int hero in heroes)
             DataStore.Character.SaveCharacter(new() { Id = hero, Level = 12 });
         DataStore.Stage.SaveStage(new() { Id = Quest, Difficulty = 1, StageKind = StageKind.EventStage, ClearCount = 1 });
-        game.ComeBack(MainMenuTutorialManager.PunitiveForceRank);
+        // A journey doesn't bring the next rank.
+        game.ComeBack(Rank);
         Services.Videos = new VideoStandIn(isWatched: true);
     }
 

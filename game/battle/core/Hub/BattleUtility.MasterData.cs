@@ -27,9 +27,6 @@ public sealed partial class BattleUtility
     public IReadOnlyList<CharacterData> CharacterDataList => characterDataList.Rows;
     public IReadOnlyList<CharacterWeaponData> CharacterWeaponDataList => characterWeaponDataList.Rows;
     public IReadOnlyList<EnemyData> EnemyDataList => enemyDataList.Rows;
-    public IReadOnlyList<EnemyActionData> EnemyActionDataList => enemyActionDataList.Rows;
-    public IReadOnlyList<EnemyAttackData> EnemyAttackDataList => enemyAttackDataList.Rows;
-    public IReadOnlyList<EnemyMoveData> EnemyMoveDataList => enemyMoveDataList.Rows;
     public IReadOnlyList<WeaponData> WeaponDataList => weaponDataList.Rows;
     public IReadOnlyList<SkillTypeData> SkillTypeDataList => skillTypeDataList.Rows;
     public IReadOnlyList<WeaponSkillData> MagicSkillDataList => magicSkillDataList.Rows;

@@ -9,8 +9,6 @@ public sealed class RoutePointManager : Component
 {
     readonly List<RoutePoint> routePointList = [];
 
-    public IReadOnlyList<RoutePoint> RoutePointList => routePointList;
-
     public void GenerateRoutePoint(IReadOnlyList<SetAutoPositionData> records)
     {
         foreach (var record in records)
