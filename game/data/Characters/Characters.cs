@@ -52,12 +52,14 @@ public static partial class Define
 
     static bool IsOpen(List<bool> flags, int slot) => slot < flags.Count && flags[slot];
 
+    /// <summary>A small value would round a seed's share away, but each adds at least one.</summary>
     static int Grow(float start, float growth, float overLimit, int lv, int limit, int upCount, float upValue)
     {
         float byLevel = start * (growth * (lv - 1) / 100 + 1);
         float byLimit = overLimit * limit / 100 + 1;
         float bySeeds = upCount * upValue / 100 + 1;
-        return Round(bySeeds * (byLevel * byLimit));
+        float grown = byLevel * byLimit;
+        return upValue > 0 ? Math.Max(Round(bySeeds * grown), Round(grown) + upCount) : Round(grown);
     }
 
     /// <summary>The keys of CharacterFile.json. The players' files hold these very texts.</summary>

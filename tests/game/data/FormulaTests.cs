@@ -33,6 +33,21 @@ public sealed class FormulaTests : IDisposable
         Assert.Equal(44, Define.GetCharacterMove(hero, 11, 0));
     }
 
+    /// <summary>Of a small value, a hundredth is next to nothing.</summary>
+    [Theory]
+    [InlineData(20)]
+    [InlineData(27)]
+    [InlineData(50)]
+    public void Each_seed_adds_something(int start)
+    {
+        var hero = new CharacterData { BaseHp = start, BaseAttack = start, BaseLuck = start };
+        for (int seeds = 0; seeds < 10; seeds++)
+            Assert.True(ValuesWith(seeds + 1).Zip(ValuesWith(seeds)).All(pair => pair.First > pair.Second), $"Seed {seeds + 1} bought nothing.");
+
+        float[] ValuesWith(int seeds) =>
+            [Define.GetCharacterHp(hero, 1, 0, seeds, 2), Define.GetCharacterAttack(hero, 1, 0, seeds, 2), Define.GetCharacterLuck(hero, 1, 0, seeds, 2)];
+    }
+
     [Fact]
     public void Skills_are_open_from_the_start_or_once_they_are_paid_for()
     {

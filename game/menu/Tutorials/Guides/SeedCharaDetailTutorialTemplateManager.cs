@@ -1,5 +1,6 @@
 namespace Tessaron.MainMenu;
 
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
@@ -22,7 +23,14 @@ public sealed class SeedCharaDetailTutorialTemplateManager : Component
         guide.Explain("CharacterSeed_Title_1", "CharacterSeed_Description_2", Step2);
     }
 
-    public void Step2() => guide.PointAt("CharacterSeed_Simple_2", null, hpPlusButton, atkPlusButton, luckPlusButton);
+    /// <summary>Only what there is a seed for.</summary>
+    public void Step2()
+    {
+        (CommonButton Button, ItemKind Seed)[] pots = [(hpPlusButton, ItemKind.HpSeed), (atkPlusButton, ItemKind.AttackSeed), (luckPlusButton, ItemKind.LuckSeed)];
+        guide.PointAt("CharacterSeed_Simple_2", null, [.. pots
+            .Where(pot => ItemPatternBehaviourManager.I.GetStockCount(ItemType.StatusUp, (int)pot.Seed) > 0)
+            .Select(pot => pot.Button)]);
+    }
 
     /// <summary>The pot of one value stands open.</summary>
     public void Step4() => guide.Explain("CharacterSeed_Title_1", "CharacterSeed_Description_3", CompleteTutorial);
