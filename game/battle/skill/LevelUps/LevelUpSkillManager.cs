@@ -39,6 +39,9 @@ public class LevelUpSkillManager : SkillChooseEvent
 
     public BattleRandom Random { get; } = new();
 
+    /// <summary>What all offers must be; null for anything.</summary>
+    public Func<SpecialSkillData, bool>? Terms { get; set; }
+
     public bool IsLevelUp => true;
 
     /// <summary>Whether the player has had other skills offered once.</summary>
@@ -148,8 +151,8 @@ public class LevelUpSkillManager : SkillChooseEvent
         for (int i = 0; i < levelUpSkillSelectSlots.Count; i++)
         {
             bool needsGeneral = i == levelUpSkillSelectSlots.Count - 1 && !offers.Exists(IsGeneral);
-            var skill = needsGeneral ? specialSkillManager.GetRandomSpecialSkillData(offers, Random, IsGeneral) : null;
-            skill ??= specialSkillManager.GetRandomSpecialSkillData(offers, Random);
+            var skill = needsGeneral ? specialSkillManager.GetRandomSpecialSkillData(offers, Random, skill => IsGeneral(skill) && Terms?.Invoke(skill) != false) : null;
+            skill ??= specialSkillManager.GetRandomSpecialSkillData(offers, Random, Terms);
             if (skill != null)
                 offers.Add(skill);
         }

@@ -1,8 +1,10 @@
 namespace Tessaron.Battle;
 
 using Tessaron.Battle.Gimmick;
+using Tessaron.Battle.Skill;
 using Tessaron.Define.Tutorial;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 // From one thing to learn to the next. Some of them open the gate when they are done.
 public sealed partial class TutorialManager
@@ -53,6 +55,7 @@ public sealed partial class TutorialManager
                 tutorialMessageManager.OpenTutorialDescriptionMessage();
         };
         boons.OnEndCallback += OnBoonTaken;
+        boons.Terms = IsUseful;
     }
 
     public void ClearTutorial()
@@ -99,6 +102,10 @@ public sealed partial class TutorialManager
         else
             tutorialMessageManager.ActiveSimpleMessage();
     }
+
+    /// <summary>Whether a boon helps the hero or a weapon in the ring: the first one of all must be felt.</summary>
+    bool IsUseful(SkillData boon) => boon.IsCharacter || boon.IsUniqueWeapon || PlayerObject.PlayerWeaponManager.PlayerWeaponInformationList
+        .Any(weapon => MainSkillManager.IsTarget(boon, WeaponMatch.GetSkillTarget(weapon.PlayerWeaponData.WeaponType)));
 
     void ClearIf(bool isLearnt)
     {

@@ -124,7 +124,7 @@ public sealed class TutorialMessageManager : Component
     public void ClearNowPhase(Action? callback)
     {
         Hub.Sound.PlaySe(SeDefine.TutorialClear);
-        clearAnimation.IsActiveSelf = false;
+        simpleMessageObject.IsActiveSelf = clearAnimation.IsActiveSelf = false;
         clearAnimation.IsActiveSelf = true;
         guide.Play(NoGuide);
         StopCheering();

@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Battle;
+using Tessaron.Battle.Skill;
 using Tessaron.Battle.UI;
 using Tessaron.Define.Battle;
 using Tessaron.Define.Tutorial;
@@ -32,6 +33,7 @@ public sealed class LessonTests : IDisposable
         Assert.True(hero.IsGround);
         Hold(Key.Right, 10);
         Assert.Equal(TutorialPhase.Move, lesson.TutorialPhase);
+        Assert.Null(ScriptTarget.Find("Live/Line"));
         game.RunUntil(() => lesson.TutorialPhase == TutorialPhase.Jump);
         ReadSign();
         Hold(Key.Up, 10);
@@ -45,6 +47,20 @@ public sealed class LessonTests : IDisposable
         game.RunUntil(() => hero is { IsAlive: true, IsDeadlyMotion: false });
         Assert.Equal(health, hero.NowHitPoint);
         Assert.False(lesson.uIManager.IsResult);
+    }
+
+    /// <summary>There is nothing in the ring yet.</summary>
+    [Fact]
+    public void The_first_boons_help_what_the_hero_has()
+    {
+        var choice = lesson.uIManager.levelUpSkillManager;
+        var slots = new List<LevelUpSkillSelectSlot>();
+        choice.Object.CollectBelow(slots);
+        for (int tries = 0; tries < 20; tries++)
+        {
+            choice.StartSkillSelect(3);
+            Assert.All(slots, slot => Assert.True(slot.SpecialSkillData is { IsCharacter: true } or { IsUniqueWeapon: true }));
+        }
     }
 
     void ReadSign()
