@@ -30,7 +30,7 @@ public sealed class MenuLetterTests : IDisposable
         string list = string.Join(',', Enumerable.Range(0, letters).Select(i => Letter($"letter{i}", 1, isPresent: false))
             .Append(Letter("empty", 0, isPresent: false)).Concat(hasPresent ? [Letter("present", 5, isPresent: true)] : []));
         server.Answer("receive", """{"data":{}}""");
-        server.AnswerPacked("list", $$$"""{"mbox":[{{{list}}}]}""", usual: 1);
+        server.AnswerPacked("list", $$$"""{"mbox":[{{{list}}}]}""", usual: 2);
         long before = DataStore.User.GetTotalGem();
         server.Calls.Clear();
         _ = Scene.Load("MainMenu");
@@ -51,7 +51,7 @@ public sealed class MenuLetterTests : IDisposable
     public void A_killed_game_has_the_present_or_still_the_claim_to_it()
     {
         server.Answer("receive", """{"data":{}}""");
-        server.AnswerPacked("list", $$"""{"mbox":[{{Letter("present", 5, isPresent: true)}}]}""", usual: 1);
+        server.AnswerPacked("list", $$"""{"mbox":[{{Letter("present", 5, isPresent: true)}}]}""", usual: 2);
         long before = DataStore.User.GetTotalGem();
         server.Calls.Clear();
         using var saves = new SavePoints(game.Files);
@@ -63,7 +63,7 @@ public sealed class MenuLetterTests : IDisposable
     /// <summary>They come after the list of offers.</summary>
     void WaitForLetters()
     {
-        game.RunUntil(() => server.Calls.Count(call => call.StartsWith("list")) == 2);
+        game.RunUntil(() => server.Calls.Count(call => call.StartsWith("list")) == 3);
         game.Run(60);
     }
 
