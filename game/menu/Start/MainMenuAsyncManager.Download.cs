@@ -44,6 +44,16 @@ public sealed partial class MainMenuAsyncManager
     {
         var download = fileDownloadDialogPfb.Copy(Front);
         download.Init();
+        if (ServerConfig.IsInside)
+        {
+            // It came with the program, so there is nothing to ask or to wait for.
+            download.UpdateDowonloadData(() => download.StartDownload(() =>
+            {
+                download.Object.Destroy();
+                NextProgression();
+            }));
+            return;
+        }
         download.SetOpenAction(() => download.UpdateDowonloadData(() =>
         {
             if (download.IsDownload)
