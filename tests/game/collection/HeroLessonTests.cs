@@ -2,9 +2,11 @@ namespace Tessaron.Tests;
 
 using Tessaron.Character.CharacterDetail;
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.MainMenu;
+using Tessaron.Util;
 
 [Collection("game")]
 public sealed class HeroLessonTests : IDisposable
@@ -40,5 +42,24 @@ public sealed class HeroLessonTests : IDisposable
         game.Run(120);
         string? expected = title != null ? Texts.Find($"Tutorial/Tutorial_{title}") : null;
         Assert.Equal(expected, Scene.Find<TutorialMessageDialog>()?.Object.Find("Window/Title/Text")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void Only_what_there_is_a_seed_for_can_be_tapped()
+    {
+        GalleryMenu.FirstPage = $"{Russet} lesson";
+        _ = Scene.Load("HeroSheets");
+        game.RunUntil(() => Scene.Find<LvUpButton>() is { Object.IsActive: true });
+        var road = ItemPatternBehaviourManager.I;
+        foreach (var seed in new[] { ItemKind.HpSeed, ItemKind.LuckSeed })
+            road.RemoveItemToUser(ItemType.StatusUp, (int)seed, (int)road.GetStockCount(ItemType.StatusUp, (int)seed));
+        road.AddItemToUser(ItemType.StatusUp, (int)ItemKind.AttackSeed, 1);
+        DataStore.Tutorial.SetTutorialData(new() { CharacterDetailTutorial = true });
+        game.Run(120);
+        Scene.Find<CharacterDetailTutorialManager>()!.StartCharacterDetailTutorial();
+        game.Run(30);
+        Assert.True(game.Tap("LessonMessage/Anywhere"));
+        game.Run(30);
+        Assert.Equal(["AttackSeeds"], new[] { "HpSeeds", "AttackSeeds", "LuckSeeds" }.Where(pot => ScriptTarget.Find(pot) != null));
     }
 }
