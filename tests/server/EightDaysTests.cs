@@ -57,6 +57,18 @@ public sealed class EightDaysTests : IDisposable
         Assert.Equal(0, Log.ErrorCount);
     }
 
+    [Fact]
+    public void Letters_come_once_even_when_the_servers_have_forgotten_who_opened_them()
+    {
+        var anna = player.Register("Anna");
+        OpenLetters(day: 1);
+        using var folder = new TemporaryFolder();
+        Web.Use(new InsideServers(folder.Path, clock));
+        player.LogIn(anna);
+        Assert.Empty(player.Ask<List<MessageData>>(UserRestClient.GetMessageList));
+        Assert.Equal(0, player.Ask<MessageCount>((done, fail) => UserRestClient.GetMessageCount(done, fail, true)).Count);
+    }
+
     void OpenLetters(int day)
     {
         var letters = player.Ask<List<MessageData>>(UserRestClient.GetMessageList);

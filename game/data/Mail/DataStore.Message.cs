@@ -39,6 +39,10 @@ public static partial class DataStore
         public static List<MessageData> GetClaimedMessages() => values.GetList<MessageData>(UserMessageBoxKind.ClaimedMessage);
         public static void SaveClaimedMessages(List<MessageData> messages) => values.SetList(UserMessageBoxKind.ClaimedMessage, messages);
 
+        /// <summary>The ids of mail of the server that the player has had. The server may forget it.</summary>
+        public static List<string> GetOpenedMessages() => values.GetList<string>(UserMessageBoxKind.OpenedMessage);
+        public static void AddOpenedMessages(List<string> ids) => values.SetList<string>(UserMessageBoxKind.OpenedMessage, [.. GetOpenedMessages().Union(ids)]);
+
         public static List<WebOfferwallResult> GetClaimedOffers() => values.GetList<WebOfferwallResult>(UserMessageBoxKind.ClaimedOffer);
         public static void SaveClaimedOffers(List<WebOfferwallResult> offers) => values.SetList(UserMessageBoxKind.ClaimedOffer, offers);
 

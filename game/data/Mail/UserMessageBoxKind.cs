@@ -1,7 +1,7 @@
 namespace Tessaron.Define;
 
 /// <summary>The values kept in MessageBox.json.</summary>
-public enum UserMessageBoxKind { LocalMessage, ClaimedMessage, ClaimedOffer, ClaimedCurrency }
+public enum UserMessageBoxKind { LocalMessage, ClaimedMessage, ClaimedOffer, ClaimedCurrency, OpenedMessage }
 
 public static partial class Define
 {
@@ -16,5 +16,6 @@ public static partial class Define
         public const string ClaimedMessage = "002_ClaimedMessage";
         public const string ClaimedOffer = "003_ClaimedOffer";
         public const string ClaimedCurrency = "004_ClaimedCurrency";
+        public const string OpenedMessage = "005_OpenedMessage";
     }
 }

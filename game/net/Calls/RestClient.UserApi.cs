@@ -29,7 +29,8 @@ public static partial class RestClient
 
         public static Observable<ResultData> GetMessageList() => Unpack(Get("/users/messages/list"));
 
-        public static Observable<ResultData> ReceiveMessage(List<string> items) => Post("/users/messages/receive", new() { ["items"] = items });
+        public static Observable<ResultData> ReceiveMessage(List<string> items, bool isBackGround = false) =>
+            Post("/users/messages/receive", new() { ["items"] = items }, isBackGround);
 
         public static Observable<ResultData> GetMessageCount(bool isBackGround) => Get("/users/messages/count", isBackGround);
 

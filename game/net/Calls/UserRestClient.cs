@@ -3,6 +3,7 @@ namespace Tessaron.Network;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>Asks the game server about the player's account, and calls back with records.</summary>
@@ -41,12 +42,16 @@ public static class UserRestClient
 
     public static void GetMessageList(Action<List<MessageData>> completed, Action<int>? onError) =>
         RestClient.UserApi.GetMessageList().Tell(
-            reply => reply.ReadList<MessageData>("mbox"), list => completed(messages = claims.AddLeftOver(list)), onError);
+            reply => reply.ReadList<MessageData>("mbox"), list => completed(messages = claims.AddLeftOver(DropOpened(list))), onError);
 
     /// <param name="items">The ids of mails from the last list.</param>
     /// <param name="completed">Whatever it saves is saved at one stroke with the end of the mails.</param>
     public static void ReceiveMessage(List<string> items, Action? completed, Action<int>? onError) =>
-        claims.Claim(messages.FindAll(message => items.Contains(message.Id)), () => RestClient.UserApi.ReceiveMessage(items), completed, onError);
+        claims.Claim(messages.FindAll(message => items.Contains(message.Id)), () => RestClient.UserApi.ReceiveMessage(items), () =>
+        {
+            DataStore.Message.AddOpenedMessages(items);
+            completed?.Invoke();
+        }, onError);
 
     public static void GetMessageCount(Action<MessageCount> completed, Action<int>? onError, bool isBackGround) =>
         RestClient.UserApi.GetMessageCount(isBackGround).Tell(ReplyReading.ReadRecord<MessageCount>, count =>
@@ -90,4 +95,13 @@ public static class UserRestClient
     /// <summary>The seconds until the next free draw; 0 when there is one.</summary>
     public static void GetFreeGachaCountDown(Action<long> completed, Action<int>? onError, bool isBackGround) =>
         RestClient.UserApi.GetFreeGachaCountDown(isBackGround).Tell(reply => reply.ReadNumber("rt"), completed, onError);
+
+    /// <summary>A server that has lost its files offers again what the player has had. It is told so.</summary>
+    static List<MessageData> DropOpened(List<MessageData> list)
+    {
+        var had = list.Select(message => message.Id).Intersect(DataStore.Message.GetOpenedMessages()).ToList();
+        if (had.Count > 0)
+            RestClient.UserApi.ReceiveMessage(had, isBackGround: true).Tell(null, code => Log.Warning($"The server offers old letters: {code}"));
+        return list.FindAll(message => !had.Contains(message.Id));
+    }
 }

@@ -7,14 +7,15 @@ using System.Runtime.Versioning;
 [UnsupportedOSPlatform("windows")]
 public sealed class DamagedFolderTests : IDisposable
 {
-    const int Seed = 44;
-
     static readonly UnixFileMode noRights = UnixFileMode.None, readOnly = UnixFileMode.UserRead | UnixFileMode.UserExecute;
 
     readonly TemporaryFolder folder = new();
 
     /// <summary>More on request: a hundred take some minutes.</summary>
-    static int Folders => int.TryParse(Environment.GetEnvironmentVariable("FOLDERS"), out int count) ? count : 8;
+    static int Folders => Number("FOLDERS", 8);
+
+    /// <summary>Others find other faults.</summary>
+    static int Seed => Number("SEED", 44);
 
     public void Dispose()
     {
@@ -48,6 +49,8 @@ public sealed class DamagedFolderTests : IDisposable
         });
         Assert.True(failures.IsEmpty, $"{failures.Count} of {Folders}\n{string.Join('\n', failures.Order())}");
     }
+
+    static int Number(string variable, int usual) => int.TryParse(Environment.GetEnvironmentVariable(variable), out int number) ? number : usual;
 
     /// <summary>Root may do everything, so it is left without that right.</summary>
     static async Task<string> Play(string work, string folder)
@@ -120,7 +123,7 @@ public sealed class DamagedFolderTests : IDisposable
                 File.CreateSymbolicLink(path, path);
                 return $"{name} a loop of links";
         }
-    
+
         // Most files are tables, so folders come first.
         string Pick() => random.GetItems(random.GetItems(folders, 1)[0], 1)[0];
     }
