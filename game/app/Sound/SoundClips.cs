@@ -16,15 +16,10 @@ sealed class SoundClips<TSound>(string kind, Func<TSound, string> fileName, Soun
     /// <summary>Null for one that can't be heard, as it isn't loaded.</summary>
     public SoundClip? Find(TSound sound)
     {
-        if (clips.TryGetValue(sound, out var clip))
-            return clip;
-        // One that is on its way will be heard the next time.
-        if (!IsNone(sound) && !waiting.Exists(one => one.Sound.Equals(sound)))
-            Log.Slip($"{kind} {sound} is to be heard and isn't loaded.");
-        return null;
+        if (!clips.TryGetValue(sound, out var clip) && Log.IsStrict)
+            TellMissing(sound);
+        return clip;
     }
-
-    static bool IsNone(TSound sound) => sound.Equals(default(TSound));
 
     public bool IsLoaded(TSound sound) => clips.ContainsKey(sound);
 
@@ -56,6 +51,13 @@ sealed class SoundClips<TSound>(string kind, Func<TSound, string> fileName, Soun
     }
 
     public void Release(TSound sound) => assets.Release(fileName(sound), false);
+
+    /// <summary>One that is on its way will be heard the next time.</summary>
+    void TellMissing(TSound sound)
+    {
+        if (!sound.Equals(default(TSound)) && !waiting.Exists(one => one.Sound.Equals(sound)))
+            Log.Slip($"{kind} {sound} is to be heard and isn't loaded.");
+    }
 
     void Take(TSound sound, bool isResources)
     {

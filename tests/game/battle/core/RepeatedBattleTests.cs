@@ -22,14 +22,23 @@ public sealed class RepeatedBattleTests
             for (int move = 0; move < 60; move++)
             {
                 battle.Press(keys[hands.Range(0, keys.Length)], isDown: hands.Range(0, 2) == 0);
-                if (battle.IsChoosing)
-                    battle.TakeWeapon();
+                while (battle.IsChoosing)
+                    PressEnter(battle);
                 battle.Run(hands.Range(3, 20));
                 told.Add(Describe(battle));
             }
             battle.Leave();
         }
         return told;
+    }
+
+    /// <summary>Takes the weapon that has the focus.</summary>
+    static void PressEnter(PlayedBattle battle)
+    {
+        battle.Press(Key.Enter, isDown: true);
+        battle.Run();
+        battle.Press(Key.Enter, isDown: false);
+        battle.Run(20);
     }
 
     static string Describe(PlayedBattle battle)
