@@ -18,8 +18,8 @@ public sealed class VideoRewardGroup : Component
     [Field] Label countText;
     [Field] CommonButton getButton;
 
-    /// <summary>One for each clip.</summary>
-    [Field] Image[] clips;
+    /// <summary>One for each clip, where there is room.</summary>
+    [Field] List<Image> clips = [];
 
     bool isBonusActivity;
     Action<bool>? bonusChangeCallback;
@@ -31,7 +31,7 @@ public sealed class VideoRewardGroup : Component
     {
         int count = DataStore.User.GetRewardBonusCount();
         countText.Text = string.Format(Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 31), count, Define.MaxVideoReward);
-        for (int i = 0; i < clips.Length; i++)
+        for (int i = 0; i < clips.Count; i++)
             clips[i].Color = i < count ? Color.White : Unwatched;
         if (isUseAnimation)
         {

@@ -22,6 +22,10 @@ public sealed class FreeGachaGroup : Component
     /// <summary>The signs of a clip, of the right to skip it, and of a ticket.</summary>
     [Field] Sprite videoImage, videoIcon, ticketIcon;
 
+    /// <summary>Counts clips here, too, so that nobody forgets the gems for them.</summary>
+    [Field] VideoRewardGroup viedoRewardGroup;
+    [Field] Image gemImage;
+
     [Field] FreeGachaDialog freeGachaDialogPfb;
 
     FreeGachaDialog? freeGachaDialog;
@@ -44,10 +48,23 @@ public sealed class FreeGachaGroup : Component
     {
         button.SetScroll(scroll);
         button.SetClick(Visit);
+        viedoRewardGroup.Get<CommonScrollButton>()!.SetScroll(scroll);
+        viedoRewardGroup.SetBonusChangeCallback(isOffered =>
+        {
+            var lessons = MainMenuTutorialManager.I;
+            gemImage.Material = isOffered || lessons.CheckFreeGachaTutorial() || lessons.CheckFreeGachaCompleted() ? null : WidgetMaterial.Gray;
+        });
+        Director.I.Ad.OnRewardBonusCountChanged += RefrshNonAnimation;
+        UpdateView();
+    }
+
+    public void UpdateView()
+    {
+        RefrshNonAnimation();
         SetStatus();
     }
 
-    public void UpdateView() => SetStatus();
+    public void RefrshNonAnimation() => viedoRewardGroup.Refrsh(false);
 
     public void SetStatus()
     {
@@ -73,6 +90,12 @@ public sealed class FreeGachaGroup : Component
         lockedObj.IsActiveSelf = currentStatus == Status.NotOpen;
         button.IsEnable = currentStatus != Status.NotOpen;
         shownTime = 0;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!Director.IsNull)
+            Director.I.Ad.OnRewardBonusCountChanged -= RefrshNonAnimation;
     }
 
     protected override void OnFrame()

@@ -27,6 +27,21 @@ public sealed class FreeRewardTests : IDisposable
     public void One_clip_in_a_hundred_brings_a_heap_of_gems(float drawn, int gems) => Assert.Equal(gems, FreeGemDialog.ChooseCount(drawn));
 
     [Fact]
+    public void The_Little_Tree_counts_every_clip_and_has_the_gems_for_five()
+    {
+        game.EnterMenu();
+        game.Follow("Foot/Pages/Shop");
+        for (int clip = 1; clip <= Define.MaxVideoReward; clip++)
+        {
+            Ads.IncrementRewardBonusCount();
+            Assert.Equal($"{clip}/5", ScriptTarget.FindText("LittleTreeCard/ClipGems/Gauge/Count"));
+        }
+        long before = Gems;
+        game.Follow("LittleTreeCard/ClipGems");
+        Assert.Equal((before + VideoRewardGroup.GemCount, 0), (Gems, DataStore.User.GetRewardBonusCount()));
+    }
+
+    [Fact]
     public void Free_gems_come_once_until_their_time_is_over_and_five_clips_bring_a_bonus()
     {
         game.EnterMenu();
