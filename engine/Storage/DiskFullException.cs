@@ -10,5 +10,5 @@ public sealed class DiskFullException(Exception reason) : IOException(reason.Mes
     const int NoRoom = 28, DiskFull = unchecked((int)0x80070070);
 
     /// <summary>Whether the system gives this as its reason.</summary>
-    public static bool IsMeant(Exception reason) => reason.HResult is NoRoom or DiskFull;
+    public static bool IsMeant(Exception reason) => reason is DiskFullException || reason.HResult is NoRoom or DiskFull;
 }

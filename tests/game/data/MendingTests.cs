@@ -48,6 +48,14 @@ public sealed class MendingTests : IDisposable
             }
     }
 
+    /// <summary>The servers' file needs room, too, before it can tell of a backup.</summary>
+    [Fact]
+    public void A_full_disk_is_named_when_a_backup_is_looked_for()
+    {
+        var full = new DiskFullException(new IOException("No room."));
+        Assert.Equal(FolderRefusal.Full, new FolderRefusedException(files.Path, full).Reason);
+    }
+
     [Fact]
     public void Files_that_were_saved_since_the_copy_go_back_together()
     {
