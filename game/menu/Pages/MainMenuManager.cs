@@ -193,11 +193,13 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
 
     protected override void OnDisabled() => pause.End();
 
-    /// <summary>For a player who left it to change the hero or the basket.</summary>
+    /// <summary>For a player who left it to change the hero or the basket. A new day has much to tell before, which would lie over and behind it.</summary>
     (StageKind Kind, int Id, int Difficulty) ReopenConfirmation()
     {
         var left = Director.I.TempData.Get(TempKey.BattleConfirmationToDeckEdit, (Kind: StageKind.None, Id: 0, Difficulty: 0));
         Director.I.TempData.Remove(TempKey.BattleConfirmationToDeckEdit);
+        if (DataStore.Login.GetLogin())
+            return left;
         if (left.Kind == StageKind.EventStage)
             eventManager.HeldEventController.BattleConfirmationPlayback(left.Id, left.Difficulty);
         else if (left.Kind != StageKind.None)

@@ -67,6 +67,21 @@ public sealed class MidnightTests : IDisposable
         Assert.Equal(2, Stamps);
     }
 
+    /// <summary>Stamps, letters and questions of the new day don't open behind it.</summary>
+    [Fact]
+    public void A_climb_that_was_prepared_before_midnight_is_chosen_anew()
+    {
+        game.EnterMenu();
+        game.RunUntil(() => game.Tap("Home/Stage/PlayStage/Play"));
+        game.RunUntil(() => game.Tap("Window/Paper/EditBasket") || (game.Tap("Anywhere") && false));
+        game.RunUntil(() => Scene.IsLoaded("DeckEdit") && !Scene.IsChanging);
+        Pass(hours: 16);
+        game.RunUntil(() => game.Tap("Back") || (game.Tap("Anywhere") && false));
+        game.RunUntil(() => Scene.IsChanging);
+        game.EnterMenu();
+        Assert.Equal(2, Stamps);
+    }
+
     /// <summary>Whatever clocks and journeys do, no date pays twice, and at most one day in a row brings nothing.</summary>
     [Theory]
     [InlineData("a day back", -24, 0, 24)]
