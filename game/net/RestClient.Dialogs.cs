@@ -58,6 +58,9 @@ public static partial class RestClient
         Director.I.Dialog.EndLoading();
         Director.I.Dialog.OpenDialogObservable(ErrorText(2), text, ErrorText(8), isError: true).Subscribe(_ =>
         {
+            // It lay below another one that leads there, and went with it.
+            if (Director.I.Scene.IsSceneChange)
+                return;
             Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
             Director.I.Scene.ChangeScene(SceneName.Splash, true);
         });

@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.Network;
 using Tessaron.Server;
 using Tessaron.Util;
@@ -101,6 +102,26 @@ public sealed class RestClientTests : IDisposable
         {
             game.RunUntil(() => OpenDialog()?.GetButton(button) != null);
             OpenDialog()!.GetButton(button)!.ClickCallback!();
+        }
+    }
+
+    /// <summary>The second message goes with the old scene.</summary>
+    [Fact]
+    public void Two_failures_at_once_lead_to_the_title_once()
+    {
+        Log.IsStrict = true;
+        try
+        {
+            RestClient.ErrorReturnTop("One", null);
+            RestClient.ErrorReturnTop("Two", null);
+            game.RunUntil(() => game.Tap("Buttons/Button"));
+            game.RunUntil(() => Scene.IsLoaded("Splash"));
+            game.Run(10);
+            Assert.DoesNotContain(Log.Errors, error => error.Contains(nameof(SceneName.Splash)));
+        }
+        finally
+        {
+            Log.IsStrict = false;
         }
     }
 
