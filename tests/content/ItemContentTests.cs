@@ -18,7 +18,11 @@ public class ItemContentTests
         row.IconName != "" && Texts.Find("ItemList", "ItemList", row.Id) != null && Texts.Find("ItemDetailList", "ItemDetailList", row.Id) != null,
         $"Item {row.Id} lacks a picture, a name or a description."));
 
-    /// <summary>Nobody can look for one before there are quests that need keys.</summary>
+    /// <summary>Whoever holds a jar before a climb reads it.</summary>
+    [Fact]
+    public void Jams_say_what_they_do_to_the_next_climb() => Assert.All(Rows<ItemData>("Item").Where(row => row.ItemType == ItemType.Buff), row =>
+        Assert.True(Texts.Find("ItemDetailList", "ItemDetailList_BeforeQuestStarts", row.Id) != null, $"Jam {row.Id} lacks a description."));
+
     [Fact]
     public void Keys_open_something()
     {
