@@ -1,7 +1,5 @@
 namespace Tessaron.Engine;
 
-using System.Numerics;
-
 /// <summary>Something that the player operates with a finger. It looks pressed, chosen or of no use by itself.</summary>
 public abstract class Control : Component, IPressable
 {
@@ -31,6 +29,9 @@ public abstract class Control : Component, IPressable
 
     /// <summary>One of several choices, such as a card: it is taken up as soon as the focus comes to it, and Enter goes on.</summary>
     public bool IsChoice;
+
+    /// <summary>The focus never begins there by itself.</summary>
+    public bool IsAside;
 
     /// <summary>What the focus draws its line around, if it isn't the control itself.</summary>
     public SceneObject? Shape;
@@ -124,9 +125,6 @@ public abstract class Control : Component, IPressable
 
     /// <summary>While a template fills its fields nobody is told about them.</summary>
     protected bool IsBeingFilled => Object.IsBuilding;
-
-    /// <summary>An arrow key is pressed while it has the focus. False when that shall move the focus.</summary>
-    protected internal virtual bool Turn(Vector2 direction) => false;
 
     /// <summary>It was selected, or something else was.</summary>
     protected virtual void OnSelected(bool selected) { }

@@ -68,6 +68,8 @@ public class ScrollView : Component, IDraggable
         set => SetShare(1, value);
     }
 
+    internal bool IsAtStart => HorizontalPosition <= LeastShift && VerticalPosition >= 1 - LeastShift;
+
     public void Stop() => (velocity, wheelWay) = (default, 0);
 
     /// <summary>Moves the content just so far that this child of it is seen.</summary>

@@ -3,7 +3,7 @@ namespace Tessaron.Engine;
 using System.Numerics;
 
 /// <summary>Chooses a number by a knob on a way from left to right.</summary>
-public class Slider : Control, IDraggable
+public class Slider : Control, IDraggable, ITurned
 {
     /// <summary>Presses of an arrow key from one end to the other.</summary>
     const int KeySteps = 20;
@@ -69,13 +69,13 @@ public class Slider : Control, IDraggable
         Show();
     }
 
-    protected internal override bool Turn(Vector2 direction)
+    SceneObject? ITurned.Turn(Vector2 direction)
     {
         if (direction.X == 0)
-            return false;
+            return null;
         float step = (most - least) / KeySteps;
         Value += direction.X * (isWhole ? MathF.Max(1, MathF.Round(step)) : step);
-        return true;
+        return Object;
     }
 
     void Follow(PointerEvent pointer)

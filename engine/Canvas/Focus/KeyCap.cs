@@ -20,19 +20,21 @@ public sealed class KeyCap : Component
 
     void Print(Key key)
     {
+        if (Text.Text != "")
+            return;
         Text.Text = NameOf(key);
         var rect = Get<CanvasRect>()!;
         rect.Size += new System.Numerics.Vector2(LetterWidth * (Text.Text.Length - 1), 0);
     }
 
-    /// <summary>A button wears its cap while somebody plays with keys.</summary>
+    /// <summary>A button wears its cap while somebody plays with keys. Its template may hold one where there is room.</summary>
     internal static void Show(Control owner)
     {
         var cap = owner.Object.Children.FirstOrDefault(static child => child.Get<KeyCap>() != null);
         bool isWanted = Input.Device == InputDevice.Keys;
-        if (cap == null && isWanted)
+        if (isWanted)
         {
-            cap = Template.Find(Name).Create(owner.Object);
+            cap ??= Template.Find(Name).Create(owner.Object);
             cap.Get<KeyCap>()!.Print(owner.Key);
         }
         if (cap != null)

@@ -20,6 +20,9 @@ public static class KeyFocus
     /// <summary>Seconds within which a choice is taken up, so that the way on is open.</summary>
     const double ChoiceTime = 0.5;
 
+    /// <summary>Seconds for which a screen may bring something better to begin with.</summary>
+    const double ArrivalTime = 1.5;
+
     static readonly (Vector2 Direction, Key Arrow, Key Letter)[] arrows =
     [
         (-Vector2.UnitX, Key.Left, Key.A), (Vector2.UnitX, Key.Right, Key.D), (Vector2.UnitY, Key.Up, Key.W), (-Vector2.UnitY, Key.Down, Key.S),
@@ -28,10 +31,12 @@ public static class KeyFocus
     /// <summary>Before anything can be confirmed, something has to be chosen or written.</summary>
     static readonly Predicate<KeyTarget> isAsked = static target => target.Control is { IsChoice: true } or TextField { Text: "" };
 
+    static readonly Predicate<KeyTarget> isChoice = static target => target is { IsSeen: true, Control.IsChoice: true };
+
     static readonly Predicate<KeyTarget> isMain = static target => target.Control is { Key: Key.Enter };
 
     /// <summary>What has a key of its own, such as the way back, needs no focus.</summary>
-    static readonly Predicate<KeyTarget> isPlain = static target => !target.IsWholeScreen && target.Control is null or { Key: Key.None };
+    static readonly Predicate<KeyTarget> isPlain = static target => !target.IsWholeScreen && target.Control is null or { Key: Key.None, IsAside: false };
 
     static readonly List<KeyTarget> targets = [];
     static readonly List<Control> owners = [];
@@ -47,7 +52,7 @@ public static class KeyFocus
     static Vector2 pressedAt;
     static Key held, repeated;
     static double repeatDue, searchDue, choiceSettled;
-    static bool isScrolling, areCapsOld, isEnterWaiting;
+    static bool isScrolling, areCapsOld, isEnterWaiting, isMakeshift;
     static int deviceChanges;
 
     /// <summary>What has the focus; null while nobody plays with keys or nothing can be pressed.</summary>
@@ -78,6 +83,19 @@ public static class KeyFocus
         if (Current != null && FindFirst(isMain) is { } main)
             Focus(main);
     }
+
+    /// <summary>Leads on to what has just appeared; once that is gone, back again.</summary>
+    public static void GoTo(SceneObject next)
+    {
+        if (Current == null)
+            return;
+        covered.Remove(Current);
+        covered.Add(Current);
+        Focus(next);
+    }
+
+    /// <summary>Presses the button that leads back from here. False when none can be pressed.</summary>
+    public static bool PressBack() => owners.FindLast(static owner => owner.Key == Key.Escape && KeyTarget.FindPoint(owner.Object) != null) is { } back && Press(back.Object, Key.Escape);
 
     /// <summary>Once a frame, before fingers are followed.</summary>
     internal static void Follow()
@@ -114,7 +132,8 @@ public static class KeyFocus
         targets.Clear();
         owners.Clear();
         covered.Clear();
-        (focused, choice, Current, held, repeated, isScrolling, isEnterWaiting, searchDue) = (null, null, null, Key.None, Key.None, false, false, 0);
+        (focused, choice, Current, held, repeated, isScrolling, isEnterWaiting, isMakeshift, searchDue) =
+            (null, null, null, Key.None, Key.None, false, false, false, 0);
         SteeringField.Reset();
     }
 
@@ -167,7 +186,10 @@ public static class KeyFocus
     static void PressFocused()
     {
         var target = focused;
-        isEnterWaiting = false;
+        isEnterWaiting = isMakeshift = false;
+        // A tap would turn it to where the finger is.
+        if (target?.Get<Slider>() != null)
+            return;
         if (target == null || target.Get<Control>() is { IsChoice: true })
         {
             KeyTarget.Collect(targets, null);
@@ -192,6 +214,8 @@ public static class KeyFocus
             if (isScrolling || isScrolledAway || KeyTarget.FindPoint(focused) != null)
             {
                 Show(focused);
+                if (isMakeshift && Time.UnscaledNow >= searchDue)
+                    Improve();
                 return;
             }
         }
@@ -204,6 +228,16 @@ public static class KeyFocus
         KeyTarget.Collect(targets, null);
         if (targets.Count > 0)
             Begin();
+    }
+
+    /// <summary>What a screen is for may come after the rest of it.</summary>
+    static void Improve()
+    {
+        searchDue = Time.UnscaledNow + SearchTime;
+        isMakeshift = Time.UnscaledNow < Since + ArrivalTime;
+        KeyTarget.Collect(targets, null);
+        if ((FindFirst(isAsked) ?? FindFirst(isMain)) is { } better)
+            Focus(better);
     }
 
     /// <summary>Goes back to where it was before something came over it, or else stays near, or begins anew.</summary>
@@ -220,10 +254,26 @@ public static class KeyFocus
             covered.Remove(returned);
             Focus(returned);
         }
-        else if ((FindFirst(isAsked) ?? FindFirst(isMain) ?? FindFirst(isPlain) ?? FindFirst(static target => !target.IsWholeScreen)) is { } first)
+        else if ((FindFirst(isAsked) ?? FindFirst(isMain)) is { } first)
             Focus(first);
+        else if ((FindPlain() ?? FindFirst(static target => target is { IsWholeScreen: false, Control: null or { IsAside: false } })) is { } makeshift)
+        {
+            Focus(makeshift);
+            isMakeshift = true;
+        }
         else
             Show(null);
+    }
+
+    /// <summary>A list that nobody has moved yet is read from its beginning.</summary>
+    static SceneObject? FindPlain()
+    {
+        var near = FindFirst(isPlain);
+        if (KeyTarget.ListAround(near) is not { IsAtStart: true } list)
+            return near;
+        targets.RemoveAll(target => !isPlain(target) || KeyTarget.ListAround(target.Object) != list);
+        SortByRows();
+        return targets[0].Object;
     }
 
     /// <summary>Of those that fit the one nearest to the middle of the window.</summary>
@@ -235,7 +285,7 @@ public static class KeyFocus
         {
             if (!fits(target))
                 continue;
-            float way = Vector2.Distance(target.Place.Center, GameLoop.Host.WindowSize * 0.5f);
+            float way = Vector2.Distance(target.Place.Center / GameLoop.Host.WindowSize, new(0.5f));
             if (way < least)
                 (best, least) = (target.Object, way);
         }
@@ -277,7 +327,7 @@ public static class KeyFocus
 
     static void Move(Vector2 direction)
     {
-        if (Current == null || Current.Get<Control>() is { IsUsable: true } control && control.Turn(direction))
+        if (Current == null || Turn(direction))
             return;
         KeyTarget.Collect(targets, focused);
         if (focused!.Get<Control>() is { IsChoice: true } && MoveToChoice(direction))
@@ -290,20 +340,33 @@ public static class KeyFocus
             return;
         else if (FindBest(direction, static target => target.IsSeen) is { } next)
             Focus(next);
-        else
-            Canvas.FindAt(GameLoop.Host.WindowSize * 0.5f)?.Object.GetAbove<ScrollView>()?.ReadOn(direction);
+        else if (Canvas.FindAt(GameLoop.Host.WindowSize * 0.5f)?.Object.GetAbove<ScrollView>()?.ReadOn(direction) != true
+            && FindBest(direction, static target => target.IsSeen, isStrict: false) is { } last)
+            Focus(last);
     }
 
-    /// <summary>Left and right stay among the things to choose from.</summary>
+    /// <summary>Arrows belong to what has the focus before they move it; with Shift they carry it along.</summary>
+    static bool Turn(Vector2 direction)
+    {
+        if (focused!.Get<Control>() is { IsUsable: false })
+            return false;
+        bool isCarried = Input.IsHeld(Key.Shift) && focused.Get<ICarried>() != null;
+        var next = isCarried ? focused.Get<ICarried>()!.Carry(direction) : focused.Get<ITurned>()?.Turn(direction);
+        if (next != null)
+            (focused, isScrolling, isMakeshift) = (next, true, false);
+        return isCarried || next != null;
+    }
+
+    /// <summary>Left and right stay among the things to choose from, if these stand in a row.</summary>
     static bool MoveToChoice(Vector2 direction)
     {
-        var next = FindBest(direction, static target => target is { IsSeen: true, Control.IsChoice: true });
+        var next = FindBest(direction, isChoice);
         if (next != null)
             Focus(next);
-        return next != null || direction.X != 0;
+        return next != null || direction.X != 0 && FindBest(-direction, isChoice) != null;
     }
 
-    static SceneObject? FindBest(Vector2 direction, Predicate<KeyTarget> fits)
+    static SceneObject? FindBest(Vector2 direction, Predicate<KeyTarget> fits, bool isStrict = true)
     {
         SceneObject? best = null;
         float least = float.PositiveInfinity;
@@ -311,7 +374,7 @@ public static class KeyFocus
         {
             if (target.Object == focused || target.IsWholeScreen || !fits(target))
                 continue;
-            if (target.WayFrom(place, direction) is { } way && way < least)
+            if (target.WayFrom(place, direction, isStrict) is { } way && way < least)
                 (best, least) = (target.Object, way);
         }
         return best;
@@ -344,7 +407,7 @@ public static class KeyFocus
 
     static void Focus(SceneObject next)
     {
-        (focused, place, isScrolling) = (next, next.Get<CanvasRect>()!.OnScreen, true);
+        (focused, place, isScrolling, isMakeshift) = (next, next.Get<CanvasRect>()!.OnScreen, true, false);
         Show(next);
         if (next.Get<Control>() is not { IsChoice: true, IsUsable: true } || next == choice && FindFirst(isMain) != null || KeyTarget.FindPoint(next) is not { } point)
             return;

@@ -10,6 +10,9 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
     /// <summary>Sideways counts more than ahead, so that a row and a column are followed to their end.</summary>
     const float SidewaysWeight = 3, SkewWeight = 0.2f;
 
+    /// <summary>Left and right stay in their row as long as something stands there.</summary>
+    const float OtherRow = 10_000;
+
     /// <summary>Of the window: whoever is larger on both axes is a place beside the things to press, not one of them.</summary>
     const float LargestShare = 0.7f;
 
@@ -78,17 +81,17 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
     }
 
     /// <summary>How far the way there is, straight or across; null when it lies elsewhere.</summary>
-    public float? WayFrom(Rect start, Vector2 direction)
+    /// <param name="isStrict">Whether what lies rather beside than ahead belongs to another arrow.</param>
+    public float? WayFrom(Rect start, Vector2 direction, bool isStrict)
     {
         int axis = direction.X != 0 ? 0 : 1;
         float sign = direction[axis], ahead = (Place.Center[axis] - start.Center[axis]) * sign;
         float gap = sign > 0 ? Place.Min[axis] - start.Max[axis] : start.Min[axis] - Place.Max[axis];
         float aside = MathF.Max(Place.Min[1 - axis] - start.Max[1 - axis], start.Min[1 - axis] - Place.Max[1 - axis]);
         float skew = MathF.Abs(Place.Center[1 - axis] - start.Center[1 - axis]);
-        // What lies rather beside than ahead belongs to another arrow.
-        if (ahead <= 1 || gap < -MathF.Min(start.Size[axis], Place.Size[axis]) / 2 || aside > 0 && aside > MathF.Max(gap, 0) * 2 + start.Size[axis])
+        if (ahead <= 1 || gap < -MathF.Min(start.Size[axis], Place.Size[axis]) / 2 || isStrict && aside > 0 && aside > MathF.Max(gap, 0) * 2 + start.Size[axis])
             return null;
-        return MathF.Max(0, gap) + SidewaysWeight * MathF.Max(0, aside) + SkewWeight * skew;
+        return MathF.Max(0, gap) + SidewaysWeight * MathF.Max(0, aside) + SkewWeight * skew + (axis == 0 && aside >= 0 ? OtherRow : 0);
     }
 
     /// <summary>Whom a tap on this object reaches.</summary>

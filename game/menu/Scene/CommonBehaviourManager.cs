@@ -71,11 +71,11 @@ public sealed class CommonBehaviourManager : SingletonComponent<CommonBehaviourM
         return Open(dialog, title, closeAction);
     }
 
-    /// <summary>Lets the back key ask whether to leave the game.</summary>
+    /// <summary>Lets the back key ask whether to leave the game, unless a lesson leads to the button that it stands for.</summary>
     /// <param name="obj">For as long as this object is there.</param>
     public void AddAppQuitBackKey(SceneObject obj)
     {
-        Director.I.BackKey.AddKeyCallback(obj, AskToQuit, true);
+        Director.I.BackKey.AddKeyCallback(obj, GoBack, true);
         Director.I.BackKey.SetEnabled(true);
     }
 
@@ -83,6 +83,12 @@ public sealed class CommonBehaviourManager : SingletonComponent<CommonBehaviourM
     {
         if (headerManager.IsAlive() && Director.I.IsAlive())
             headerManager.UserInfoTag.ClearExperienceCallBak();
+    }
+
+    static void GoBack()
+    {
+        if (!KeyFocus.PressBack())
+            AskToQuit();
     }
 
     static void AskToQuit() => Director.I.Dialog.OpenDialog(

@@ -33,6 +33,20 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void The_focus_stays_in_its_row_and_leaves_for_what_comes_late()
+    {
+        AddButton("Foot", 250, 240);
+        AddButton("Far", 20, 320);
+        Press(Key.X);
+        Assert.Equal("Foot", KeyFocus.Current?.Name);
+        AddButton("Main", 500, 300).Key = Key.Enter;
+        canvas.Run(10);
+        Assert.Equal("Main", KeyFocus.Current?.Name);
+        Press(Key.Left);
+        Assert.Equal("Far", KeyFocus.Current?.Name);
+    }
+
+    [Fact]
     public void What_stops_a_tap_stops_a_key()
     {
         AddButton("Behind", 300, 300).Key = Key.E;

@@ -80,6 +80,7 @@ public class BattlePause : Pause
     protected override void Connect(PauseWeaponIcon icon)
     {
         base.Connect(icon);
+        icon.IsSortable = true;
         icon.battleButton.AddPointerPressEvent(() => StartRoutine(Drag(icon)));
     }
 

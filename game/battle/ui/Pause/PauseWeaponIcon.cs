@@ -1,10 +1,11 @@
 namespace Tessaron.Battle.UI;
 
+using System.Numerics;
 using Tessaron.Battle.Weapon;
 using Tessaron.Engine;
 
 /// <summary>A weapon in the pause. It can be lifted out of the row; its place closes behind it and opens where it is put down.</summary>
-public sealed class PauseWeaponIcon : WeaponIcon
+public sealed class PauseWeaponIcon : WeaponIcon, ICarried
 {
     const float AnimationTime = 0.2f;
 
@@ -23,6 +24,9 @@ public sealed class PauseWeaponIcon : WeaponIcon
     Routine? animation;
     int siblingIndex;
     bool isClose;
+
+    /// <summary>Whether the player may put the row in order.</summary>
+    public bool IsSortable { get; set; }
 
     public SceneObject Place => layoutElement.Object;
 
@@ -67,6 +71,17 @@ public sealed class PauseWeaponIcon : WeaponIcon
     }
 
     public void SetAsLastSibling() => SetSiblingIndex(Place.Parent!.Children.Count - 1);
+
+    public SceneObject? Carry(Vector2 direction)
+    {
+        int next = Place.SiblingIndex + (int)direction.X;
+        var row = Place.Parent!.Children;
+        if (!IsSortable || isClose || next == Place.SiblingIndex || next < 0 || next >= row.Count || !row[next].IsActiveSelf)
+            return null;
+        Settle();
+        Place.SiblingIndex = next;
+        return Object;
+    }
 
     /// <summary>Ends what its place is just doing.</summary>
     public void Settle()

@@ -70,7 +70,7 @@ public partial class DeckEditManager
         else
         {
             SelectWeapon.SetSelect(slotButton);
-            slotButton.SetRemoveButtonActive(true);
+            slotButton.OfferRemoval();
         }
         if (typeHandle.SelectType != WeaponType.None)
             typeHandle.SetPostion(type, 0);

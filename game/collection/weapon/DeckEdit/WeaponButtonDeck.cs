@@ -6,7 +6,7 @@ using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>A place of a deck. A drag along the row moves the row; a drag across it picks the weapon up.</summary>
-public class WeaponButtonDeck : WeaponButtonBase
+public class WeaponButtonDeck : WeaponButtonBase, ICarried
 {
     const string BoyoyonAnimation = "Boyoyon";
 
@@ -69,7 +69,26 @@ public class WeaponButtonDeck : WeaponButtonBase
             WeaponDeckManager.I.SetRemoveWeapon(this);
     }
 
+    /// <summary>Whoever plays with keys takes it out by pressing Enter once more.</summary>
+    public void OfferRemoval()
+    {
+        SetRemoveButtonActive(true);
+        KeyFocus.GoTo(removeButton.Object);
+    }
+
     public void PlayBoyoyonAnime() => Animator!.Play(BoyoyonAnimation, layer: 1);
+
+    /// <summary>Swaps it with the weapon beside it.</summary>
+    public SceneObject? Carry(Vector2 direction)
+    {
+        var beside = Object.Parent!.Children.Select(static place => place.Get<WeaponButtonDeck>())
+            .FirstOrDefault(other => other is { Object.IsActive: true, UserWeapon.IsDummy: false } && other.IndexScroll == IndexScroll + (int)direction.X);
+        if (beside == null || beside == this || UserWeapon is not { IsDummy: false })
+            return null;
+        SelectWeapon.ClearSelected();
+        changeCallback?.Invoke(this, beside);
+        return beside.Object;
+    }
 
     public override void OnPointerDown(PointerEvent pointer)
     {

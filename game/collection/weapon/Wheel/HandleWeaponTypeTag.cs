@@ -1,11 +1,12 @@
 namespace Tessaron.Weapon;
 
+using System.Numerics;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>One choice on the wheel of weapon types. Drags on it turn the wheel.</summary>
-public class HandleWeaponTypeTag : Component, IClickable, IDraggable
+public class HandleWeaponTypeTag : Component, IClickable, IDraggable, ITurned
 {
     /// <summary>None for all weapons, and for what some screens offer beside the types.</summary>
     [Field] WeaponType type;
@@ -22,6 +23,9 @@ public class HandleWeaponTypeTag : Component, IClickable, IDraggable
     bool isScroll;
     Action<WeaponType, int>? clickCallBack;
 
+    /// <summary>Turns the wheel up, down or, at 0, not at all, and gives the choice that stands there.</summary>
+    Func<float, HandleWeaponTypeTag>? turn;
+
     public CanvasRect Trs => Get<CanvasRect>()!;
     public WeaponType Type => type;
     public int TagNumber => tagNumber;
@@ -33,6 +37,10 @@ public class HandleWeaponTypeTag : Component, IClickable, IDraggable
     public void SetScroll(ScrollView? view) => scroll = view;
 
     public void SetClickCallBack(Action<WeaponType, int>? action) => clickCallBack = action;
+
+    public void SetTurn(Func<float, HandleWeaponTypeTag>? action) => turn = action;
+
+    public SceneObject? Turn(Vector2 direction) => direction.X < 0 ? null : turn?.Invoke(direction.Y).Object;
 
     public void OnPointerClick(PointerEvent pointer)
     {

@@ -71,6 +71,7 @@ public class WeaponTypeHandle : Component
         {
             tag.SetClickCallBack(SetPostion);
             tag.SetScroll(scroll);
+            tag.SetTurn(TurnTo);
         }
         SetNewAnimation(weaponList);
     }
@@ -82,6 +83,18 @@ public class WeaponTypeHandle : Component
             return;
         scroll.Stop();
         Settle();
+    }
+
+    /// <summary>To the choice above or below the present one, from which nothing leads on to the right.</summary>
+    HandleWeaponTypeTag TurnTo(float up)
+    {
+        if (up == 0)
+            return selectTag!;
+        int count = weaponTypeList.Count, at = weaponTypeList.IndexOf(selectTag!);
+        // From the left side, on which the chosen one rests, the ring's order leads up.
+        var next = weaponTypeList[(at + (up > 0 ? 1 : count - 1)) % count];
+        next.OnPointerClick(new());
+        return next;
     }
 
     /// <summary>The same at once.</summary>

@@ -56,6 +56,21 @@ public sealed class TechnicalAttackButtonTests : IDisposable
         Assert.False(BattleUtility.I.Time.IsStop);
     }
 
+    [Theory]
+    [InlineData(Key.One, 0, 100)]
+    [InlineData(Key.Two, 1, 50)]
+    public void A_key_strikes_the_move_whose_number_it_has(Key key, int expected, int left)
+    {
+        battle.Run(60);
+        Moves.TechnicalAttackPoint = 150;
+        InputFeed.Press(key, true);
+        battle.Run(2);
+        InputFeed.Press(key, false);
+        battle.Run(2);
+        Assert.Equal(expected, Moves.TechnicalAttackOperationDataList.ToList().FindIndex(move => move.IsOperation));
+        Assert.Equal(left, Moves.TechnicalAttackPoint);
+    }
+
     [Fact]
     public void A_finger_that_slides_off_a_button_steers_the_hero()
     {
