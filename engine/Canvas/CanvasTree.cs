@@ -50,7 +50,7 @@ sealed class CanvasTree(Canvas top)
         batch.View = ToWindow;
         var painter = new CanvasPainter(batch, Canvas.PixelsPerUnit);
         var all = CollectionsMarshal.AsSpan(nodes);
-        var ringed = KeyFocus.Current?.Get<Control>()?.Shape ?? KeyFocus.Current;
+        var ringed = KeyFocus.Shape;
         for (int i = 0; i < all.Length; i++)
         {
             if (all[i].Canvas != canvas)

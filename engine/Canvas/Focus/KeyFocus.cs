@@ -58,6 +58,9 @@ public static class KeyFocus
     /// <summary>What has the focus; null while nobody plays with keys or nothing can be pressed.</summary>
     public static SceneObject? Current { get; private set; }
 
+    /// <summary>Around which its line goes. What only lies over a picture to take its taps has none itself.</summary>
+    internal static SceneObject? Shape => Current?.Get<Control>()?.Shape ?? (Current == null || HasPicture(Current) ? Current : Current.Parent);
+
     /// <summary>Of the line around it; the game has its own.</summary>
     public static Color InnerColor { get; set; } = Color.White;
     public static Color OuterColor { get; set; } = Color.Black;
@@ -136,6 +139,9 @@ public static class KeyFocus
             (null, null, null, Key.None, Key.None, false, false, false, 0);
         SteeringField.Reset();
     }
+
+    static bool HasPicture(SceneObject item) =>
+        item.IsActiveSelf && (item.Get<Image>() is { IsRunning: true, Color.A: > 0 } || item.Children.Any(HasPicture));
 
     static void ShowCaps()
     {
