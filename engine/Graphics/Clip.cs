@@ -1,5 +1,7 @@
 namespace Tessaron.Engine;
 
+using System.Numerics;
+
 /// <summary>The part of the window in which drawing is seen: a rectangle, and inside it where a picture isn't clear.</summary>
 public readonly record struct Clip
 {
@@ -17,6 +19,11 @@ public readonly record struct Clip
 
     /// <summary>From -1..1 of the window to 0..1 of the picture, y downwards.</summary>
     public Affine ToMask { get; init; }
+
+    /// <summary>So much more is seen on each side.</summary>
+    /// <param name="margin">From 0 to 2 for the whole window.</param>
+    public Clip Widen(Vector2 margin) =>
+        this with { Area = new(Area.X - margin.X, Area.Y - margin.Y, Area.Width + 2 * margin.X, Area.Height + 2 * margin.Y) };
 
     /// <summary>Only what lies in the rectangle is still seen; one that is turned counts with all that it covers.</summary>
     /// <param name="toWindow">From the rectangle's measure to -1..1.</param>

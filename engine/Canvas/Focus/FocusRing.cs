@@ -24,12 +24,14 @@ static class FocusRing
 
     static void Draw(in CanvasPainter painter, Span<CanvasNode> nodes, float width, Color color)
     {
+        // The rows of a list are as wide as it is; the line goes round them all the same.
+        var margin = new Vector2(width * Canvas.PixelsPerUnit * 2) / GameLoop.Host.WindowSize;
         foreach (ref var node in nodes)
             if (node.IsSeen && node.Widget is Image)
                 for (int i = 0; i < Directions; i++)
                 {
                     float angle = i * MathF.Tau / Directions;
-                    painter.DrawShape(node, new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * width, color);
+                    painter.DrawShape(node with { Clip = node.Clip.Widen(margin) }, new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * width, color);
                 }
     }
 }
