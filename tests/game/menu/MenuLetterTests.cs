@@ -60,7 +60,7 @@ public sealed class MenuLetterTests : IDisposable
         Assert.Equal([(0, 0), (0, 1), (5, 0)], saves.Look(() => (DataStore.User.GetTotalGem() - before, DataStore.Message.GetClaimedMessages().Count)));
     }
 
-    /// <summary>They come after the list of offers.</summary>
+    /// <summary>They come after the lists of friends and of offers.</summary>
     void WaitForLetters()
     {
         game.RunUntil(() => server.Calls.Count(call => call.StartsWith("list")) == 3);
