@@ -10,6 +10,9 @@ using Tessaron.Engine;
 /// </summary>
 public class CommonDialog : Component
 {
+    /// <summary>Seconds for which a dialog stays that goes by itself.</summary>
+    const float GlanceTime = 1.5f;
+
     protected const string IsOpenAnimationName = "isOpen", IsCloseAnimationName = "None";
     protected const string NoneAnimationState = "Base Layer.None", StayAnimationState = "Base Layer.Stay";
 
@@ -30,7 +33,7 @@ public class CommonDialog : Component
 
     protected Action? openCallback, closeCallback;
 
-    Routine? closing;
+    Routine? closing, leaving;
     InputPause pause;
     bool isOpening;
 
@@ -43,6 +46,7 @@ public class CommonDialog : Component
     {
         isOpening = true;
         closing?.Stop();
+        leaving?.Stop();
         Object.SiblingIndex = int.MaxValue;
         obj.IsActiveSelf = true;
         if (coverCloseButton.IsAlive())
@@ -74,6 +78,9 @@ public class CommonDialog : Component
             pause.HoldBackKey();
         closing = StartRoutine(OnCloseRoutine());
     }
+
+    /// <summary>Lets the dialog that opens now go by itself, unless the player is faster: it tells nothing that needs time, and asks nothing.</summary>
+    public void CloseSoon() => leaving = StartRoutine(Leave());
 
     /// <summary>Called when the dialog stands open.</summary>
     public virtual void SetOpenAction(Action? action) => openCallback = action;
@@ -160,6 +167,14 @@ public class CommonDialog : Component
             dialogAnimator.Play(StayAnimationState);
         else
             CloseDialog();
+    }
+
+    IEnumerator<Wait> Leave()
+    {
+        while (isOpening)
+            yield return Wait.NextFrame;
+        yield return Wait.RealSeconds(GlanceTime);
+        CloseDialog();
     }
 
     void BeginMove(SeDefine sound)

@@ -6,6 +6,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Network;
 using Tessaron.Util;
+using Tessaron.Util.Header;
 using Define = Tessaron.Define.Define;
 
 /// <summary>The mail box: letters from the server and from this device. Who reads one gets what is in it.</summary>
@@ -46,7 +47,9 @@ public sealed class MessageBoxManager : Component
     {
         messageBoxWindow.IsActiveSelf = true;
         Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
-        CommonBehaviourManager.I.Header!.SetHeaderButtonAction();
+        var header = CommonBehaviourManager.I.Header!;
+        header.SetHeaderButtonAction();
+        header.ChangeViewType(HeaderManager.ViewType.NameStaminaHide);
         Init();
         Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
         UserRestClient.GetMessageList(messages =>
@@ -63,6 +66,7 @@ public sealed class MessageBoxManager : Component
         Director.I.Fade.FadeOut(() =>
         {
             noticeIcon.Refresh(totalMessageList.Count);
+            CommonBehaviourManager.I.Header!.ChangeViewType(HeaderManager.ViewType.All);
             messageBoxWindow.IsActiveSelf = false;
             var callback = closeCallback;
             closeCallback = null;
@@ -118,7 +122,7 @@ public sealed class MessageBoxManager : Component
         Receive([message], () =>
         {
             if (items.Count > 0)
-                Road.OpenRewardDailog(items, GiftTitle, null, isUpdateTextManual: false);
+                Road.OpenKnownReward(items, GiftTitle, null, isUpdateTextManual: false);
         });
     }
 

@@ -163,7 +163,7 @@ public sealed class MissionManager : Component
                 Reload();
                 CountReceived([mission]);
             });
-            Road.OpenRewardDailog(mission.ItemList, null, null, isUpdateTextManual: false);
+            Road.OpenKnownReward(mission.ItemList, null, null, isUpdateTextManual: false);
         }
         ShowAll();
     }

@@ -67,7 +67,7 @@ public abstract class PagedPresentDialog : CommonDialog
         bool isLast = nowIndex == pages.Count;
         var end = completed;
         string title = Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 32);
-        ItemPatternBehaviourManager.I.OpenRewardDailog(items, title, isLast ? end : ShowNext, isUpdateTextManual: false);
+        ItemPatternBehaviourManager.I.OpenKnownReward(items, title, isLast ? end : ShowNext, isUpdateTextManual: false);
         if (isLast)
             Object.Destroy();
     }

@@ -9,6 +9,9 @@ public sealed class BonusResultDialog : CommonDialog
 
     public SceneObject Obj => obj;
 
+    /// <summary>Whether there is nothing to scroll.</summary>
+    public bool IsWhole => sheet.IsWhole;
+
     /// <param name="isUpdateTextManual">Whether the counters in the head run up, too.</param>
     public void SetDataAndOpen(ItemViewData[] bonusResultDataArray, bool isUpdateTextManual)
     {

@@ -46,6 +46,18 @@ public sealed partial class ItemPatternBehaviourManager
     public void OpenRewardDailog(List<ItemViewData> itemList, string? title, Action? closeCallBack, bool isUpdateTextManual) =>
         OpenList([.. itemList], title, closeCallBack, isUpdateTextManual);
 
+    /// <summary>Shows once more what the player has just seen elsewhere. It goes by itself unless it has to be scrolled.</summary>
+    public void OpenKnownReward(IList<ItemPatternData> itemList, string? title, Action? closeCallBack, bool isUpdateTextManual) =>
+        OpenKnownReward([.. GetBonusResultViewData(itemList)], title, closeCallBack, isUpdateTextManual);
+
+    /// <inheritdoc cref="OpenKnownReward(IList{ItemPatternData}, string?, Action?, bool)"/>
+    public void OpenKnownReward(List<ItemViewData> itemList, string? title, Action? closeCallBack, bool isUpdateTextManual)
+    {
+        OpenRewardDailog(itemList, title, closeCallBack, isUpdateTextManual);
+        if (ResultDialog.IsWhole)
+            ResultDialog.CloseSoon();
+    }
+
     /// <summary>Each thing stands in the list once.</summary>
     public void OpenRewardMultiDailogToMerger(IList<ItemPatternData> itemList, string? title, Action? closeCallBack, bool isUpdateTextManual) =>
         OpenRewardDailog(ItemListToMerger(itemList), title, closeCallBack, isUpdateTextManual);

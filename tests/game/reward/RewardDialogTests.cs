@@ -140,6 +140,30 @@ public sealed class RewardDialogTests : IDisposable
         Assert.Equal([("First", 0), (OneItemBonusResultDialog.DefaultTitle, 0), ("Third", 50)], pages);
     }
 
+    /// <summary>Nobody taps.</summary>
+    [Fact]
+    public void Pages_lead_on_by_themselves_and_only_the_last_one_waits()
+    {
+        road.OpenRewardDailogOneByOne([new(ItemType.Money, 0, 50), new(ItemType.Material, Resin, 3), new(ItemType.Material, Wax, 1)], null, ["First", "Second", "Third"], () => closed++);
+        game.Run(900);
+        Assert.Equal(("Third", 50, 0), (ScriptTarget.FindText("Title/Text"), Director.I.UserCommon.CurrentGold, closed));
+        Assert.True(game.Tap("TapAnywhere"));
+        game.RunUntil(() => closed > 0);
+    }
+
+    /// <summary>One that is opened next stays as long as it should.</summary>
+    [Fact]
+    public void Things_seen_before_go_by_themselves()
+    {
+        road.OpenKnownReward([new ItemPatternData(ItemType.Material, Resin, 1)], null, () => closed++, isUpdateTextManual: false);
+        game.Run(60);
+        Assert.Equal(0, closed);
+        game.RunUntil(() => closed > 0);
+        Open("three");
+        game.Run(600);
+        Assert.Equal((1, true), (closed, IsOpen(road.ResultDialog)));
+    }
+
     [Fact]
     public void What_was_bought_counts_up_once()
     {
