@@ -1,10 +1,13 @@
 namespace Tessaron.Define;
 
+using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>What the colours do to widgets.</summary>
 public static class ColorDefineExtension
 {
+    static readonly Color ink = Palette.Read("ink");
+
     extension(ColorDefine)
     {
         /// <summary>Gives the name of a league its colours.</summary>
@@ -12,6 +15,13 @@ public static class ColorDefineExtension
         {
             var (top, bottom) = ColorDefine.GetPvpClassColor(pvpClass);
             gradationController.SetColor(top, bottom);
+        }
+
+        /// <summary>Gives a price or an amount the colour that tells whether the player has as much. Red can't be read on the usual dark outline.</summary>
+        public static void ShowEnough(Label amount, bool isEnough)
+        {
+            amount.Color = isEnough ? ColorDefine.EnoughColor : ColorDefine.NotEnoughColor;
+            amount.OutlineColor = isEnough ? ink : Color.White;
         }
     }
 }

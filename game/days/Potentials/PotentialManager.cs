@@ -107,7 +107,7 @@ public sealed partial class PotentialManager : Component
         int cost = GetCost();
         upCostObj.IsActiveSelf = !IsFinished;
         upCostText.Text = string.Format(CultureInfo.InvariantCulture, "{0:#,0}", cost);
-        upCostText.Color = DataStore.User.GetTotalGold() >= cost ? ColorDefine.EnoughColor : ColorDefine.NotEnoughColor;
+        ColorDefine.ShowEnough(upCostText, DataStore.User.GetTotalGold() >= cost);
         upButton.IsEnable = !isShort && !IsFinished;
         upButtonText.Text =
             upTimes >= maxUpTimes ? Text("PotentialList", 0)

@@ -17,20 +17,20 @@ public sealed partial class MainMenuTutorialManager
 
     static readonly MainMenuFeature[] features =
     [
-        new(ShowDialog.Deck, 0, data => ref data.DeckOpenDialog, data => ref data.DeckTutorial),
-        new(ShowDialog.Mission, MissionAndFreeGachaRank, data => ref data.MissionDialog),
-        new(ShowDialog.FreeGacha, MissionAndFreeGachaRank, data => ref data.FreeGachaOpenDialog, data => ref data.FreeGachaTutorial),
-        new(ShowDialog.Sale, SaleRank, data => ref data.SaleOpenDialog, data => ref data.SaleTutorial),
-        new(ShowDialog.EventQuest, EventQuestRank, data => ref data.EventQuestDialog, data => ref data.EventQuestTutorial),
-        new(ShowDialog.WeaponUp, WeaponUpRank, data => ref data.WeaponUpOpenDialog, data => ref data.WeaponUpTutorial),
-        new(ShowDialog.PotentialBoost, PotentialBoostRank, data => ref data.PotentialBoostOpenDialog, data => ref data.PotentialBoostTutorial),
-        new(ShowDialog.AllianceBoost, AllianceBoostRank, data => ref data.AllianceBoostOpenDialog, data => ref data.AllianceBoostTutorial),
-        new(ShowDialog.Pvp, PvpRank, data => ref data.PvpOpenDialog, data => ref data.PvpOpenTutorial),
-        new(ShowDialog.ItemExchange, ItemExchangeRank, data => ref data.ItemExchangeOpenDialog, data => ref data.ItemExchangeTutorial),
-        new(ShowDialog.OverLimit, OverLimitRank, data => ref data.OverLimitOpenDialog),
-        new(ShowDialog.DifficultySelection, DifficultySelectionRank, data => ref data.DifficultySelectionOpenDialog),
-        new(ShowDialog.PunitiveForceQuest, PunitiveForceRank, data => ref data.PunitiveForceQuest),
-        new(ShowDialog.PunitiveForce, 0, data => ref data.PunitiveForceDialog),
+        new(ShowDialog.Deck, 0, MainMenuManager.PageIndex.Deck, data => ref data.DeckOpenDialog, data => ref data.DeckTutorial),
+        new(ShowDialog.Mission, MissionAndFreeGachaRank, MainMenuManager.PageIndex.Mission, data => ref data.MissionDialog),
+        new(ShowDialog.FreeGacha, MissionAndFreeGachaRank, MainMenuManager.PageIndex.Shop, data => ref data.FreeGachaOpenDialog, data => ref data.FreeGachaTutorial),
+        new(ShowDialog.Sale, SaleRank, MainMenuManager.PageIndex.Shop, data => ref data.SaleOpenDialog, data => ref data.SaleTutorial),
+        new(ShowDialog.EventQuest, EventQuestRank, MainMenuManager.PageIndex.Event, data => ref data.EventQuestDialog, data => ref data.EventQuestTutorial),
+        new(ShowDialog.WeaponUp, WeaponUpRank, MainMenuManager.PageIndex.Deck, data => ref data.WeaponUpOpenDialog, data => ref data.WeaponUpTutorial),
+        new(ShowDialog.PotentialBoost, PotentialBoostRank, MainMenuManager.PageIndex.Potential, data => ref data.PotentialBoostOpenDialog, data => ref data.PotentialBoostTutorial),
+        new(ShowDialog.AllianceBoost, AllianceBoostRank, MainMenuManager.PageIndex.Potential, data => ref data.AllianceBoostOpenDialog, data => ref data.AllianceBoostTutorial),
+        new(ShowDialog.Pvp, PvpRank, MainMenuManager.PageIndex.Home, data => ref data.PvpOpenDialog, data => ref data.PvpOpenTutorial),
+        new(ShowDialog.ItemExchange, ItemExchangeRank, MainMenuManager.PageIndex.Shop, data => ref data.ItemExchangeOpenDialog, data => ref data.ItemExchangeTutorial),
+        new(ShowDialog.OverLimit, OverLimitRank, MainMenuManager.PageIndex.Deck, data => ref data.OverLimitOpenDialog),
+        new(ShowDialog.DifficultySelection, DifficultySelectionRank, MainMenuManager.PageIndex.Home, data => ref data.DifficultySelectionOpenDialog),
+        new(ShowDialog.PunitiveForceQuest, PunitiveForceRank, MainMenuManager.PageIndex.Event, data => ref data.PunitiveForceQuest),
+        new(ShowDialog.PunitiveForce, 0, MainMenuManager.PageIndex.Event, data => ref data.PunitiveForceDialog),
     ];
 
     /// <summary>Chooses the difficulty of the next climb.</summary>
@@ -73,16 +73,16 @@ public sealed partial class MainMenuTutorialManager
             SetPunitiveForceButton();
         if (feature.Dialog == ShowDialog.DifficultySelection)
             playButtonManager.Reload();
-        var (title, body) = TextsOf(feature.Dialog);
+        var (title, body) = TextsOf(feature);
         CommonBehaviourManager.I.CreateAndOpenUnLockDialog(body, title, () => ShowOpenDialog(completed));
     }
 
-    static (string Title, string Body) TextsOf(ShowDialog feature)
+    static (string Title, string Body) TextsOf(MainMenuFeature feature)
     {
-        if (feature == ShowDialog.PunitiveForceQuest)
+        if (feature.Dialog == ShowDialog.PunitiveForceQuest)
             return (Find("PunitiveForceQuest_Title_1"), Find("PunitiveForceQuest_Description_1"));
-        string name = Find($"{feature}_Name");
-        return (string.Format(Find("Open_Title"), name), string.Format(Find("Open_Description"), name));
+        string name = Find($"{feature.Dialog}_Name");
+        return (string.Format(Find("Open_Title"), name), string.Format(Find("Open_Description"), name, Texts.Find($"MainMenu/Page_{feature.Page}")));
     }
 
     /// <summary>What opens it.</summary>

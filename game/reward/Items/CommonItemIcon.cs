@@ -96,6 +96,13 @@ public class CommonItemIcon : Component
 
     public void SetCountColor(Color color) => SetColor(countText, color);
 
+    /// <summary>Tells by the count's colour whether the player has as many.</summary>
+    public void ShowEnough(bool isEnough)
+    {
+        if (countText.IsAlive())
+            ColorDefine.ShowEnough(countText, isEnough);
+    }
+
     public void SetNameCountColor(Color color)
     {
         SetNameColor(color);

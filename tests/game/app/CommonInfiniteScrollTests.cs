@@ -20,6 +20,7 @@ public sealed class CommonInfiniteScrollTests : IDisposable
               <ScrollView content="#Content"/>
               <CommonInfiniteScroll scroll="#List" cellSize="100 50" spacing="10 10"/>
               <Object name="Content" rect="top *x0" pivot="top"/>
+              <Object name="Spare" rect="bottom 200x10"><SpareRoom list="#List" leastHeight="100"/><Object name="Garden" rect="fill"/></Object>
             </Object>
             """);
         content.AddTemplate("Item", """<Object name="Item" rect="center 100x50"/>""");
@@ -52,6 +53,19 @@ public sealed class CommonInfiniteScrollTests : IDisposable
         list.ResetCount(0);
         game.Run();
         Assert.Equal((0, 0f), (list.Scroll.Content.Object.Children.Count, list.GetPosition().Y));
+    }
+
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(2, View - 50)]
+    [InlineData(6, View - 170)]
+    [InlineData(8, null)]
+    public void Room_below_a_short_list_is_filled(int entries, int? height)
+    {
+        list.ResetCount(entries);
+        game.Run(2);
+        var garden = list.Object.Find("Spare/Garden")!;
+        Assert.Equal(height, garden.IsActive ? (int)garden.Get<CanvasRect>()!.Size.Y : null);
     }
 
     [Fact]

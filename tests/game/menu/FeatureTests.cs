@@ -10,7 +10,7 @@ using static Tessaron.MainMenu.MainMenuTutorialManager;
 [Collection("game")]
 public sealed class FeatureTests : IDisposable
 {
-    const string Title = "UnLockDialog/Window/Title/Text";
+    const string Title = "UnLockDialog/Window/Title/Text", Words = "UnLockDialog/Window/Text";
 
     static readonly Door[] doors =
     [
@@ -30,6 +30,7 @@ public sealed class FeatureTests : IDisposable
 
     readonly StartedGame game = new();
     readonly List<string> heard = [];
+    readonly Dictionary<string, string?> told = [];
     string? seen;
 
     static MainMenuTutorialManager Features => MainMenuTutorialManager.I;
@@ -50,6 +51,7 @@ public sealed class FeatureTests : IDisposable
                 Clear(StageKind.EventStage, PunitiveForceQuestId);
             game.ComeBack(door.Rank, Listen);
             Assert.Contains(TitleOf(door.Feature), heard);
+            Assert.Contains(Texts.Find($"MainMenu/Page_{door.Page}")!, told[TitleOf(door.Feature)]);
             if (door.Lock != null)
                 Assert.Null(ScriptTarget.FindText(door.Lock));
             foreach (string mark in door.Marks)
@@ -101,7 +103,10 @@ public sealed class FeatureTests : IDisposable
     {
         string? title = ScriptTarget.FindText(Title);
         if (title != null && title != seen)
+        {
             heard.Add(title);
+            told[title] = ScriptTarget.FindText(Words);
+        }
         seen = title;
     }
 
@@ -127,5 +132,14 @@ public sealed class FeatureTests : IDisposable
     /// <param name="Lock">Says from which rank on it opens.</param>
     /// <param name="Marks">On the way there.</param>
     /// <param name="Scene">Where the way ends.</param>
-    sealed record Door(ShowDialog Feature, int Rank, string? Lock, string[] Marks, string[] Way, SceneName Scene);
+    sealed record Door(ShowDialog Feature, int Rank, string? Lock, string[] Marks, string[] Way, SceneName Scene)
+    {
+        /// <summary>Of the menu, which the announcement names.</summary>
+        public string Page => Way[0].Split('/') switch
+        {
+            ["Foot", _, var page] => page,
+            ["Parties", _] => "Event",
+            _ => "Home",
+        };
+    }
 }

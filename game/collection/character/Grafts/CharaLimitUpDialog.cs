@@ -137,12 +137,12 @@ public sealed class CharaLimitUpDialog : CommonDialog
         charaCountBar.GainValue = isUseItem ? MathF.Min(stock + have, need) / Math.Max(need, 1) : 0;
         upCostText.Text = limitUpData.Cost.ToString("#,0", CultureInfo.InvariantCulture);
         isCostEnough = DataStore.User.GetTotalGold() >= limitUpData.Cost;
-        upCostText.Color = isCostEnough ? ColorDefine.EnoughColor : ColorDefine.NotEnoughColor;
+        ColorDefine.ShowEnough(upCostText, isCostEnough);
         upButton.IsEnable = isCharaCountEnough || isUseItem && isItemEnough;
         if (!waxObj.IsActiveSelf)
             return;
         itemIcon.SetImageByTypePath(Wax.Type, items.GetIconPath(Wax));
-        itemText.Color = isItemEnough ? ColorDefine.EnoughColor : ColorDefine.NotEnoughColor;
+        ColorDefine.ShowEnough(itemText, isItemEnough);
         itemText.Text = CharacterDetailSingleManager.Format("CharDetail", 8, items.GetItemName(Wax), Missing, stock, Missing);
     }
 

@@ -45,10 +45,10 @@ public sealed class StatusUpDialog : CommonDialog
         isResetSeed = returned >= need;
         itemIcon.ShowNeed(new(CharacterDetailSingleManager.SeedItemType, Shown.GetStatusUpItemId(seedStatus), need));
         itemIcon.SetCountAndStockCount(stock, need);
-        itemIcon.SetCountColor(ColorOf(stock >= need));
+        itemIcon.ShowEnough(stock >= need);
         upTimesText.Text = string.Create(CultureInfo.InvariantCulture, $"Lv. {count}/{CharacterDetailSingleManager.StatusUpMaxTimes}");
         upCostText.Text = Cost.ToString("#,0", CultureInfo.InvariantCulture);
-        upCostText.Color = ColorOf(DataStore.User.GetTotalGold() >= Cost);
+        ColorDefine.ShowEnough(upCostText, DataStore.User.GetTotalGold() >= Cost);
         for (int i = 0; i < sprouts.Count; i++)
             sprouts[i].IsActiveSelf = i < count;
         maxImage.IsActiveSelf = isMax;
@@ -74,8 +74,6 @@ public sealed class StatusUpDialog : CommonDialog
         base.OnCreated();
         okButton.SetClick(Plant);
     }
-
-    static Color ColorOf(bool isEnough) => isEnough ? ColorDefine.EnoughColor : ColorDefine.NotEnoughColor;
 
     void Plant()
     {

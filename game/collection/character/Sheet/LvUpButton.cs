@@ -46,7 +46,7 @@ public sealed class LvUpButton : CommonButton
         rankText.Text = isUserRankEnough ? "" : CharacterDetailSingleManager.Format("CharDetail", 15, lvUpData.UserRank);
         lvUpCostText.Text = lvUpData.Cost.ToString(CultureInfo.InvariantCulture);
         isCostEnough = DataStore.User.GetTotalGold() >= lvUpData.Cost;
-        lvUpCostText.Color = isCostEnough ? ColorDefine.EnoughColor : ColorDefine.NotEnoughColor;
+        ColorDefine.ShowEnough(lvUpCostText, isCostEnough);
         bool isNonItem = ItemPatternBehaviourManager.I.CheckIsNonItem(Item);
         lvUpItemIcon.SetActive(!isNonItem);
         isItemEnough = isNonItem || lvUpItemIcon.ShowNeed(Item);

@@ -16,7 +16,7 @@ static class ItemNeed
         icon.SetImageByTypePath(item.Type, items.GetIconPath(item));
         icon.SetName(items.GetItemName(item));
         icon.SetCountAndStockCount(stock, item.Quantity);
-        icon.SetCountColor(isEnough ? ColorDefine.EnoughColor : ColorDefine.NotEnoughColor);
+        icon.ShowEnough(isEnough);
         return isEnough;
     }
 }

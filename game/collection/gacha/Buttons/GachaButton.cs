@@ -56,7 +56,8 @@ public abstract class GachaButton : CommonScrollButton
         priceText.Text = priceTextHalfOriginal.Text = Format(price);
         priceTextHalf.Text = Format(Shakes.GetPrice(true, price)) + "!";
         bool isEnough = isFree || Shakes.CheckPayment(payType, Shakes.GetPrice(isHalf, price));
-        priceText.Color = priceTextHalf.Color = isEnough ? ColorDefine.EnoughColor : ColorDefine.NotEnoughColor;
+        ColorDefine.ShowEnough(priceText, isEnough);
+        ColorDefine.ShowEnough(priceTextHalf, isEnough);
         SetColor(isHalf ? HalfPriceColor : defaultColor);
         Get<ButtonLook>()!.SetStone(!isEnough);
     }

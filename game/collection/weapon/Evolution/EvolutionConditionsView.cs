@@ -35,6 +35,6 @@ public sealed class EvolutionConditionsView : Component
         icon.SetName(items.GetItemName(item));
         icon.SetCountAndStockCount(stock, item.Quantity);
         if (isChangeColor)
-            icon.SetCountColor(stock < item.Quantity ? ColorDefine.NotEnoughColor : ColorDefine.EnoughColor);
+            icon.ShowEnough(stock >= item.Quantity);
     }
 }

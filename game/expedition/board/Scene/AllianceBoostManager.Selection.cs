@@ -46,7 +46,7 @@ public sealed partial class AllianceBoostManager
             return;
         offer = board.GetOffer(selIndex);
         costText.Text = offer.Cost.ToString(CultureInfo.InvariantCulture);
-        costText.Color = offer.IsEnough ? ColorDefine.EnoughColor : ColorDefine.NotEnoughColor;
+        ColorDefine.ShowEnough(costText, offer.IsEnough);
         okButton.Get<ButtonLook>()!.SetStone(!offer.IsEnabled);
     }
 
