@@ -27,10 +27,10 @@ public sealed class BattleCharacterTests : IDisposable
     public void A_character_grows_by_levels_limits_and_seeds()
     {
         var grown = new BattleCharacterData(101, level: 6, overLimit: 1, [false, true], [], upCountHp: 5, upCountAttack: 0, upCountLuck: 10);
-        // Half as much for the levels, half as much for the limit, a tenth for the seeds.
+        // Half as much for the levels, half as much for the limit, a tenth for the seeds, but at least one for each.
         Assert.Equal(248, grown.MaxHitPoint);
         Assert.Equal((50, 30, 60, 0.25f), (grown.MoveSpeed, grown.JumpPower, grown.JumpSpeed, grown.JumpInterval));
-        Assert.Equal((30, 10, 0.17f), (grown.Attack, grown.Defense, grown.Luck));
+        Assert.Equal((30, 10, 0.25f), (grown.Attack, grown.Defense, grown.Luck));
         Assert.Equal((4, 1.5f, 3), (grown.AttackCount, grown.CoolTime, grown.Distance));
         Assert.Equal([1, 2], grown.MagicSkillDataList.Select(skill => (int)skill.MagicSkillType));
         Assert.Equal([7], grown.TechnicalAttackDataList.Select(attack => attack.Id));
