@@ -94,11 +94,10 @@ public sealed class HomeTests : IDisposable
         {
             server.Spoil("ow/list", _ => throw new HttpRequestException("The network is gone."));
             _ = Scene.Load("MainMenu");
-            game.RunUntil(() => DataStore.User.GetTotalGem() > gems, 3000);
-            game.Run(60);
+            game.RunUntil(() => game.Tap("Buttons/Button"), 3000);
+            game.RunUntil(() => Scene.IsLoaded("Splash"));
         }
         Web.Use(new InsideServers(game.Files.Path));
-        _ = Scene.Load("MainMenu");
         game.EnterMenu();
         Assert.Equal((gems + 50, gems + 50), (DataStore.User.GetTotalGem(), Status.CurrentGem));
     }
