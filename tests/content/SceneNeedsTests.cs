@@ -11,9 +11,6 @@ using Type = System.Type;
 /// <summary>Looks into the code of all components that a scene can show, also in dialogs that it only makes later.</summary>
 public class SceneNeedsTests
 {
-    static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static)
-        .Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
-
     static readonly Dictionary<string, XElement> templates = Directory.EnumerateFiles(Content.PathOf("templates"), "*.xml", SearchOption.AllDirectories)
         .ToDictionary(file => Path.ChangeExtension(Path.GetRelativePath(Content.PathOf("templates"), file), null), file => XDocument.Load(file).Root!);
 
@@ -61,34 +58,11 @@ public class SceneNeedsTests
         {
             const BindingFlags own = BindingFlags.DeclaredOnly | BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
             foreach (var method in at.GetMethods(own).Concat<MethodBase>(at.GetConstructors(own)))
-                foreach (var called in CallsOf(method))
+                foreach (var (_, called) in Instructions.Find(method, static code => code.OperandType == OperandType.InlineMethod))
                     if (called.DeclaringType is { IsGenericType: true } owner && owner.GetGenericTypeDefinition() == typeof(SingletonComponent<>))
                         (called.Name == "get_IsNull" ? asked : taken).Add(owner.GenericTypeArguments[0]);
             foreach (var inner in at.GetNestedTypes(own))
                 Read(inner);
-        }
-    }
-
-    static IEnumerable<MethodBase> CallsOf(MethodBase method)
-    {
-        if (method.GetMethodBody()?.GetILAsByteArray() is not { } body)
-            yield break;
-        var (typeArguments, arguments) = (method.DeclaringType!.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : null);
-        for (int at = 0; at < body.Length;)
-        {
-            short value = body[at++];
-            var code = codes[value == 0xFE ? (short)(0xFE00 | body[at++]) : value];
-            if (code.OperandType == OperandType.InlineMethod)
-                yield return method.Module.ResolveMethod(BitConverter.ToInt32(body, at), typeArguments, arguments)!;
-            at += code.OperandType switch
-            {
-                OperandType.InlineNone => 0,
-                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
-                OperandType.InlineVar => 2,
-                OperandType.InlineI8 or OperandType.InlineR => 8,
-                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(body, at),
-                _ => 4,
-            };
         }
     }
 }

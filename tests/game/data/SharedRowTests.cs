@@ -9,8 +9,6 @@ public class SharedRowTests
 {
     const BindingFlags All = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
-    static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
-
     static readonly Type[] tables = [.. typeof(DataStore).Assembly.GetTypes().Where(typeof(MasterDataBase).IsAssignableFrom)];
 
     /// <summary>With what a row holds, such as its rewards.</summary>
@@ -28,35 +26,11 @@ public class SharedRowTests
             from assembly in new[] { typeof(DataStore).Assembly, typeof(Director).Assembly }
             from type in assembly.GetTypes()
             from method in type.GetMethods(All)
-            where !copiers.Contains(method.Name) && method.GetMethodBody() != null
-            let used = FindMembers(method)
+            where !copiers.Contains(method.Name)
+            let used = Instructions.Find(method, static code => code == OpCodes.Stfld || code == OpCodes.Newobj).ToList()
             from field in used.Where(member => member.Code == OpCodes.Stfld).Select(member => (FieldInfo)member.Member)
             where rows.Contains(field.DeclaringType!) && !used.Exists(member => member.Code == OpCodes.Newobj && member.Member.DeclaringType == field.DeclaringType)
             select $"{type.Name}.{method.Name} changes {field.DeclaringType!.Name}.{field.Name}";
         Assert.Empty(changes);
-    }
-
-    /// <summary>The fields that a method sets and the constructors that it calls.</summary>
-    static List<(OpCode Code, MemberInfo Member)> FindMembers(MethodInfo method)
-    {
-        var found = new List<(OpCode, MemberInfo)>();
-        byte[] body = method.GetMethodBody()!.GetILAsByteArray()!;
-        for (int at = 0; at < body.Length;)
-        {
-            var code = codes[body[at] == 0xFE ? (short)(0xFE00 | body[++at]) : body[at]];
-            at++;
-            if (code == OpCodes.Stfld || code == OpCodes.Newobj)
-                found.Add((code, method.Module.ResolveMember(BitConverter.ToInt32(body, at), method.DeclaringType!.GetGenericArguments(), method.GetGenericArguments())!));
-            at += code.OperandType switch
-            {
-                OperandType.InlineNone => 0,
-                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
-                OperandType.InlineVar => 2,
-                OperandType.InlineI8 or OperandType.InlineR => 8,
-                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(body, at),
-                _ => 4,
-            };
-        }
-        return found;
     }
 }
