@@ -9,21 +9,18 @@ using Tessaron.Engine;
 /// <summary>What climbs leave behind for somebody who plays all evening: a scene that is still held would be many megabytes.</summary>
 static class MemoryBench
 {
-    /// <summary>More would cost more stamina than a player has.</summary>
-    const int Climbs = 4;
-
-    const int FramesOfClimb = 1000, FramesAtHome = 60;
+    const int Climbs = 4, FramesOfClimb = 1000, FramesAtHome = 60;
     const double Megabyte = 1 << 20;
 
     public static string Climb()
     {
         using var menu = new MenuBench();
-        MenuBench.Wait(SceneName.MainMenu);
+        int world = WorldBench.Worlds[0];
         // The first climbs fill what is kept on purpose.
-        ClimbAndMeasure();
-        double before = ClimbAndMeasure(), after = before;
+        ClimbIn(world);
+        double before = ClimbIn(world), after = before;
         for (int climb = 0; climb < Climbs; climb++)
-            after = ClimbAndMeasure();
+            after = ClimbIn(world);
         return Frames.Tell("each climb leaves in memory", Math.Max(0, after - before) / Climbs, "MB", 2);
     }
 
@@ -37,21 +34,17 @@ static class MemoryBench
         return Frames.Tell("each further world leaves in memory", (held.Max() - held[0]) / (worlds.Length - 1), "MB", 2);
     }
 
+    /// <returns>The megabytes that are held when the player is home again.</returns>
     static double ClimbIn(int world)
     {
         WorldBench.Stand(world);
-        return ClimbAndMeasure();
-    }
-
-    /// <returns>The megabytes that are held when the player is home again.</returns>
-    static double ClimbAndMeasure()
-    {
         var player = new Autoplayer();
-        for (int played = 0; played < FramesOfClimb; played += Scene.Find<BattleManager>() is { IsPlayBattle: true } ? 1 : 0)
+        int played = 0;
+        Frames.WaitFor(() =>
         {
             player.Advance();
-            GameLoop.RunFrame();
-        }
+            return Scene.Find<BattleManager>() is { IsPlayBattle: true } && ++played > FramesOfClimb;
+        }, "a whole climb");
         DataStore.Battle.DeleteSuspendBattleData();
         MenuBench.Wait(SceneName.MainMenu);
         Frames.Slowest(FramesAtHome);
