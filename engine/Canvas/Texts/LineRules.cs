@@ -7,6 +7,9 @@ static class LineRules
 {
     public const char WideSpace = '\u3000';
 
+    /// <summary>After a mark.</summary>
+    public const int LongestPause = 2;
+
     const char FixedSpace = '\u00A0';
 
     /// <summary>Closing marks, small kana and marks of length never begin a line.</summary>
@@ -14,6 +17,12 @@ static class LineRules
 
     /// <summary>Opening marks never end one.</summary>
     const string NeverLast = "$([{£¥‘“〈《「『【〔〖〘〝＄（［｛￡￥#@";
+
+    /// <summary>Marks after which a Japanese or Chinese sentence takes a breath.</summary>
+    const string Breaths = "、。，！？：；";
+
+    /// <summary>Japanese particles: what is no hiragana after them begins another word.</summary>
+    const string Particles = "はがをにでとものへやて";
 
     /// <summary>Spaces hang over the end of a line.</summary>
     public static bool IsSpace(Rune letter) => letter.Value is ' ' or WideSpace;
@@ -28,6 +37,10 @@ static class LineRules
             return false;
         return !Contains(NeverFirst, after) && !Contains(NeverLast, before);
     }
+
+    /// <summary>How long a reader pauses here, where a line can end: 1 between words that can be told apart, 0 within them.</summary>
+    public static int PauseBetween(Rune before, Rune after) =>
+        Contains(Breaths, before) ? LongestPause : Contains(Particles, before) && after.Value is < 0x3040 or >= 0x30A0 ? 1 : 0;
 
     /// <summary>Japanese and Chinese stand without spaces and break anywhere; Korean breaks between words.</summary>
     static bool IsIdeographic(Rune letter) => letter.Value

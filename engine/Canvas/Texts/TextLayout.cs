@@ -82,14 +82,29 @@ sealed class TextLayout
         return characters;
     }
 
+    /// <summary>Lines end where readers pause, as long as that takes no further line.</summary>
     /// <param name="limit">The longest line; 0 for no limit.</param>
     public void Break(float limit)
+    {
+        Break(limit, longestPause: 0);
+        int fewest = lines.Count, pause = limit > 0 && fewest > 1 ? LineRules.LongestPause : 0;
+        while (pause > 0)
+        {
+            Break(limit, pause);
+            pause = lines.Count > fewest ? pause - 1 : 0;
+        }
+        if (lines.Count > fewest)
+            Break(limit, longestPause: 0);
+    }
+
+    /// <param name="longestPause">Longer ones count like this one.</param>
+    void Break(float limit, int longestPause)
     {
         lines.Clear();
         (Width, Size, CutsWords) = (0, 0, false);
         int start = 0;
         do
-            start = AddLine(start, limit > 0 ? limit + Slack : float.PositiveInfinity);
+            start = AddLine(start, limit > 0 ? limit + Slack : float.PositiveInfinity, longestPause);
         while (start <= letters.Count);
     }
 
@@ -110,10 +125,10 @@ sealed class TextLayout
     }
 
     /// <summary>Adds the line that begins here; tells where the next one does, beyond the end if there is none.</summary>
-    int AddLine(int start, float limit)
+    int AddLine(int start, float limit, int longestPause)
     {
         float width = 0, widthAtBreak = 0, seen = 0;
-        int breakAt = start;
+        int breakAt = start, pauseAtBreak = 0;
         for (int i = start; i < letters.Count; i++)
         {
             var letter = letters[i];
@@ -128,8 +143,11 @@ sealed class TextLayout
             }
             if (!isSpace)
                 seen = width;
-            if (i + 1 < letters.Count && LineRules.CanBreak(letter.Character, letters[i + 1].Character))
-                (breakAt, widthAtBreak) = (i + 1, seen);
+            if (i + 1 == letters.Count || !LineRules.CanBreak(letter.Character, letters[i + 1].Character))
+                continue;
+            int pause = width < limit / 2 ? 0 : Math.Min(longestPause, LineRules.PauseBetween(letter.Character, letters[i + 1].Character));
+            if (pause >= pauseAtBreak)
+                (breakAt, widthAtBreak, pauseAtBreak) = (i + 1, seen, pause);
         }
         return End(letters.Count, width, letters.Count + 1);
 

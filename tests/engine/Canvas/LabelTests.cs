@@ -36,6 +36,21 @@ public sealed class LabelTests : IDisposable
     }
 
     [Theory]
+    [InlineData("みんな眠っています。闇の樹脂は、忍び足でどうぞ。", 14, "みんな眠っています。/闇の樹脂は、忍び足でどうぞ。")]
+    [InlineData("みんな眠っています。闇の樹脂は、忍び足でどうぞ。", 13, "みんな眠っています。闇の/樹脂は、忍び足でどうぞ。")]
+    [InlineData("おまかせで強い武器が入ります", 9, "おまかせで/強い武器が入ります")]
+    [InlineData("底下的都睡著了。暗之樹脂，請踮著腳拿。", 13, "底下的都睡著了。暗之樹脂，/請踮著腳拿。")]
+    [InlineData("木、森林森林森林", 4, "木、森林/森林森林")]
+    public void Lines_end_with_a_phrase_where_that_takes_no_further_line(string text, int letters, string expected)
+    {
+        var layout = new TextLayout();
+        layout.Read(text, TypeBook.Fonts("Japanese", TypeStyle.Reading), 20, isPlain: true, equalDigits: false);
+        layout.Break(letters * 20);
+        string[] lines = [.. layout.Lines.ToArray().Select(line => text[line.Start..line.End])];
+        Assert.Equal(expected, string.Join('/', lines));
+    }
+
+    [Theory]
     [InlineData("<color=red>a<color=#00FF0080>b</color>c</color>d", "abcd", "FF0000FF 00FF0080 FF0000FF -")]
     [InlineData("<size=30>a</size>b", "ab", "- -")]
     [InlineData("a < b <b> </color>", "a < b <b> </color>", null)]

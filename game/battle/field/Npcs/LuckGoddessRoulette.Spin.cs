@@ -148,7 +148,7 @@ public sealed partial class LuckGoddessRoulette
         itemGetDialog.SetOpenDialogSe(sound);
         itemGetDialog.OpenDialog();
 
-        static string Fill(string key, LocalizeSheet sheet, int index, float amount) => string.Format(CultureInfo.InvariantCulture, Text(sheet, key, index), amount);
+        static string Fill(string key, LocalizeSheet sheet, int index, float amount) => string.Format(Text(sheet, key, index), amount.ToString("N0", CultureInfo.InvariantCulture));
     }
 
     static string NameOf(ItemPatternData item) => item.Type switch
