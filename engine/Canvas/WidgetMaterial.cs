@@ -15,7 +15,10 @@ public sealed record WidgetMaterial
     /// <summary>How bright the grey becomes.</summary>
     public Color EffectColor { get; init; } = Color.White;
 
-    /// <summary>Fills the whole shape, so that only an outline can be guessed; null for a picture as it is.</summary>
+    /// <summary>
+    /// Fills the whole shape, so that only an outline can be guessed; null for a picture as it is.
+    /// One that lets light through leaves as much of the picture, like mist before it.
+    /// </summary>
     public Color? Silhouette { get; init; }
 
     internal Effects Effects
@@ -25,7 +28,7 @@ public sealed record WidgetMaterial
             byte gray = (byte)(GrayAmount * byte.MaxValue);
             if (Silhouette is not { } fill)
                 return new(gray);
-            return new(gray, Amount: byte.MaxValue, Red: Byte(fill.R), Green: Byte(fill.G), Blue: Byte(fill.B));
+            return new(gray, Amount: Byte(fill.A), Red: Byte(fill.R), Green: Byte(fill.G), Blue: Byte(fill.B));
 
             static byte Byte(float share) => (byte)(share * byte.MaxValue + 0.5f);
         }

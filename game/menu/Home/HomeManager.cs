@@ -37,6 +37,9 @@ public sealed partial class HomeManager : Component
 
     static readonly Color paleCrown = new(1, 1, 1, 0.35f);
 
+    /// <summary>Lies between the boss and the place where he lives.</summary>
+    static readonly WidgetMaterial mist = new() { Silhouette = new(0.72f, 0.9f, 0.87f, 0.36f) };
+
     readonly List<Image> clearCrownList = [];
     StageBook book;
     int nowWorldId, nowDifficulty;
@@ -71,6 +74,7 @@ public sealed partial class HomeManager : Component
         if (isInit)
             return;
         isInit = true;
+        skeleton.SetBackMaterial(mist);
         LoadAndInitMasterDataAndUserSaveData();
         mainStageSelectManager.Init(() =>
         {
