@@ -20,6 +20,9 @@ public abstract class WeaponStock<T> : Component where T : WeaponButtonStock
     [Field] VisibilityScroll stockScroll;
     [Field] SortFilterButton sortBtn, filterBtn;
     [Field] Label sortTypeText, stockCountText, filterCountText;
+
+    /// <summary>Wears the number of filters while there are any.</summary>
+    [Field] SceneObject filterDot;
     [Field] CanvasRect weaponButtonPfb;
 
     WeaponType weaponFliterType;
@@ -58,7 +61,9 @@ public abstract class WeaponStock<T> : Component where T : WeaponButtonStock
         WeaponList = GetWeaponList();
         OnClickSortButton((int)WeaponBehaviourManager.I.SortIndex);
         filterBtn.SetSprite(filter.GetFilterIsOn());
-        filterCountText.Text = filter.GetFilterCount() is > 0 and var count ? count.ToString(CultureInfo.InvariantCulture) : "";
+        int filters = filter.GetFilterCount();
+        filterDot.IsActiveSelf = filters > 0;
+        filterCountText.Text = filters.ToString(CultureInfo.InvariantCulture);
         stockCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{WeaponList.Count}/{Define.MaxWeapon}");
         CloseAndReveal(filter);
         Refilled?.Invoke();
