@@ -145,7 +145,7 @@ sealed class TextLayout
                 seen = width;
             if (i + 1 == letters.Count || !LineRules.CanBreak(letter.Character, letters[i + 1].Character))
                 continue;
-            int pause = width < limit / 2 ? 0 : Math.Min(longestPause, LineRules.PauseBetween(letter.Character, letters[i + 1].Character));
+            int pause = width < limit / 3 ? 0 : Math.Min(longestPause, LineRules.PauseBetween(letter.Character, letters[i + 1].Character));
             if (pause >= pauseAtBreak)
                 (breakAt, widthAtBreak, pauseAtBreak) = (i + 1, seen, pause);
         }

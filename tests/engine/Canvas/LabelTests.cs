@@ -40,6 +40,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("みんな眠っています。闇の樹脂は、忍び足でどうぞ。", 13, "みんな眠っています。闇の/樹脂は、忍び足でどうぞ。")]
     [InlineData("おまかせで強い武器が入ります", 9, "おまかせで/強い武器が入ります")]
     [InlineData("底下的都睡著了。暗之樹脂，請踮著腳拿。", 13, "底下的都睡著了。暗之樹脂，/請踮著腳拿。")]
+    [InlineData("礼儀として、まずくすぐります。", 14, "礼儀として、/まずくすぐります。")]
     [InlineData("木、森林森林森林", 4, "木、森林/森林森林")]
     public void Lines_end_with_a_phrase_where_that_takes_no_further_line(string text, int letters, string expected)
     {
