@@ -4,6 +4,7 @@ using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Weapon;
 using Define = Tessaron.Define.Define;
 
 /// <summary>All about a weapon: one of the player's, or how one of the tables would be.</summary>
@@ -164,10 +165,8 @@ public sealed partial class WeaponDetailDialog : Component
     {
         var next = WeaponData.NextEvolution == 0 ? null : weaponDataList.FirstOrDefault(weapon => weapon.Id == WeaponData.NextEvolution);
         evolutionNew.IsActiveSelf = next != null && next.StartTimeBook < Director.I.UserCommon.GetNowTime();
-        if (next == null)
-            return;
-        string mark = DataStore.Weapon.GetWeaponBookIds().Contains(next.Id) ? "" : Localization.GetText(LocalizeSheet.Common, "NEW", -1);
-        evolutionNewText.Text = string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.Common, "WeaponEvolutionNew", -1), mark);
+        if (next != null)
+            evolutionNewText.Text = NextForm.Describe(next, markColor: "#C42B52");
     }
 
     static LockType LockOf(UserWeaponData weapon) => weapon.IsLock ? LockType.Lock : LockType.Unlock;

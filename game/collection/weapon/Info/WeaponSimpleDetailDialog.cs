@@ -81,9 +81,7 @@ public class WeaponSimpleDetailDialog : CommonDialog
     void ShowNextForm(WeaponData? next)
     {
         evolutionNewGroup.IsActiveSelf = next != null;
-        if (next == null)
-            return;
-        string mark = DataStore.Weapon.GetWeaponBookIds().Contains(next.Id) ? "" : Localization.GetText(LocalizeSheet.Common, "NEW", -1);
-        evolutionNewText.Text = string.Format(Localization.GetText(LocalizeSheet.Common, "WeaponEvolutionNew", -1), mark);
+        if (next != null)
+            evolutionNewText.Text = NextForm.Describe(next, markColor: "#FFD044");
     }
 }
