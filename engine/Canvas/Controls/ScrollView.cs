@@ -89,7 +89,8 @@ public class ScrollView : Component, IDraggable
     }
 
     /// <summary>Glides towards showing this object below it, with some room around. False when it is there.</summary>
-    internal bool Approach(CanvasRect item)
+    /// <param name="isCovered">Something lies over the edge of the list, so it comes to the middle.</param>
+    internal bool Approach(CanvasRect item, bool isCovered)
     {
         Stop();
         var (seen, wanted) = (Viewport.OnScreen, item.OnScreen);
@@ -99,7 +100,7 @@ public class ScrollView : Component, IDraggable
         {
             if (axis == 0 ? !IsHorizontal : !IsVertical)
                 continue;
-            float margin = MathF.Max(0, MathF.Min(KeyMargin * pixels, (seen.Size[axis] - wanted.Size[axis]) / 2));
+            float margin = MathF.Max(0, MathF.Min(isCovered ? float.PositiveInfinity : KeyMargin * pixels, (seen.Size[axis] - wanted.Size[axis]) / 2));
             float missing = MathF.Max(0, seen.Min[axis] + margin - wanted.Min[axis]) - MathF.Max(0, wanted.Max[axis] + margin - seen.Max[axis]);
             float next = place[axis] + missing / pixels * (MathF.Abs(missing) < pixels ? 1 : share);
             place[axis] = next + (Movement == ScrollMovement.Unlimited ? 0 : Excess(axis, next));

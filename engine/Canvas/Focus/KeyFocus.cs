@@ -28,8 +28,7 @@ public static class KeyFocus
         (-Vector2.UnitX, Key.Left, Key.A), (Vector2.UnitX, Key.Right, Key.D), (Vector2.UnitY, Key.Up, Key.W), (-Vector2.UnitY, Key.Down, Key.S),
     ];
 
-    /// <summary>Before anything can be confirmed, something has to be chosen or written.</summary>
-    static readonly Predicate<KeyTarget> isAsked = static target => target.Control is { IsChoice: true } or TextField { Text: "" };
+    static readonly Predicate<KeyTarget> isBlank = static target => target.Control is TextField { Text: "" };
 
     static readonly Predicate<KeyTarget> isChoice = static target => target is { IsSeen: true, Control.IsChoice: true };
 
@@ -43,6 +42,9 @@ public static class KeyFocus
 
     /// <summary>Those over which something else has come; the last one gets the focus back when that has gone.</summary>
     static readonly List<SceneObject> covered = [];
+
+    /// <summary>Those of them that were pressed while the one thing to do wasn't possible yet: once it is, the focus goes on there.</summary>
+    static readonly HashSet<SceneObject> preparing = [];
 
     static SceneObject? focused;
 
@@ -79,12 +81,12 @@ public static class KeyFocus
 
     internal static void Remove(Control owner) => owners.Remove(owner);
 
-    /// <summary>What was asked for is done: on to the one thing to do here.</summary>
+    /// <summary>What was asked for is done: on to the one thing to do here, or to what has to be written before.</summary>
     internal static void GoOn()
     {
         KeyTarget.Collect(targets, null);
-        if (Current != null && FindFirst(isMain) is { } main)
-            Focus(main);
+        if (Current != null && (FindFirst(isMain) ?? FindInOrder(isBlank)) is { } next)
+            Focus(next);
     }
 
     /// <summary>Leads on to what has just appeared; once that is gone, back again.</summary>
@@ -124,9 +126,10 @@ public static class KeyFocus
             Show(null);
             return;
         }
+        bool wasShown = Current != null;
         Keep();
-        Move();
-        if (Input.IsPressed(Key.Enter) || isEnterWaiting)
+        Move(wasShown);
+        if (IsTaking || isEnterWaiting)
             PressFocused();
     }
 
@@ -135,6 +138,7 @@ public static class KeyFocus
         targets.Clear();
         owners.Clear();
         covered.Clear();
+        preparing.Clear();
         (focused, choice, Current, held, repeated, isScrolling, isEnterWaiting, isMakeshift, searchDue) =
             (null, null, null, Key.None, Key.None, false, false, false, 0);
         SteeringField.Reset();
@@ -189,6 +193,9 @@ public static class KeyFocus
         return targets.FindLast(static target => target.IsWholeScreen).Object;
     }
 
+    /// <summary>E does the same as Enter: what it has opened in a climb, it also takes.</summary>
+    static bool IsTaking => Input.IsPressed(Key.Enter) || Input.IsPressed(Key.E);
+
     static void PressFocused()
     {
         var target = focused;
@@ -196,6 +203,12 @@ public static class KeyFocus
         // A tap would turn it to where the finger is.
         if (target?.Get<Slider>() != null)
             return;
+        // The page of this tab is open already.
+        if (target?.Get<Control>() is { IsUsable: false })
+        {
+            GoOn();
+            return;
+        }
         if (target == null || target.Get<Control>() is { IsChoice: true })
         {
             KeyTarget.Collect(targets, null);
@@ -205,8 +218,14 @@ public static class KeyFocus
                 return;
             target = main ?? target ?? FindWholeScreen();
         }
-        if (target != null)
-            Press(target, Key.Enter);
+        if (target == null)
+            return;
+        KeyTarget.Collect(targets, null);
+        if (FindFirst(isMain) == null)
+            preparing.Add(target);
+        else
+            preparing.Remove(target);
+        Press(target, Input.IsPressed(Key.E) ? Key.E : Key.Enter);
     }
 
     /// <summary>Sees to it that the focus stands on something that can be pressed.</summary>
@@ -215,9 +234,10 @@ public static class KeyFocus
         if (focused.IsAlive() && focused.IsActive)
         {
             if (isScrolling)
-                isScrolling = Scroll(focused);
+                isScrolling = Scroll(focused, isCovered: false) || !KeyTarget.IsFree(focused) && Scroll(focused, isCovered: true);
             place = KeyTarget.PlaceOf(focused, out bool isScrolledAway);
-            if (isScrolling || isScrolledAway || KeyTarget.FindPoint(focused) != null)
+            if (isScrolling || isScrolledAway || KeyTarget.FindPoint(focused) != null
+                || KeyTarget.ListAround(focused) is { } list && KeyTarget.IsOpen(list) && Scroll(focused, isCovered: true))
             {
                 Show(focused);
                 if (isMakeshift && Time.UnscaledNow >= searchDue)
@@ -228,7 +248,7 @@ public static class KeyFocus
         else
             Show(null);
         // Who presses a key just now means what he sees.
-        if (Time.UnscaledNow < searchDue && !Input.IsPressed(Key.Enter))
+        if (Time.UnscaledNow < searchDue && !IsTaking)
             return;
         searchDue = Time.UnscaledNow + SearchTime;
         KeyTarget.Collect(targets, null);
@@ -242,7 +262,7 @@ public static class KeyFocus
         searchDue = Time.UnscaledNow + SearchTime;
         isMakeshift = Time.UnscaledNow < Since + ArrivalTime;
         KeyTarget.Collect(targets, null);
-        if ((FindFirst(isAsked) ?? FindFirst(isMain)) is { } better)
+        if (FindAsked() is { } better)
             Focus(better);
     }
 
@@ -254,13 +274,14 @@ public static class KeyFocus
         if (isCovered && !covered.Contains(lost!))
             covered.Add(lost!);
         covered.RemoveAll(static item => !item.IsAlive());
+        preparing.RemoveWhere(static item => !item.IsAlive());
         focused = null;
         if (covered.FindLast(static item => item.IsActive && KeyTarget.FindPoint(item) != null) is { } returned)
         {
             covered.Remove(returned);
-            Focus(returned);
+            Focus(preparing.Remove(returned) && FindFirst(isMain) is { } main ? main : returned);
         }
-        else if ((FindFirst(isAsked) ?? FindFirst(isMain)) is { } first)
+        else if (FindAsked() is { } first)
             Focus(first);
         else if ((FindPlain() ?? FindFirst(static target => target is { IsWholeScreen: false, Control: null or { IsAside: false } })) is { } makeshift)
         {
@@ -271,15 +292,23 @@ public static class KeyFocus
             Show(null);
     }
 
-    /// <summary>A list that nobody has moved yet is read from its beginning.</summary>
+    /// <summary>Before anything can be confirmed, something has to be written or chosen.</summary>
+    static SceneObject? FindAsked() => FindInOrder(isBlank) ?? FindFirst(isChoice) ?? FindFirst(isMain);
+
+    static SceneObject? FindInOrder(Predicate<KeyTarget> fits)
+    {
+        SortByRows();
+        return targets.Find(fits).Object;
+    }
+
+    /// <summary>What nobody has moved yet is read from its beginning.</summary>
     static SceneObject? FindPlain()
     {
         var near = FindFirst(isPlain);
-        if (KeyTarget.ListAround(near) is not { IsAtStart: true } list)
+        var list = KeyTarget.ListAround(near);
+        if (near == null || list is { IsAtStart: false })
             return near;
-        targets.RemoveAll(target => !isPlain(target) || KeyTarget.ListAround(target.Object) != list);
-        SortByRows();
-        return targets[0].Object;
+        return FindInOrder(target => isPlain(target) && KeyTarget.ListAround(target.Object) == list);
     }
 
     /// <summary>Of those that fit the one nearest to the middle of the window.</summary>
@@ -298,17 +327,20 @@ public static class KeyFocus
         return best;
     }
 
-    static void Move()
+    /// <param name="wasShown">Before that, a key only brings the focus into sight: nobody can move what he doesn't see.</param>
+    static void Move(bool wasShown)
     {
         if (Input.IsPressed(Key.Tab))
         {
-            MoveOn(isBack: Input.IsHeld(Key.Shift));
+            if (wasShown)
+                MoveOn(isBack: Input.IsHeld(Key.Shift));
             return;
         }
         foreach (var (direction, arrow, letter) in arrows)
             if (IsDue(arrow) || IsDue(letter))
             {
-                Move(direction);
+                if (wasShown)
+                    Move(direction);
                 return;
             }
     }
@@ -423,11 +455,11 @@ public static class KeyFocus
     }
 
     /// <summary>Brings it into the sight of the lists around it. False when it stands there.</summary>
-    static bool Scroll(SceneObject target)
+    static bool Scroll(SceneObject target, bool isCovered)
     {
         bool isMoving = false;
         for (var list = KeyTarget.ListAround(target); list != null; list = KeyTarget.ListAround(list.Object.Parent))
-            isMoving |= list.Approach(target.Get<CanvasRect>()!);
+            isMoving |= list.Approach(target.Get<CanvasRect>()!, isCovered);
         return isMoving;
     }
 

@@ -53,6 +53,12 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
         return list;
     }
 
+    /// <summary>Whether nothing lies over its middle.</summary>
+    public static bool IsFree(SceneObject target) => FindReceiver(Canvas.FindAt(target.Get<CanvasRect>()!.OnScreen.Center)?.Object) == target;
+
+    /// <inheritdoc cref="IsFree"/>
+    public static bool IsOpen(ScrollView list) => Canvas.FindAt(list.Viewport.OnScreen.Center)?.Object.GetAbove<ScrollView>() == list;
+
     /// <summary>Where it is for somebody who looks for the next one: at the edge of its list if that has scrolled on.</summary>
     public static Rect PlaceOf(SceneObject target, out bool isScrolledAway)
     {
@@ -60,7 +66,7 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
         isScrolledAway = false;
         if (ListAround(target) is not { } list || list.Viewport.OnScreen is var view && view.Overlaps(place))
             return place;
-        isScrolledAway = Canvas.FindAt(view.Center)?.Object.GetAbove<ScrollView>() == list;
+        isScrolledAway = IsOpen(list);
         var size = Vector2.Min(place.Size, view.Size);
         var corner = Vector2.Clamp(place.Min, view.Min, view.Max - size);
         return new(corner.X, corner.Y, size.X, size.Y);
@@ -89,9 +95,11 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
         float gap = sign > 0 ? Place.Min[axis] - start.Max[axis] : start.Min[axis] - Place.Max[axis];
         float aside = MathF.Max(Place.Min[1 - axis] - start.Max[1 - axis], start.Min[1 - axis] - Place.Max[1 - axis]);
         float skew = MathF.Abs(Place.Center[1 - axis] - start.Center[1 - axis]);
-        if (ahead <= 1 || gap < -MathF.Min(start.Size[axis], Place.Size[axis]) / 2 || isStrict && aside > 0 && aside > MathF.Max(gap, 0) * 2 + start.Size[axis])
+        bool isDeep = gap < -MathF.Min(start.Size[axis], Place.Size[axis]) / 2;
+        // What lies over the edge of something larger is on the side of its middle.
+        if (ahead <= 1 || isDeep && (aside >= 0 || ahead <= skew) || isStrict && aside > 0 && aside > MathF.Max(gap, 0) * 2 + start.Size[axis])
             return null;
-        return MathF.Max(0, gap) + SidewaysWeight * MathF.Max(0, aside) + SkewWeight * skew + (axis == 0 && aside >= 0 ? OtherRow : 0);
+        return (isDeep ? ahead : MathF.Max(0, gap)) + SidewaysWeight * MathF.Max(0, aside) + SkewWeight * skew + (axis == 0 && aside >= 0 ? OtherRow : 0);
     }
 
     /// <summary>Whom a tap on this object reaches.</summary>

@@ -6,8 +6,8 @@ using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.Util;
 
-/// <summary>A seat of a party. Whoever sits there can be dragged to another one, or out.</summary>
-public sealed class PunitiveForceCharacterButtonSlot : CommonScrollButton
+/// <summary>A seat of a party. Whoever sits there can be dragged to another one, or out; keys carry him along the bench.</summary>
+public sealed class PunitiveForceCharacterButtonSlot : CommonScrollButton, ICarried
 {
     const string BoyoyonAnimation = "Boyoyon";
 
@@ -89,6 +89,16 @@ public sealed class PunitiveForceCharacterButtonSlot : CommonScrollButton
     }
 
     public void PlayBoyoyonAnime() => Animator!.Play(BoyoyonAnimation);
+
+    public SceneObject? Carry(Vector2 direction)
+    {
+        var bench = Object.Parent!.Children;
+        int next = Object.SiblingIndex + (int)direction.X;
+        if (UserCharaData == null || next == Object.SiblingIndex || next < 0 || next >= bench.Count)
+            return null;
+        changeCallback?.Invoke(this, bench[next].Get<PunitiveForceCharacterButtonSlot>()!);
+        return bench[next];
+    }
 
     public void SetAlpha(float alpha) => canvasGroup.Alpha = alpha;
 

@@ -142,6 +142,8 @@ public class CommonItemIcon : Component
     {
         obj ??= Object;
         SetButtonEnable(false);
+        if (button.IsAlive())
+            button.IsAside = true;
     }
 
     static void Set(Label? label, string text)

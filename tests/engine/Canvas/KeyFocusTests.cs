@@ -19,6 +19,8 @@ public sealed class KeyFocusTests : IDisposable
         AddButton("Below", 520, 100);
         AddButton("Main", 100, 100).Key = Key.Enter;
         Press(Key.Up);
+        Assert.Equal("Main", KeyFocus.Current?.Name);
+        Press(Key.Up);
         Assert.Equal("Left", KeyFocus.Current?.Name);
         Press(Key.D);
         Assert.Equal("Right", KeyFocus.Current?.Name);
@@ -38,7 +40,7 @@ public sealed class KeyFocusTests : IDisposable
         AddButton("Foot", 250, 240);
         AddButton("Far", 20, 320);
         Press(Key.X);
-        Assert.Equal("Foot", KeyFocus.Current?.Name);
+        Assert.Equal("Far", KeyFocus.Current?.Name);
         AddButton("Main", 500, 300).Key = Key.Enter;
         canvas.Run(10);
         Assert.Equal("Main", KeyFocus.Current?.Name);
@@ -56,13 +58,46 @@ public sealed class KeyFocusTests : IDisposable
         AddButton("Front", 600, 300);
         Press(Key.E);
         Press(Key.Enter);
-        Assert.Equal(["Behind", "Front"], clicks);
+        Assert.Equal(["Behind", "Front", "Front"], clicks);
         veil.Destroy();
         clicks.Clear();
         canvas.Root.Children.First(child => child.Name == "Front").Destroy();
         canvas.Run(10);
         Press(Key.Enter);
         Assert.Equal(["Behind"], clicks);
+    }
+
+    [Fact]
+    public void Buttons_in_a_row_that_is_one_itself_are_passed_one_by_one()
+    {
+        canvas.AddBox("Row", 100, 300, 700, 100).Add<Button>();
+        AddButton("Yes", 560, 320);
+        AddButton("No", 670, 320);
+        Press(Key.Right);
+        var passed = new List<string?>();
+        foreach (var key in new[] { Key.Right, Key.Right, Key.Left, Key.Left })
+        {
+            Press(key);
+            passed.Add(KeyFocus.Current?.Name);
+        }
+        Assert.Equal(["Yes", "No", "Yes", "Row"], passed);
+    }
+
+    [Fact]
+    public void Once_all_is_prepared_the_focus_goes_on()
+    {
+        AddButton("Party", 100, 300);
+        var main = AddButton("Go", 500, 100);
+        (main.Key, main.IsUsable) = (Key.Enter, false);
+        Press(Key.Enter);
+        Assert.Equal(["Party"], clicks);
+        var window = canvas.AddBox("Window", 0, 0, 1136, 640);
+        window.Add<Button>();
+        canvas.Run(30);
+        main.IsUsable = true;
+        window.Destroy();
+        canvas.Run(10);
+        Assert.Equal("Go", KeyFocus.Current?.Name);
     }
 
     [Fact]
