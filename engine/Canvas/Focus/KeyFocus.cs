@@ -373,14 +373,27 @@ public static class KeyFocus
         // A list is followed to its end before anything beside it gets the focus.
         var list = KeyTarget.ListAround(focused);
         if (list != null && FindBest(direction, target => KeyTarget.ListAround(target.Object) == list) is { } entry)
+        {
             Focus(entry);
-        else if (list != null && list.ReadOn(direction))
             return;
-        else if (FindBest(direction, static target => target.IsSeen) is { } next)
-            Focus(next);
-        else if (Canvas.FindAt(GameLoop.Host.WindowSize * 0.5f)?.Object.GetAbove<ScrollView>()?.ReadOn(direction) != true
-            && FindBest(direction, static target => target.IsSeen, isStrict: false) is { } last)
+        }
+        if (list != null && list.ReadOn(direction))
+            return;
+        var next = FindBest(direction, static target => target.IsSeen);
+        if (!ReadOn(next, direction) && (next ?? FindBest(direction, static target => target.IsSeen, isStrict: false)) is { } last)
             Focus(last);
+    }
+
+    /// <summary>On the way to the next one lies a list in which nothing can be pressed: it is read first.</summary>
+    static bool ReadOn(SceneObject? next, Vector2 direction)
+    {
+        if (KeyTarget.ListAround(Canvas.FindAt(GameLoop.Host.WindowSize * 0.5f)?.Object) is not { } list)
+            return false;
+        int axis = direction.X != 0 ? 0 : 1;
+        var view = list.Viewport.OnScreen;
+        bool isAhead = view.Min[1 - axis] < place.Center[1 - axis] && place.Center[1 - axis] < view.Max[1 - axis] && (view.Center[axis] - place.Center[axis]) * direction[axis] > 0;
+        bool isPassed = next != null && !view.Overlaps(next.Get<CanvasRect>()!.OnScreen);
+        return (next == null || isAhead && isPassed) && list.ReadOn(direction);
     }
 
     /// <summary>Arrows belong to what has the focus before they move it; with Shift they carry it along.</summary>

@@ -179,5 +179,5 @@ public sealed class LoginBonusDialog : CommonDialog
 
     /// <summary>Shows what has been given already. Then there is nothing more to see here.</summary>
     void OpenItemDialog() =>
-        Road.OpenRewardDailog(LoginBonus!.ItemList, Localization.GetText(LocalizeSheet.MainMenu, "LoginReward", 3), CloseDialog, isUpdateTextManual: true);
+        Road.OpenKnownReward(LoginBonus!.ItemList, Localization.GetText(LocalizeSheet.MainMenu, "LoginReward", 3), CloseDialog, isUpdateTextManual: true);
 }

@@ -35,6 +35,9 @@ public sealed class MessageBoxManager : Component
     /// <summary>As far as the window knows.</summary>
     public int LetterCount => totalMessageList.Count;
 
+    /// <summary>Whoever reads his letters at the login needn't look for the only one, nor leave the empty box.</summary>
+    bool IsAtLogin => closeCallback != null;
+
     static ItemPatternBehaviourManager Road => ItemPatternBehaviourManager.I;
 
     static string GiftTitle => Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 32);
@@ -56,6 +59,8 @@ public sealed class MessageBoxManager : Component
         {
             totalMessageList = [.. messages.Concat(DataStore.Message.GetLocalMessageList()).Where(message => !message.IsPresent)];
             UpdateData();
+            if (IsAtLogin && totalMessageList.Count == 1)
+                OnClickAccept(0);
         }, code => Director.I.Dialog.OpenErrorDialog(code).AddCloseAction(OnClose));
     }
 
@@ -122,8 +127,16 @@ public sealed class MessageBoxManager : Component
         Receive([message], () =>
         {
             if (items.Count > 0)
-                Road.OpenKnownReward(items, GiftTitle, null, isUpdateTextManual: false);
+                Road.OpenKnownReward(items, GiftTitle, GoOn, isUpdateTextManual: false);
+            else
+                GoOn();
         });
+    }
+
+    void GoOn()
+    {
+        if (IsAtLogin && totalMessageList.Count == 0)
+            OnClose();
     }
 
     void OnClickAllAccept()
@@ -142,7 +155,9 @@ public sealed class MessageBoxManager : Component
                 // What came from the server stands first.
                 var items = FindItems(taken.OrderBy(IsLocal));
                 if (items.Count > 0)
-                    Road.OpenRewardMultiDailogToMerger(items, GiftTitle, null, isUpdateTextManual: false);
+                    Road.OpenRewardMultiDailogToMerger(items, GiftTitle, GoOn, isUpdateTextManual: false);
+                else
+                    GoOn();
             }));
 
         static string Text(int index) => Localization.GetText(LocalizeSheet.MainMenu, "MessageBox", index);

@@ -37,7 +37,7 @@ public sealed class FreeGachaResultDialog : CommonDialog
         itemObj.IsActiveSelf = countObj.IsActiveSelf = false;
         SetCloseAction(() =>
         {
-            ItemPatternBehaviourManager.I.SetReward(prizes.Kept, null, closeCallBack);
+            ItemPatternBehaviourManager.I.OpenKnownReward([.. prizes.Kept], null, closeCallBack, isUpdateTextManual: false);
             Object.Destroy();
         });
         OpenDialog();
