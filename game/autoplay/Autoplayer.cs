@@ -269,8 +269,12 @@ public sealed class Autoplayer
             walker.Begin(detour);
     }
 
-    /// <summary>Who has come up just short of a ledge hangs on its edge, where nothing is decided.</summary>
-    void LeaveEdge(Vector2 feet) => hands.Steer(ways!.Ground.Follow(feet.X + EdgeWidth, feet.Y) != null ? 1 : -1);
+    /// <summary>Who has come up just short of a ledge hangs on its edge, where nothing is decided. Off a foe's head he gets by trying both sides.</summary>
+    void LeaveEdge(Vector2 feet)
+    {
+        bool isOnHead = ways!.Ground.Follow(feet.X - EdgeWidth, feet.Y) == null && Time.StepNumber / DodgeSteps % 2 == 0;
+        hands.Steer(isOnHead || ways.Ground.Follow(feet.X + EdgeWidth, feet.Y) != null ? 1 : -1);
+    }
 
     List<FloorWays.Step>? FindWay(BattlePlayerObject hero)
     {

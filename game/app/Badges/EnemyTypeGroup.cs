@@ -1,5 +1,6 @@
 namespace Tessaron.MainMenu;
 
+using System.Globalization;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -20,7 +21,7 @@ public sealed class EnemyTypeGroup : Component
         if (attributeText.IsAlive())
             attributeText.Text = Localization.GetText(LocalizeSheet.Define, AttributeListPath, attrabute);
         if (typeText.IsAlive())
-            typeText.Text = $"{TypeName(type1)}&{TypeName(type2)}";
+            typeText.Text = string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.Common, "CommonList", 30), TypeName(type1), TypeName(type2));
     }
 
     static string TypeName(int type) => Localization.GetText(LocalizeSheet.Define, TypeListPath, type);

@@ -17,6 +17,9 @@ public sealed class EnemySkeletonGraphicView : Component
 
     [Field] Image backGroundBack, backGroundFront;
 
+    /// <summary>What else belongs to the place, and pales along with it.</summary>
+    [Field] List<Image> surroundings = [];
+
     readonly LatePicture figure = new(), place = new();
     WidgetMaterial? skeletonDefaultMaterial;
 
@@ -67,9 +70,17 @@ public sealed class EnemySkeletonGraphicView : Component
 
     public void ResetSkeletonMaterial() => skeleton.Material = skeletonDefaultMaterial;
 
-    public void SetBackMaterial(WidgetMaterial? material) => backGroundBack.Material = backGroundFront.Material = material;
+    public void SetBackMaterial(WidgetMaterial? material)
+    {
+        backGroundBack.Material = backGroundFront.Material = material;
+        surroundings.ForEach(picture => picture.Material = material);
+    }
 
-    public void SetAllColor(Color color) => skeleton.Color = backGroundBack.Color = backGroundFront.Color = color;
+    public void SetAllColor(Color color)
+    {
+        skeleton.Color = backGroundBack.Color = backGroundFront.Color = color;
+        surroundings.ForEach(picture => picture.Color = color);
+    }
 
     protected override void OnCreated() => skeletonDefaultMaterial = skeleton.Material;
 

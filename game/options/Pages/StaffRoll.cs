@@ -20,8 +20,8 @@ public sealed class StaffRoll() : MusicPage(BgmDefine.StaffCredits, isLoop: fals
     /// <summary>Shares of a picture's width a second.</summary>
     const float BackGroudRollDelta = 0.003f, LandRollDelta = 0.15f;
 
-    /// <summary>Canvas units a second.</summary>
-    const float CharaMoveDelta = 7;
+    /// <summary>Canvas units a second. When the music ends he hasn't come to the names yet.</summary>
+    const float CharaMoveDelta = 3;
 
     /// <summary>For which the pictures are drawn; they are as high as any page.</summary>
     const float DefaultBackGroundWidth = 1386, DefaultBackGroundHeight = 848;

@@ -116,6 +116,13 @@ public sealed class WeaponExchange : Component, IHitPointEvent
 
     protected override void OnCreated() => panel = new(this, animator);
 
+    /// <summary>The cards still grow when the first choice is shown.</summary>
+    protected override void OnFrame()
+    {
+        getWeaponChooseFrame.Position = chooseGetWeaponSlot.weaponSlot.Position;
+        chooseCursor.Position = chooseGetWeaponSlot.cursorPosition.Position;
+    }
+
     protected override void OnDestroyed()
     {
         panel.Clear();
@@ -165,8 +172,6 @@ public sealed class WeaponExchange : Component, IHitPointEvent
         foreach (var place in weaponSlotList)
             if (place.IsGivenUp != chooseDropWeaponSlotList.Contains(place))
                 place.IsGivenUp = !place.IsGivenUp;
-        getWeaponChooseFrame.Position = chooseGetWeaponSlot.weaponSlot.Position;
-        chooseCursor.Position = chooseGetWeaponSlot.cursorPosition.Position;
         okButton.SetColor(isPossibleExchange ? ColorDefine.YesButton : ColorDefine.DefaultButton);
     }
 
