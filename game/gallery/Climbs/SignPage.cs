@@ -25,7 +25,8 @@ public sealed class SignPage : Component
             yield return Wait.NextFrame;
         foreach (var phase in Enum.GetValues<TutorialPhase>())
         {
-            if (TutorialMessageManager.GetTutorialNumber(phase) == 0 && phase is not (TutorialPhase.FirstMessage or TutorialPhase.GotoGate) || phase == TutorialPhase.End)
+            // The lesson leaves some out.
+            if (phase is TutorialPhase.Start or TutorialPhase.End or TutorialPhase.EnemyAllEliminate9 or >= TutorialPhase.EnemyAllEliminate6 and <= TutorialPhase.EnemyAllEliminate8)
                 continue;
             signs.SetTutorialMessage(phase);
             signs.ActiveSimpleMessage();

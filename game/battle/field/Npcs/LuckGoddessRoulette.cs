@@ -157,7 +157,7 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent, IHe
 
     public void HeaderInitialize() => HeaderManager!.ShowIn(header, HeaderManager.ViewType.GemOnly, HeaderManager.ButtonClickStatus.Gem);
 
-    public void ShopCloseCallback() => gemButton.SetUsable(DataStore.User.GetTotalGem() >= SecondRouletteGem);
+    public void ShopCloseCallback() => gemButton.SetUsable(DataStore.User.GetTotalGem() >= SecondRouletteGem, ColorDefine.UseItemButton);
 
     public void SetCharacterHitPoint(UIPlayerHitPoint uIPlayerHitPoint) => uIPlayerHitPoint.SetOutlineActivity(false);
 

@@ -14,6 +14,9 @@ using Tessaron.Engine;
 /// <summary>Knows the places of the lesson at which something is said.</summary>
 public sealed class TutorialGimmickManager : GimmickManager
 {
+    /// <summary>The number of the text that says why a gate is closed.</summary>
+    const int ClosedGateText = 2;
+
     [Field] TextRangeGimmick textRangeTemplate;
 
     /// <summary>Who has to stand in them.</summary>
@@ -38,7 +41,12 @@ public sealed class TutorialGimmickManager : GimmickManager
         var range = Make(textRangeTemplate, gimmickData);
         range.SetStatus(gimmickData);
         range.TargetObjectPosition = TextRangeTargetObjectPosition;
-        range.TextDisplay += TextDisplay;
+        bool isAboutGate = (int)gimmickData.CommonOne == ClosedGateText;
+        range.TextDisplay += text =>
+        {
+            if (!isAboutGate || StageGateObject.IsClosed)
+                TextDisplay(text);
+        };
         return range;
     }
 
