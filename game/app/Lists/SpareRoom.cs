@@ -5,6 +5,9 @@ using Tessaron.Engine;
 /// <summary>Fills what a short list leaves free below its entries. In a long or an empty one it isn't seen.</summary>
 public sealed class SpareRoom : Component
 {
+    /// <summary>Between the last entry and what stands here.</summary>
+    const float Gap = 8;
+
     [Field] CommonInfiniteScroll list;
 
     /// <summary>With less room it stays away.</summary>
@@ -21,6 +24,6 @@ public sealed class SpareRoom : Component
         foreach (var child in Object.Children)
             child.IsActiveSelf = isSeen;
         if (isSeen)
-            rect.Size = rect.Size with { Y = free };
+            rect.Size = rect.Size with { Y = free - Gap };
     }
 }

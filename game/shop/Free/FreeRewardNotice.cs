@@ -38,6 +38,7 @@ public abstract class FreeRewardNotice : Component
         ableObj.IsActiveSelf = left <= 0;
         timeCountText.Object.IsActiveSelf = left is > 0 and < long.MaxValue;
         timeCountText.Text = VideoRewardDialog.Countdown(left);
+        button.Get<ButtonLook>()!.SetStone(left > 0);
         jug.Show(left, Interval);
     }
 }

@@ -119,7 +119,19 @@ public sealed class MedalGachaDialog : CommonDialog
         cost.Text = (count * MedalDraw.CostUnit).ToString(CultureInfo.InvariantCulture);
     }
 
-    void ShowStock() => medalStock.Text = string.Create(CultureInfo.InvariantCulture, $"×{MedalDraw.Medals:#,0}");
+    void ShowStock()
+    {
+        medalStock.Text = string.Create(CultureInfo.InvariantCulture, $"×{MedalDraw.Medals:#,0}");
+        ShowEnough(singleButton, singleCost, MedalDraw.SingleCount);
+        ShowEnough(multiButton, multiCost, MedalDraw.MultiCount);
+
+        static void ShowEnough(CommonButton button, Label cost, int count)
+        {
+            bool isEnough = MedalDraw.Medals >= count * MedalDraw.CostUnit;
+            button.Get<ButtonLook>()!.SetStone(!isEnough);
+            ColorDefine.ShowEnough(cost, isEnough);
+        }
+    }
 
     void SetButtons(bool isEnabled)
     {

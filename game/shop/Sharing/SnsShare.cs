@@ -15,7 +15,7 @@ public sealed class SnsShare
             return;
         }
         if (!Services.Sharing.IsSeen)
-            Director.I.Dialog.OpenTipsDialog(Localization.GetText(LocalizeSheet.Common, shareImage == null ? "ShareCopied" : "ShareSaved", -1), ColorDefine.YesButton);
+            Director.I.Dialog.OpenTipsDialog(Localization.GetText(LocalizeSheet.Common, shareImage == null ? "ShareCopied" : "ShareSaved", -1), Color.White);
         completed?.Invoke();
     }
 }

@@ -42,12 +42,13 @@ public abstract class GachaButton : CommonScrollButton
     /// <summary>Shows the banner as it is now.</summary>
     public abstract void UpDataView();
 
-    /// <summary>A ticket speaks for itself. What is too dear looks like it, and a tap leads to the shop.</summary>
+    /// <summary>A sure ticket speaks for itself, also where the note would promise less. What is too dear looks like it, and a tap leads to the shop.</summary>
     protected void Show(string usualText, string description, GachaPayType payType, int price, ByteColor defaultColor, bool isFree = false)
     {
-        SetText(isFree ? GachaCommonManager.Text("ShopList", 29) : Shakes.GetTicketText() is { Length: > 0 } ticket ? ticket : usualText);
+        string promise = Shakes.GetTicketText();
+        SetText(isFree ? GachaCommonManager.Text("ShopList", 29) : promise != "" ? promise : usualText);
         descriptionText.Text = description;
-        descriptionObj.IsActiveSelf = !string.IsNullOrWhiteSpace(description);
+        descriptionObj.IsActiveSelf = promise == "" && !string.IsNullOrWhiteSpace(description);
         var (type, path) = Shakes.GetPaymentImagePath(payType);
         icon.SetImageByTypePath(type, path);
         icon.SetActive(!isFree);
