@@ -380,20 +380,27 @@ public static class KeyFocus
         if (list != null && list.ReadOn(direction))
             return;
         var next = FindBest(direction, static target => target.IsSeen);
-        if (!ReadOn(next, direction) && (next ?? FindBest(direction, static target => target.IsSeen, isStrict: false)) is { } last)
+        if (!EnterList(next, direction) && (next ?? FindBest(direction, static target => target.IsSeen, isStrict: false)) is { } last)
             Focus(last);
     }
 
-    /// <summary>On the way to the next one lies a list in which nothing can be pressed: it is read first.</summary>
-    static bool ReadOn(SceneObject? next, Vector2 direction)
+    /// <summary>A list on the way to the next one comes first: whatever can be pressed there, or else it is read.</summary>
+    static bool EnterList(SceneObject? next, Vector2 direction)
     {
         if (KeyTarget.ListAround(Canvas.FindAt(GameLoop.Host.WindowSize * 0.5f)?.Object) is not { } list)
             return false;
+        if (next == null)
+            return list.ReadOn(direction);
         int axis = direction.X != 0 ? 0 : 1;
         var view = list.Viewport.OnScreen;
-        bool isAhead = view.Min[1 - axis] < place.Center[1 - axis] && place.Center[1 - axis] < view.Max[1 - axis] && (view.Center[axis] - place.Center[axis]) * direction[axis] > 0;
-        bool isPassed = next != null && !view.Overlaps(next.Get<CanvasRect>()!.OnScreen);
-        return (next == null || isAhead && isPassed) && list.ReadOn(direction);
+        bool isOnTheWay = view.Min[1 - axis] < place.Center[1 - axis] && place.Center[1 - axis] < view.Max[1 - axis]
+            && (view.Center[axis] - place.Center[axis]) * direction[axis] > 0 && (next.Get<CanvasRect>()!.OnScreen.Center[axis] - view.Center[axis]) * direction[axis] > 0;
+        if (!isOnTheWay || KeyTarget.ListAround(next) == list)
+            return false;
+        if (FindBest(direction, target => target.IsSeen && KeyTarget.ListAround(target.Object) == list, isStrict: false) is not { } entry)
+            return list.ReadOn(direction);
+        Focus(entry);
+        return true;
     }
 
     /// <summary>Arrows belong to what has the focus before they move it; with Shift they carry it along.</summary>

@@ -103,14 +103,9 @@ public sealed class KeyFocusTests : IDisposable
     [Fact]
     public void A_list_scrolls_along_before_the_focus_leaves_it()
     {
-        var box = canvas.AddBox("View", 0, 200, 400, 300);
-        box.Add<Mask>();
-        var content = new SceneObject("Content", box).Add<CanvasRect>();
-        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
-        (content.Offset, content.SizeDelta) = (default, new(400, 1000));
-        var view = (ScrollView)box.Add(new ScrollView { Content = content });
+        var view = AddList(0);
         for (int i = 0; i < 10; i++)
-            AddButton($"{i}", 0, 900 - i * 100, content.Object);
+            AddButton($"{i}", 0, 900 - i * 100, view.Content.Object);
         AddButton("Foot", 0, 50);
         Press(Key.Down);
         for (int i = 0; i < 10 && KeyFocus.Current?.Name != "9"; i++)
@@ -120,6 +115,26 @@ public sealed class KeyFocusTests : IDisposable
         Press(Key.Down);
         Press(Key.Enter);
         Assert.Equal(["Foot"], clicks);
+    }
+
+    [Fact]
+    public void A_list_with_nothing_to_press_is_read_on_the_way()
+    {
+        var view = AddList(400);
+        AddButton("Tab", 500, 540);
+        AddButton("Foot", 500, 50);
+        Press(Key.Down);
+        Press(Key.Up);
+        Press(Key.Down);
+        canvas.Run(30);
+        Assert.Equal("Tab", KeyFocus.Current?.Name);
+        Assert.InRange(view.VerticalPosition, 0.1f, 0.95f);
+        for (int i = 0; i < 20 && KeyFocus.Current?.Name != "Foot"; i++)
+        {
+            Press(Key.Down);
+            canvas.Run(30);
+        }
+        Assert.Equal(("Foot", true), (KeyFocus.Current?.Name, view.VerticalPosition < 0.01f));
     }
 
     [Fact]
@@ -142,6 +157,16 @@ public sealed class KeyFocusTests : IDisposable
         canvas.Run(2);
         InputFeed.Press(key, false);
         canvas.Run(3);
+    }
+
+    ScrollView AddList(float x)
+    {
+        var box = canvas.AddBox("View", x, 200, 400, 300);
+        box.Add<Mask>();
+        var content = new SceneObject("Content", box).Add<CanvasRect>();
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+        (content.Offset, content.SizeDelta) = (default, new(400, 1000));
+        return (ScrollView)box.Add(new ScrollView { Content = content });
     }
 
     Button AddButton(string name, float x, float y, SceneObject? parent = null)
