@@ -38,9 +38,13 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
         {
             if (FindReceiver(widget.Object) is not { } receiver || !known.Add(receiver) || receiver.Get<Control>() is { IsUsable: false } || receiver.Get<CanvasRect>() is not { } rect)
                 continue;
-            bool isSeen = FindPoint(receiver) != null;
-            if (isSeen || list != null && ListAround(receiver) == list && !list.Viewport.OnScreen.Contains(rect.OnScreen.Center))
-                targets.Add(new(receiver, rect.OnScreen, isSeen));
+            var (around, place) = (ListAround(receiver), rect.OnScreen);
+            bool isSeen = FindPoint(receiver) != null, isListed = list != null && around == list;
+            // From elsewhere only that part counts which its list shows.
+            if (isSeen && !isListed && around != null)
+                place = place.Intersect(around.Viewport.OnScreen);
+            if (isSeen || isListed && !list!.Viewport.OnScreen.Contains(place.Center))
+                targets.Add(new(receiver, place, isSeen));
         }
     }
 
