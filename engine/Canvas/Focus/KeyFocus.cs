@@ -110,7 +110,12 @@ public static class KeyFocus
         if (Input.IsTyping && Input.IsPressed(Key.Tab))
             Control.Select(null);
         else if (!Input.AreKeysFree)
+        {
+            // A field that is full hands the writing on to the next one.
+            if (Current != null && Control.Selected is TextField field && field.Object != Current)
+                Focus(field.Object);
             return;
+        }
         if (Input.Device != InputDevice.Keys)
         {
             Show(null);
