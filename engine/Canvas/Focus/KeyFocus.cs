@@ -107,7 +107,7 @@ public static class KeyFocus
     {
         Release();
         ShowCaps();
-        if (Input.IsTyping && Input.IsPressed(Key.Tab))
+        if (Input.IsTyping && (Input.IsPressed(Key.Tab) || Input.IsPressed(Key.Up) || Input.IsPressed(Key.Down)))
             Control.Select(null);
         else if (!Input.AreKeysFree)
         {
@@ -123,7 +123,7 @@ public static class KeyFocus
         }
         if (held != Key.None)
             return;
-        if (PressOwner())
+        if (IsOnText ? BeginWriting() : PressOwner())
             return;
         if (SteeringField.IsOpen)
         {
@@ -199,7 +199,21 @@ public static class KeyFocus
     }
 
     /// <summary>E does the same as Enter: what it has opened in a climb, it also takes.</summary>
-    static bool IsTaking => Input.IsPressed(Key.Enter) || Input.IsPressed(Key.E);
+    static bool IsTaking => Input.IsPressed(Key.Enter) || Input.IsPressed(Key.E) && !IsOnText;
+
+    /// <summary>On a line to be written letters are letters: they don't steer, but begin the writing.</summary>
+    internal static bool IsOnText => Current.IsAlive() && Current.Get<TextField>() != null;
+
+    static bool BeginWriting()
+    {
+        foreach (var stroke in Input.Strokes)
+            if (stroke.Key == Key.None)
+            {
+                Control.Select(Current!.Get<TextField>());
+                return true;
+            }
+        return false;
+    }
 
     static void PressFocused()
     {
@@ -342,7 +356,7 @@ public static class KeyFocus
             return;
         }
         foreach (var (direction, arrow, letter) in arrows)
-            if (IsDue(arrow) || IsDue(letter))
+            if (IsDue(arrow) || !IsOnText && IsDue(letter))
             {
                 if (wasShown)
                     Move(direction);

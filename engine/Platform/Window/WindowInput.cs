@@ -117,7 +117,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
         InputFeed.Strike(new(name, default, withShift, withControl));
     }
 
-    /// <summary>The system's input method works only while a text field is edited, or it would swallow the game's keys.</summary>
+    /// <summary>The system's input method works only while a text field is edited or has the focus, or it would swallow the game's keys.</summary>
     void FollowTyping()
     {
         if (Input.IsTyping && Input.TypingPlace != typingPlace)
@@ -131,9 +131,10 @@ sealed unsafe class WindowInput(SDL_Window* window)
             };
             SDL_SetTextInputArea(window, &area, 0);
         }
-        if (Input.IsTyping == SDL_TextInputActive(window))
+        bool takesText = Input.IsTyping || KeyFocus.IsOnText;
+        if (takesText == SDL_TextInputActive(window))
             return;
-        if (Input.IsTyping)
+        if (takesText)
             SDL_StartTextInput(window);
         else
             SDL_StopTextInput(window);

@@ -68,6 +68,23 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void Letters_on_a_line_begin_its_writing()
+    {
+        var name = canvas.AddBox("Name", 100, 300, 300, 60).Add<TextField>();
+        AddButton("Main", 100, 100).Key = Key.Enter;
+        Press(Key.Right);
+        Assert.Equal("Name", KeyFocus.Current?.Name);
+        InputFeed.Type("s");
+        Press(Key.S);
+        InputFeed.Type("e");
+        Press(Key.E);
+        Assert.Equal("se", name.Text);
+        Press(Key.Down);
+        Press(Key.Enter);
+        Assert.Equal(["Main"], clicks);
+    }
+
+    [Fact]
     public void Buttons_in_a_row_that_is_one_itself_are_passed_one_by_one()
     {
         canvas.AddBox("Row", 100, 300, 700, 100).Add<Button>();

@@ -30,6 +30,9 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
     bool isWeaponChange;
     BattlePanel panel = null!;
 
+    /// <summary>Where it stands beside a button that draws again; alone it stands in the middle.</summary>
+    float okPlace;
+
     enum ChooseType { NormalChoose, MaxChoose }
 
     public event Action<PlayerWeaponData>? GetWeaponCallback;
@@ -46,6 +49,8 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
     /// <summary>One or two weapons, from left to right.</summary>
     public List<PlayerWeaponData> Offers =>
         [.. weaponSlotDataList.Where(place => place.Object.IsActiveSelf).Select(place => place.weaponSlot.PlayerWeaponData).OfType<PlayerWeaponData>()];
+
+    CanvasRect OkRect => okButton.Get<CanvasRect>()!;
 
     static BattleUtility Hub => BattleUtility.I;
 
@@ -94,7 +99,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
         this.weaponCountGroup = weaponCountGroup;
     }
 
-    protected override void OnCreated() => panel = new(this, animator);
+    protected override void OnCreated() => (panel, okPlace) = (new(this, animator), OkRect.Offset.X);
 
     protected override void OnDestroyed()
     {
@@ -112,6 +117,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
         ChooseEndCallback = endCallBack;
         advertisementButton.Object.IsActiveSelf = isWeaponChange;
         gemButton.Object.IsActiveSelf = false;
+        OkRect.Offset = OkRect.Offset with { X = isWeaponChange ? okPlace : 0 };
         weaponCountGroup?.Open();
         Forget();
         gemButton.SetUsable(DataStore.User.GetTotalGem() >= RedrawGemCount, ColorDefine.NoButton);
