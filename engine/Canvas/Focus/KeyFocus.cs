@@ -32,7 +32,7 @@ public static class KeyFocus
 
     static readonly Predicate<KeyTarget> isChoice = static target => target is { IsSeen: true, Control.IsChoice: true };
 
-    static readonly Predicate<KeyTarget> isMain = static target => target.Control is { Key: Key.Enter };
+    static readonly Predicate<KeyTarget> isMain = static target => target.Control is { Key: Key.Enter, IsAside: false };
 
     /// <summary>What has a key of its own, such as the way back, needs no focus.</summary>
     static readonly Predicate<KeyTarget> isPlain = static target => !target.IsWholeScreen && target.Control is null or { Key: Key.None, IsAside: false };

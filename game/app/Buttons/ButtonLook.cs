@@ -35,9 +35,9 @@ public sealed class ButtonLook : Component
         bool isRole = roles.TryGetValue(color, out string? role);
         string piece = $"button-{role ?? Plain}";
         (Raised.Piece, Pressed.Piece, Stone.Piece) = (piece, $"{piece}-pressed", $"{piece}-disabled");
-        // Keys begin at what confirms.
+        // Keys begin at what confirms, at half price, too.
         if (Get<Control>() is { Key: Key.None or Key.Enter } control)
-            control.Key = role == "confirm" ? Key.Enter : Key.None;
+            control.Key = role is "confirm" or "danger" ? Key.Enter : Key.None;
         Raised.Color = Pressed.Color = isRole ? Color.White : color;
         if (label.IsAlive())
             label.Style = piece == $"button-{Plain}" ? "text" : "button";
