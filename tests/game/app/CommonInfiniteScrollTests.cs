@@ -6,7 +6,7 @@ using Tessaron.Util;
 [Collection("game")]
 public sealed class CommonInfiniteScrollTests : IDisposable
 {
-    const int Count = 1001, Lanes = 2, Pitch = 60, View = 300;
+    const int Count = 1001, Lanes = 2, Pitch = 60, View = 300, Gap = 8;
 
     readonly StartedGame game = new();
     readonly Dictionary<CanvasRect, int> filled = [];
@@ -57,8 +57,8 @@ public sealed class CommonInfiniteScrollTests : IDisposable
 
     [Theory]
     [InlineData(0, null)]
-    [InlineData(2, View - 50)]
-    [InlineData(6, View - 170)]
+    [InlineData(2, View - 50 - Gap)]
+    [InlineData(6, View - 170 - Gap)]
     [InlineData(8, null)]
     public void Room_below_a_short_list_is_filled(int entries, int? height)
     {
