@@ -42,6 +42,8 @@ public sealed partial class PunitiveForceMemberSelectDialog
 
     public void DataReCalculation(bool isInit)
     {
+        // Keys begin at the heroes until somebody goes.
+        okButton.IsAside = edtingIds.TrueForAll(static id => id == NoneId);
         var rules = PunitiveForceDataManager.I;
         clearTime = rules.GetClaerTime(eventStageNameData, edtingIds);
         dropItemStarCount = rules.GetDropItemStarCount(rules.GetDropItemRate(edtingIds));
