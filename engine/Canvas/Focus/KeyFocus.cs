@@ -396,7 +396,7 @@ public static class KeyFocus
             Focus(entry);
             return;
         }
-        if (list != null && list.ReadOn(direction))
+        if (list != null && KeyTarget.IsOpen(list) && list.ReadOn(direction))
             return;
         var next = FindBest(direction, static target => target.IsSeen);
         if (!EnterList(next, direction) && (next ?? FindBest(direction, static target => target.IsSeen, isStrict: false)) is { } last)

@@ -33,6 +33,8 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
         widgets.Clear();
         known.Clear();
         var list = ListAround(focused.Alive());
+        // Under something that lets only one thing through, a list doesn't scroll to the others.
+        bool isOpen = list != null && IsOpen(list);
         Drawing.CollectTapped(widgets);
         foreach (var widget in widgets)
         {
@@ -43,7 +45,7 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
             // From elsewhere only that part counts which its list shows.
             if (isSeen && !isListed && around != null)
                 place = place.Intersect(around.Viewport.OnScreen);
-            if (isSeen || isListed && !list!.Viewport.OnScreen.Contains(place.Center))
+            if (isSeen || isListed && isOpen && !list!.Viewport.OnScreen.Contains(place.Center))
                 targets.Add(new(receiver, place, isSeen));
         }
     }
@@ -61,7 +63,13 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
     public static bool IsFree(SceneObject target) => FindReceiver(Canvas.FindAt(target.Get<CanvasRect>()!.OnScreen.Center)?.Object) == target;
 
     /// <inheritdoc cref="IsFree"/>
-    public static bool IsOpen(ScrollView list) => Canvas.FindAt(list.Viewport.OnScreen.Center)?.Object.GetAbove<ScrollView>() == list;
+    public static bool IsOpen(ScrollView list)
+    {
+        var at = Canvas.FindAt(list.Viewport.OnScreen.Center)?.Object.GetAbove<ScrollView>();
+        while (at != null && at != list)
+            at = at.Object.Parent?.GetAbove<ScrollView>();
+        return at != null;
+    }
 
     /// <summary>Where it is for somebody who looks for the next one: at the edge of its list if that has scrolled on.</summary>
     public static Rect PlaceOf(SceneObject target, out bool isScrolledAway)

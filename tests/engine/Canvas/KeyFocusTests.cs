@@ -135,6 +135,19 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void A_list_under_a_veil_stays_where_it_is()
+    {
+        var view = AddList(0);
+        for (int i = 0; i < 10; i++)
+            AddButton($"{i}", 0, 900 - i * 100, view.Content.Object);
+        canvas.AddBox("Veil", 0, 0, 1136, 420);
+        for (int i = 0; i < 4; i++)
+            Press(Key.Down);
+        canvas.Run(30);
+        Assert.Equal(("0", 1f), (KeyFocus.Current?.Name, view.VerticalPosition));
+    }
+
+    [Fact]
     public void A_list_with_nothing_to_press_is_read_on_the_way()
     {
         var view = AddList(400);
