@@ -312,7 +312,7 @@ public static class KeyFocus
     }
 
     /// <summary>Before anything can be confirmed, something has to be written or chosen.</summary>
-    static SceneObject? FindAsked() => FindInOrder(isBlank) ?? FindFirst(isChoice) ?? FindFirst(isMain);
+    static SceneObject? FindAsked() => FindInOrder(isBlank) ?? FindFirst(static target => isChoice(target) && !target.Control!.IsAside) ?? FindFirst(isMain);
 
     static SceneObject? FindInOrder(Predicate<KeyTarget> fits)
     {

@@ -37,6 +37,16 @@ public sealed class MeetingTests : IDisposable
         Assert.False(BattleUtility.I.Time.IsStop);
     }
 
+    [Fact]
+    public void Whoever_needs_no_healing_takes_another_jar()
+    {
+        Meet(NpcType.HelpfulCupid);
+        Tap("Offer/First");
+        Tap("Foot/Take");
+        battle.RunUntil(() => !People.IsMeeting);
+        Assert.Single(battle.Manager.SpecialSkillManager.GettingSpecialSkillList);
+    }
+
     /// <summary>What is tapped, and the most and the current hit points after it, in shares of those before.</summary>
     [Theory]
     [InlineData(NpcType.UnderworldMessenger, "Gifts/WeaponCard", "Foot/Take", 0.8f, 0.5f)]
