@@ -72,9 +72,13 @@ public static class KeyFocus
 
     internal static void Add(Control owner)
     {
-        owners.Remove(owner);
+        bool wasOwner = owners.Remove(owner);
         if (owner.Key == Key.None)
+        {
+            if (wasOwner)
+                KeyCap.Show(owner);
             return;
+        }
         owners.Add(owner);
         areCapsOld |= owner.Key != Key.Enter;
     }

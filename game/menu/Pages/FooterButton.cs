@@ -12,6 +12,9 @@ public sealed class FooterButton : CommonScrollButton
 
     [Field] bool isOn;
 
+    /// <summary>From all other pages Escape leads here.</summary>
+    [Field] bool isHome;
+
     Action<int, int> clickIdCallback;
     Action offCallback;
     Action<FooterButton> moveCallback;
@@ -63,6 +66,7 @@ public sealed class FooterButton : CommonScrollButton
     void Show(bool isOn)
     {
         IsEnable = !isOn;
+        Key = isHome && !isOn ? Key.Escape : Key.None;
         Animator!.SetBool(OnAnimation, isOn);
     }
 }
