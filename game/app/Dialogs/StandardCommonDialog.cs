@@ -14,6 +14,9 @@ public sealed class StandardCommonDialog : CommonDialog
     /// <summary>Covers the whole dialog; for one without buttons.</summary>
     [Field] Button fullScreenButton;
 
+    /// <summary>Says that a tap anywhere goes on.</summary>
+    [Field] SceneObject hint;
+
     [Field] SceneObject title;
 
     readonly List<CommonButton> commonButtons = [];
@@ -52,7 +55,7 @@ public sealed class StandardCommonDialog : CommonDialog
 
     public void SetFullScreenButton(Action? buttonCallback) => fullScreenButton.Clicked = buttonCallback;
 
-    public void SetActiveFullScreenButton(bool isActive) => fullScreenButton.Object.IsActiveSelf = isActive;
+    public void SetActiveFullScreenButton(bool isActive) => fullScreenButton.Object.IsActiveSelf = hint.IsActiveSelf = isActive;
 
     public void SetActiveTitle(bool isActive) => title.IsActiveSelf = isActive;
 
