@@ -26,6 +26,9 @@ public class BattleUnitManager : Component
     /// <summary>What slows units that are taken later.</summary>
     protected readonly BattleObjectTimeScaleManager<BaseBattleUnit> battleObjectManager = new();
 
+    /// <summary>Boons bring them in the middle of a fight, so they are read before.</summary>
+    List<Task<FigureData>> bombFigures = [];
+
     int sortingOrder;
 
     /// <summary>In the order in which they were taken.</summary>
@@ -69,6 +72,9 @@ public class BattleUnitManager : Component
                 UseEnd(unit);
         }
     }
+
+    protected override void OnCreated() => bombFigures =
+        [.. templateList.OfType<DeathBomb>().Select(bomb => bomb.Object.GetBelow<Figure>()!).Select(figure => FigureKit.Load(figure.Picture, figure.LargestSize))];
 
     protected virtual void ObjectSetting(BaseBattleUnit battleUnit)
     {
