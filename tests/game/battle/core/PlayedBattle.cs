@@ -77,7 +77,7 @@ sealed class PlayedBattle : IDisposable
         Run(30);
         Tap(414, 440);
         Run(10);
-        Tap(722, 55);
+        Tap("WeaponChoice/Foot/Take");
         Game.RunUntil(() => !IsChoosing);
     }
 

@@ -72,7 +72,7 @@ public sealed class WeaponChoiceTests : IDisposable
             Assert.Equal((taken, 0, taken < 2 ? 2 : 1), (Carried, ended, Offered.Length));
             battle.Run(30);
             Tap(414, 440);
-            Tap(722, 55);
+            battle.Tap("WeaponChoice/Foot/Take");
         }
         battle.Run(30);
         Assert.Equal((3, 1, false), (Carried, ended, battle.IsChoosing));
