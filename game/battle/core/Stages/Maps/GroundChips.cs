@@ -112,7 +112,8 @@ sealed class GroundChips(StageMap map, MapLegend legend)
         };
     }
 
-    bool IsCeiling(int x, int y) => IsFull(x, y + 1) && !IsFull(x, y - 1);
+    /// <summary>Nothing holds up the lowest row, though the ground counts as going on below the map.</summary>
+    bool IsCeiling(int x, int y) => IsFull(x, y + 1) && (y == 0 || !IsFull(x, y - 1));
 
     string ChooseSlope(int x, int y)
     {
