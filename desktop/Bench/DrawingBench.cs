@@ -18,6 +18,7 @@ sealed class DrawingBench : IDisposable
     readonly SpriteBatch batch;
     readonly Texture texture;
     readonly Affine[] places = new Affine[Count];
+    Color background;
 
     public DrawingBench()
     {
@@ -43,7 +44,9 @@ sealed class DrawingBench : IDisposable
     /// <summary>Waits for the driver, or the other side would pay for this frame.</summary>
     void DrawOurs()
     {
-        host.Graphics.BeginFrame(Color.Black);
+        // The same picture wouldn't be drawn twice.
+        background = background == Color.Black ? Color.White : Color.Black;
+        host.Graphics.BeginFrame(background);
         for (int i = 0; i < Count; i++)
             batch.Draw(texture, new(0, 0, Side, Side), new(0, 0, Side, Side), places[i], Color.White);
         batch.Flush();

@@ -1,6 +1,7 @@
 namespace Tessaron.Engine;
 
 using System.Diagnostics;
+using static SDL.SDL3;
 
 /// <summary>Keeps frames from coming faster than the display shows them, also where the driver doesn't wait for it.</summary>
 sealed class FramePace
@@ -20,11 +21,9 @@ sealed class FramePace
         double seconds = 1 / (framesPerSecond > 0 ? framesPerSecond : 60);
         // A little faster than the display, so that the driver sets the beat wherever it can.
         long shortest = (long)(0.97 * seconds * Stopwatch.Frequency);
+        // The runtime's own naps last whole milliseconds.
         for (long left; (left = due - Stopwatch.GetTimestamp()) > 0;)
-            if (left > Stopwatch.Frequency / 500)
-                Thread.Sleep(1);
-            else
-                Thread.Yield();
+            SDL_DelayNS((ulong)(left * 1e9 / Stopwatch.Frequency));
         long now = Stopwatch.GetTimestamp();
         due = Math.Max(due, now - shortest) + shortest;
         double elapsed = (now - last) / (double)Stopwatch.Frequency;

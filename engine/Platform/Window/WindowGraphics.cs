@@ -16,7 +16,18 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     readonly SpriteShader plain, colouring, masked;
     readonly WindowLayer layer;
     readonly WindowStrips strips;
-    int nextBuffers;
+    readonly ShownFrame shown = new();
+    int nextBuffers, draws;
+    Color background;
+
+    /// <summary>The next frame looks different, even if the same is drawn.</summary>
+    bool isStale;
+
+    /// <summary>The window has been cleared for this frame.</summary>
+    bool isBegun;
+
+    /// <summary>So far this frame is the one that the window shows, and nothing was drawn.</summary>
+    bool isHeldBack;
 
     /// <summary>Where the picture begins in what is drawn onto now, in pixels above its lower edge.</summary>
     int bottom;
@@ -63,6 +74,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 
     public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
+        isStale = true;
         gl.BindTexture(TextureTarget.Texture2D, texture.Id);
         gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         if (texture.HasMipmaps)
@@ -71,8 +83,30 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 
     public void BeginFrame(Color background)
     {
-        if (IsResting)
+        // Only frames that are drawn at one go are compared.
+        isStale |= draws != 1 || background != this.background;
+        (this.background, draws, isBegun, isHeldBack) = (background, 0, false, false);
+    }
+
+    /// <summary>The window has lost its picture, or has another size.</summary>
+    public void Renew() => isStale = true;
+
+    /// <summary>False if the window shows this frame already.</summary>
+    public bool EndFrame()
+    {
+        if (IsResting || isHeldBack)
+            return false;
+        Begin();
+        FillStrips();
+        return true;
+    }
+
+    /// <summary>Clears the window, and draws what was held back.</summary>
+    void Begin()
+    {
+        if (isBegun)
             return;
+        isBegun = true;
         gl.Disable(EnableCap.ScissorTest);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
@@ -81,12 +115,29 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         ShowOnly(Clip.None.Area);
         gl.ClearColor(background.R, background.G, background.B, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
+        if (isHeldBack)
+            DrawNow(shown.Vertices, shown.Indices, shown.Calls);
+        isHeldBack = false;
     }
 
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<DrawCall> calls)
     {
         if (IsResting)
             return;
+        if (draws++ == 0 && !isBegun)
+        {
+            isHeldBack = !isStale && shown.IsSame(vertices, indices, calls);
+            isStale = false;
+            if (isHeldBack)
+                return;
+            shown.Remember(vertices, indices, calls);
+        }
+        Begin();
+        DrawNow(vertices, indices, calls);
+    }
+
+    internal void DrawNow(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<DrawCall> calls)
+    {
         buffers[nextBuffers].Fill(vertices, indices);
         nextBuffers = (nextBuffers + 1) % buffers.Length;
         DrawCall last = default;
@@ -102,6 +153,9 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 
     public void BeginLayer(Rect area)
     {
+        if (!IsResting)
+            Begin();
+        draws++;
         BeginAt(0);
         ShowOnly(area);
         layer.Begin((int)host.WindowSize.X, (int)host.WindowSize.Y);
@@ -115,6 +169,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 
     public byte[] ReadWindow(out int width, out int height)
     {
+        Begin();
         (width, height) = ((int)host.WindowSize.X, (int)host.WindowSize.Y);
         int row = width * 4;
         byte[] upward = new byte[row * height], pixels = new byte[row * height];
@@ -125,9 +180,9 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     }
 
     /// <summary>Goes on with the finished picture where an upright window is higher.</summary>
-    public void FillStrips()
+    void FillStrips()
     {
-        if (IsResting || host.StripHeight == 0)
+        if (host.StripHeight == 0)
             return;
         var (width, height) = ((int)host.WindowSize.X, (int)host.WindowSize.Y);
         strips.Read(width, height, host.StripHeight);

@@ -92,7 +92,8 @@ public sealed unsafe class WindowHost : IHost
     public double BeginFrame()
     {
         double elapsed = IsSteady ? SteadyFrame : pace.Next(DisplayRate);
-        input.Read(WindowSize.Y + StripHeight);
+        if (input.Read(WindowSize.Y + StripHeight))
+            graphics.Renew();
         Measure();
         return elapsed;
     }
@@ -108,8 +109,7 @@ public sealed unsafe class WindowHost : IHost
 
     public void EndFrame()
     {
-        graphics.FillStrips();
-        if (!graphics.IsResting)
+        if (graphics.EndFrame())
             SDL_GL_SwapWindow(window);
     }
 

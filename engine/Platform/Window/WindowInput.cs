@@ -11,21 +11,24 @@ sealed unsafe class WindowInput(SDL_Window* window)
 
     /// <summary>The fingers that are down; a free place is 0. Their ids in the game begin after the mouse's.</summary>
     readonly ulong[] fingers = new ulong[10];
-    bool isPressed, isMinimised;
+    bool isPressed, isMinimised, isExposed;
     float windowTop;
     Rect typingPlace;
 
     public bool IsCloseRequested { get; private set; }
 
     /// <summary>Behind a minimised window nothing goes on: it waits here until the player comes back.</summary>
-    public void Read(float topOfWindow)
+    /// <returns>Whether the window has to be drawn anew.</returns>
+    public bool Read(float topOfWindow)
     {
+        isExposed = false;
         windowTop = topOfWindow;
         bool wasMinimised = isMinimised;
         SDL_Event happened;
         while (SDL_PollEvent(&happened) || wasMinimised && isMinimised && !IsCloseRequested && SDL_WaitEvent(&happened))
             Take(happened);
         FollowTyping();
+        return isExposed;
     }
 
     void Take(in SDL_Event happened)
@@ -34,6 +37,9 @@ sealed unsafe class WindowInput(SDL_Window* window)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
                 IsCloseRequested = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                isExposed = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 InputFeed.Focus(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);

@@ -40,6 +40,6 @@ sealed class WindowStrips(GL gl, WindowGraphics device)
             int x = i % 2, y = i / 2;
             vertices[i] = new() { Position = new(2 * x - 1, 2 * y - 1), TexturePlace = new(x, 1 - y), Color = SpriteBatch.Premultiply(y == 0 ? lower : upper) };
         }
-        device.Draw(vertices, indices, calls);
+        device.DrawNow(vertices, indices, calls);
     }
 }
