@@ -12,6 +12,7 @@ public sealed class SoundMixer
     readonly Limiter limiter = new(Block * 2);
     readonly float[] block = new float[Block * 2];
     readonly float[] fadingOut = new float[Block * 2];
+    readonly List<SoundEnding> endings = [];
     readonly float[] groupVolumes = [1, 1];
     SoundVoice[] voices = [];
     int taken = Block * 2;
@@ -64,12 +65,18 @@ public sealed class SoundMixer
     /// <summary>Sound that is cut off fades away within a block, or it would click.</summary>
     internal void FadeOut(TakeReader reader, double speed, StereoGain gain) => reader.Add(fadingOut, speed, gain, default);
 
+    /// <summary>Music takes a little longer.</summary>
+    internal void EndMusic(TakeReader reader, double speed, StereoGain gain) => endings.Add(new(reader, speed, gain));
+
     void MixBlock()
     {
         lock (gate)
         {
             fadingOut.CopyTo(block, 0);
             Array.Clear(fadingOut);
+            for (int i = endings.Count - 1; i >= 0; i--)
+                if (!endings[i].Mix(block))
+                    endings.RemoveAt(i);
             foreach (var voice in voices)
                 voice.Mix(block);
         }

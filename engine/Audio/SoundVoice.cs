@@ -160,7 +160,12 @@ public sealed class SoundVoice : IDisposable
     {
         // What nobody has heard yet needs no end: seventy pieces of gold that begin in one frame would add up to a bang.
         if (state == State.Playing && wait <= 0 && reader.Frame > 0)
-            mixer.FadeOut(reader, speed, heard);
+        {
+            if (group == SoundGroup.Bgm)
+                mixer.EndMusic(reader, speed, heard);
+            else
+                mixer.FadeOut(reader, speed, heard);
+        }
         state = State.Stopped;
     }
 

@@ -70,7 +70,7 @@ public sealed class SoundManager
 
     public void RestartSe() => App.UnPauseSe();
 
-    public void StopSe(SeDefine seDefine) => App.StopSe(seDefine);
+    public void StopSe(SeDefine seDefine, float fadeTime = 0) => App.FadeOutSe(seDefine, fadeTime);
 
     /// <summary>How often an effect may be heard at once.</summary>
     public static int GetMaxSeCount(SeDefine seDefine) => seDefine switch

@@ -16,6 +16,7 @@ public class NpcManager : Component
 {
     // Seconds.
     const float MusicFadeTime = 3;
+    const float TuneFadeTime = .6f;
 
     const float FirstBoostChance = 0.1f;
 
@@ -188,7 +189,7 @@ public class NpcManager : Component
         if (!IsBossFloor)
             Hub.Sound.FadeInBgm(0);
         foreach (var (tune, _) in tunes.Values)
-            Hub.Sound.StopSe(tune);
+            Hub.Sound.StopSe(tune, TuneFadeTime);
         InactiveNpc();
         AppearanceNPCType = NpcType.None;
         OnEventEndCallback?.Invoke();

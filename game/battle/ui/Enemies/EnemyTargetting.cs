@@ -11,6 +11,9 @@ public sealed class EnemyTargetting : Component
     /// <summary>Degrees a second.</summary>
     const float TurningSpeed = 100;
 
+    /// <summary>Between two enemies that are equally near, the mark may change ten times a second.</summary>
+    const float SoundInterval = .25f;
+
     [Field] Image targetImage;
     [Field] WorldFollower follower;
 
@@ -23,6 +26,7 @@ public sealed class EnemyTargetting : Component
     IReadOnlyList<PlayerWeaponInformation> playerWeaponInformationList = [];
     ISoldierUnit? targetingEnemy;
     float targettingStopWatch;
+    double soundTime = double.NegativeInfinity;
 
     public void Initialize(
         Func<Vector2, float, ISoldierUnit?> searchUnit, Reference<Vector2> playerPosition, Reference<float> characterWeaponDistance,
@@ -58,6 +62,9 @@ public sealed class EnemyTargetting : Component
         if (target == null)
             return;
         follower.Target = target.Collider.Object;
+        if (Time.RealNow - soundTime < SoundInterval)
+            return;
+        soundTime = Time.RealNow;
         BattleUtility.I.Sound.PlaySe3D(SeDefine.TargettingSound, target.Collider.Object);
     }
 

@@ -32,4 +32,9 @@ public sealed class ReplaySpeedChange : Component
         });
         ChangeReplaySpeed();
     }
+
+    /// <summary>Three times as many effects in a second would be 5 dB louder.</summary>
+    protected override void OnFrame() => Audio.Mixer.SetVolume(SoundGroup.Se, 1 / MathF.Sqrt(Math.Max(BattleUtility.I.Time.TimeScale, 1)));
+
+    protected override void OnDestroyed() => Audio.Mixer.SetVolume(SoundGroup.Se, 1);
 }
