@@ -45,7 +45,7 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
             // From elsewhere only that part counts which its list shows.
             if (isSeen && !isListed && around != null)
                 place = place.Intersect(around.Viewport.OnScreen);
-            if (isSeen || isListed && isOpen && !list!.Viewport.OnScreen.Contains(place.Center))
+            if (isSeen || isListed && isOpen && !IsSeenAt(place.Center, list!))
                 targets.Add(new(receiver, place, isSeen));
         }
     }
@@ -59,13 +59,19 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
         return list;
     }
 
-    /// <summary>Whether nothing lies over its middle.</summary>
-    public static bool IsFree(SceneObject target) => FindReceiver(Canvas.FindAt(target.Get<CanvasRect>()!.OnScreen.Center)?.Object) == target;
-
-    /// <inheritdoc cref="IsFree"/>
-    public static bool IsOpen(ScrollView list)
+    /// <summary>Whether nothing lies over its upper or lower part but what scrolls along.</summary>
+    public static bool IsFree(SceneObject target)
     {
-        var at = Canvas.FindAt(list.Viewport.OnScreen.Center)?.Object.GetAbove<ScrollView>();
+        var place = target.Get<CanvasRect>()!.OnScreen;
+        return ListAround(target) is not { } list || IsSeenAt(place.Min + place.Size * spots[1], list) && IsSeenAt(place.Min + place.Size * spots[2], list);
+    }
+
+    /// <summary>Whether nothing lies over its middle.</summary>
+    public static bool IsOpen(ScrollView list) => IsSeenAt(list.Viewport.OnScreen.Center, list);
+
+    static bool IsSeenAt(Vector2 point, ScrollView list)
+    {
+        var at = Canvas.FindAt(point)?.Object.GetAbove<ScrollView>();
         while (at != null && at != list)
             at = at.Object.Parent?.GetAbove<ScrollView>();
         return at != null;

@@ -148,6 +148,22 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void No_row_is_skipped_under_a_card_over_the_end_of_a_list()
+    {
+        var view = AddList(0);
+        for (int i = 0; i < 6; i++)
+            AddButton($"{i}", 0, 900 - i * 100, view.Content.Object);
+        canvas.AddBox("Card", 0, 200, 400, 110);
+        Press(Key.Down);
+        for (int i = 0; i < 6; i++)
+        {
+            canvas.Run(60);
+            Assert.Equal($"{i}", KeyFocus.Current?.Name);
+            Press(Key.Down);
+        }
+    }
+
+    [Fact]
     public void A_list_with_nothing_to_press_is_read_on_the_way()
     {
         var view = AddList(400);
