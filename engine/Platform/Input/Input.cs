@@ -50,6 +50,9 @@ public static class Input
     /// <summary>Notches by which the mouse's wheel was turned in this frame, upwards above 0.</summary>
     internal static float Wheel { get; private set; }
 
+    /// <summary>The <see cref="Time.UnscaledNow"/> at which a finger, the mouse or a key last went down.</summary>
+    public static double LastPress { get; private set; }
+
     public static bool IsPointerHeld => touches.HasHeld;
     public static bool IsPointerReleased => touches.Has(TouchPhase.Ended);
 
@@ -108,12 +111,14 @@ public static class Input
         keys.Clear();
         strokes.Clear();
         (PointerPosition, SeveralTouches, HasFocus, IsMouseOver) = (default, true, true, false);
-        (IsTyping, wasTyping, Wheel) = (false, false, 0);
+        (IsTyping, wasTyping, Wheel, LastPress) = (false, false, 0, 0);
         (Device, mousePosition) = (InputDevice.Mouse, default);
     }
 
     internal static bool Apply(in InputEvent happened)
     {
+        if (happened is { Kind: InputKind.Key, IsDown: true } or { Kind: InputKind.Touch, Phase: TouchPhase.Began, Id: not KeyFocus.Finger })
+            LastPress = Time.UnscaledNow;
         switch (happened.Kind)
         {
             case InputKind.Touch:

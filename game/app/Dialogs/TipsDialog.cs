@@ -6,7 +6,7 @@ using Tessaron.Engine;
 /// <summary>Says in a line why something can't be done, and goes by itself. It keeps nobody off.</summary>
 public sealed class TipsDialog : CommonDialog
 {
-    /// <summary>Seconds for which it stays, and more for each letter.</summary>
+    /// <summary>Seconds for which it stays, and more for each letter, unless the player goes on meanwhile.</summary>
     public const float LifeTime = 1, IncreaseLifeTime = 0.04f;
 
     public static readonly Color DefaultColor = Palette.Read("#FF9E72");
@@ -26,18 +26,17 @@ public sealed class TipsDialog : CommonDialog
         ShowColor(color == default ? DefaultColor : color);
         textSizeAdjuster.Adjust();
         OpenDialog();
-        KeepBackKeyOn();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
+        IsBakckey = IsCover = false;
         usualOutline = titleText!.OutlineColor;
     }
 
     public override void OpenDialog()
     {
-        IsCover = false;
         base.OpenDialog();
         lifeTimer?.Stop();
         lifeTimer = StartRoutine(Live());
@@ -52,8 +51,9 @@ public sealed class TipsDialog : CommonDialog
 
     IEnumerator<Wait> Live()
     {
-        yield return Wait.NextFrame;
-        yield return Wait.RealSeconds(LifeTime + IncreaseLifeTime * titleText!.Text.Length);
+        double opened = Time.UnscaledNow, end = opened + LifeTime + IncreaseLifeTime * titleText!.Text.Length;
+        yield return Wait.RealSeconds(LifeTime);
+        yield return Wait.Until(() => Input.LastPress > opened || Time.UnscaledNow >= end);
         CloseDialog();
     }
 }

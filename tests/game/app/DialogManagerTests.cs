@@ -120,6 +120,20 @@ public sealed class DialogManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_tip_leaves_the_back_key_to_the_window_below_and_goes_early_for_who_goes_on()
+    {
+        int backs = 0;
+        Director.I.BackKey.AddKeyCallback(new("Window"), () => backs++, true);
+        dialogs.OpenTipsDialog("A long reason why something can't be done");
+        var tip = Scene.Find<TipsDialog>()!;
+        game.Run(20);
+        game.PressBack();
+        Assert.Equal((1, true), (backs, tip.Object.IsActive));
+        game.Run(70);
+        Assert.False(tip.Object.IsActive);
+    }
+
+    [Fact]
     public void A_damaged_file_is_told_once_and_the_dialog_stays()
     {
         Data.DataStore.User.SetBgmVolume(0.5f);
