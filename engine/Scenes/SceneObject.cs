@@ -116,6 +116,15 @@ public sealed class SceneObject : LiveObject
         return null;
     }
 
+    /// <summary>Whether it is this object or lies anywhere below it.</summary>
+    public bool IsWithin(SceneObject? other)
+    {
+        for (var at = this; at != null; at = at.Parent)
+            if (at == other)
+                return true;
+        return false;
+    }
+
     /// <summary>The nearest component of this type here or above.</summary>
     public T? GetAbove<T>() where T : class
     {
@@ -187,9 +196,8 @@ public sealed class SceneObject : LiveObject
     {
         if (IsDestroyed)
             return;
-        for (var at = parent; at != null; at = at.Parent)
-            if (at == this)
-                throw new InvalidOperationException($"\"{Name}\" can't go into its own descendant \"{parent!.Name}\".");
+        if (parent?.IsWithin(this) == true)
+            throw new InvalidOperationException($"\"{Name}\" can't go into its own descendant \"{parent!.Name}\".");
         var (position, rotation, scale) = (Place.Position, Place.Rotation, Place.Scale);
         Siblings.Remove(this);
         var previous = Parent;

@@ -33,11 +33,13 @@ public sealed class StartedGame : IDisposable
                 throw new TimeoutException("It never happened.");
     }
 
-    public void PressBack()
+    public void PressBack() => Press(Key.Escape);
+
+    public void Press(Key key)
     {
-        InputFeed.Press(Key.Escape, true);
+        InputFeed.Press(key, true);
         Run();
-        InputFeed.Press(Key.Escape, false);
+        InputFeed.Press(key, false);
         Run();
     }
 

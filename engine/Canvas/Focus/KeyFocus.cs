@@ -93,6 +93,25 @@ public static class KeyFocus
             Focus(next);
     }
 
+    /// <summary>The one thing to do here; null while it can't be done.</summary>
+    public static SceneObject? FindMain()
+    {
+        KeyTarget.Collect(targets, null);
+        return FindFirst(static target => target.Control is { Key: Key.Enter });
+    }
+
+    /// <summary>Of all that can be pressed in a part of the screen what is nearest to the focus.</summary>
+    internal static SceneObject? FindNearest(SceneObject part)
+    {
+        KeyTarget.Collect(targets, null);
+        SceneObject? best = null;
+        float least = float.PositiveInfinity;
+        foreach (var target in targets)
+            if (target.Object.IsWithin(part) && Vector2.Distance(target.Place.Center, place.Center) is var way && way < least)
+                (best, least) = (target.Object, way);
+        return best;
+    }
+
     /// <summary>Leads on to what has just appeared; once that is gone, back again.</summary>
     public static void GoTo(SceneObject next)
     {
@@ -403,8 +422,15 @@ public static class KeyFocus
         if (list != null && KeyTarget.IsOpen(list) && list.ReadOn(direction))
             return;
         var next = FindBest(direction, static target => target.IsSeen);
-        if (!EnterList(next, direction) && (next ?? FindBest(direction, static target => target.IsSeen, isStrict: false)) is { } last)
-            Focus(last);
+        if (EnterList(next, direction))
+            return;
+        if (next == null && direction.Y != 0)
+            next = FindBest(direction, static target => target.IsSeen, isStrict: false);
+        // Another list is entered at its near end, however far aside that is.
+        if (KeyTarget.ListAround(next) is { } other)
+            next = FindBest(direction, target => target.IsSeen && KeyTarget.ListAround(target.Object) == other, isStrict: false);
+        if (next != null)
+            Focus(next);
     }
 
     /// <summary>A list on the way to the next one comes first: whatever can be pressed there, or else it is read.</summary>
@@ -434,7 +460,10 @@ public static class KeyFocus
         bool isCarried = Input.IsHeld(Key.Shift) && focused.Get<ICarried>() != null;
         var next = isCarried ? focused.Get<ICarried>()!.Carry(direction) : focused.Get<ITurned>()?.Turn(direction);
         if (next != null)
+        {
             (focused, isScrolling, isMakeshift) = (next, true, false);
+            Show(next);
+        }
         return isCarried || next != null;
     }
 
@@ -488,6 +517,7 @@ public static class KeyFocus
 
     static void Focus(SceneObject next)
     {
+        next = next.Get<ITurned>()?.Entry ?? next;
         (focused, place, isScrolling, isMakeshift) = (next, next.Get<CanvasRect>()!.OnScreen, true, false);
         Show(next);
         if (next.Get<Control>() is not { IsChoice: true, IsUsable: true } || next == choice && FindFirst(isMain) != null || KeyTarget.FindPoint(next) is not { } point)

@@ -115,7 +115,7 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
         float skew = MathF.Abs(Place.Center[1 - axis] - start.Center[1 - axis]);
         bool isDeep = gap < -MathF.Min(start.Size[axis], Place.Size[axis]) / 2;
         // What lies over the edge of something larger is on the side of its middle.
-        if (ahead <= 1 || isDeep && (aside >= 0 || ahead <= skew) || isStrict && aside > 0 && aside > MathF.Max(gap, 0) * 2 + start.Size[axis])
+        if (ahead <= 1 || isDeep && (aside >= 0 || ahead <= skew) || isStrict && aside > 0 && aside > MathF.Max(gap, 0) * (axis == 0 ? 1 : 2) + MathF.Min(start.Width, start.Height))
             return null;
         return (isDeep ? ahead : MathF.Max(0, gap)) + SidewaysWeight * MathF.Max(0, aside) + SkewWeight * skew + (axis == 0 && aside >= 0 ? OtherRow : 0);
     }

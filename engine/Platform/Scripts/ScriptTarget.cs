@@ -54,12 +54,7 @@ public static class ScriptTarget
         return Drawing.FindWidget(middle / Canvas.PixelsPerUnit) is { } touched && Reaches(touched.Object, item) ? middle : null;
     }
 
-    static bool Reaches(SceneObject touched, SceneObject target)
-    {
-        for (var at = touched; at != null; at = at.Parent)
-            if (at == target)
-                return true;
-        return Pointers.FindReceiver(touched, PointerEventKind.Click) is { } receiver
+    static bool Reaches(SceneObject touched, SceneObject target) =>
+        touched.IsWithin(target) || Pointers.FindReceiver(touched, PointerEventKind.Click) is { } receiver
             && receiver == Pointers.FindReceiver(target, PointerEventKind.Click);
-    }
 }

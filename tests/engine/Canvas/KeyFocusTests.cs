@@ -184,6 +184,50 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void A_list_far_aside_is_entered_at_its_near_end()
+    {
+        var view = AddList(600);
+        for (int i = 0; i < 3; i++)
+            AddButton($"{i}", 0, 940 - i * 100, view.Content.Object);
+        AddButton("Tab", 20, 540).Key = Key.Enter;
+        Press(Key.Down);
+        Press(Key.Down);
+        Assert.Equal("0", KeyFocus.Current?.Name);
+    }
+
+    /// <summary>Far above isn't to the right, even if something there lies further right.</summary>
+    [Fact]
+    public void Arrows_to_the_side_go_to_the_side()
+    {
+        AddButton("Above", 300, 550);
+        AddButton("Main", 100, 100).Key = Key.Enter;
+        Press(Key.Right);
+        Press(Key.Right);
+        Assert.Equal("Main", KeyFocus.Current?.Name);
+        Press(Key.Up);
+        Assert.Equal("Above", KeyFocus.Current?.Name);
+    }
+
+    [Fact]
+    public void A_screen_may_say_where_arrows_lead()
+    {
+        var row = canvas.AddBox("Row", 0, 400, 1136, 100);
+        AddButton("Far", 0, 10, row);
+        AddButton("Packed", 200, 10, row);
+        AddButton("Above", 700, 550);
+        var main = AddButton("Main", 700, 100);
+        main.Key = Key.Enter;
+        main.Object.Add(new KeyWays { Up = row });
+        Press(Key.Up);
+        Press(Key.Up);
+        Assert.Equal("Packed", KeyFocus.Current?.Name);
+        row.IsActiveSelf = false;
+        canvas.Run(30);
+        Press(Key.Up);
+        Assert.Equal("Above", KeyFocus.Current?.Name);
+    }
+
+    [Fact]
     public void Whoever_steers_moves_no_focus()
     {
         var field = canvas.AddBox("Field", 0, 0, 1136, 640);
