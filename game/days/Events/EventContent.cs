@@ -1,12 +1,13 @@
 namespace Tessaron.MainMenu.Event;
 
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
 /// <summary>The sign of a quest: what it is called and what waits there.</summary>
-public partial class EventContent : Component
+public partial class EventContent : Component, ITurned
 {
     /// <summary>The smallest sign is the darkest.</summary>
     const float SmallestScale = 0.56f, LargestScale = 1, DeepestShade = 0.42f;
@@ -17,6 +18,12 @@ public partial class EventContent : Component
     [Field] Image bannerImage;
     [Field] SceneObject loading, bannerTextGroup;
     [Field] CommonScrollButton infoButton;
+
+    /// <summary>The sign itself: a tap brings it to the middle.</summary>
+    [Field] Button signButton;
+
+    /// <summary>Lies over signs that aren't in the middle, so that nothing on them is tapped by chance.</summary>
+    [Field] SceneObject cover;
     [Field] Label topLeftText, centerText;
     [Field] EnemyTypeGroup attributeTypeIcon;
 
@@ -31,12 +38,26 @@ public partial class EventContent : Component
     /// <summary>Lies over signs that aren't in the middle.</summary>
     [Field] Image shade;
 
+    EventController? rope;
+
     public int NowIndex { get; private set; }
     public EventQuestGroupData EventQuestGroupData { get; private set; }
 
     public EventQuestGeneralizeData NowEventQuestData => EventQuestGroupData.EventQuestGeneralizeDataList[NowIndex];
 
     [Derived] public int PositionY { get => (int)trs.Offset.Y; set => trs.Offset = trs.Offset with { Y = value }; }
+
+    /// <summary>Keys meet the rope as one thing: at the sign in the middle.</summary>
+    public SceneObject? Entry => rope?.NowEventContent.Object;
+
+    /// <summary>Up and down pull the rope.</summary>
+    public SceneObject? Turn(Vector2 direction) => direction.Y == 0 ? null : rope?.Pull(direction.Y > 0 ? -1 : 1)?.Object;
+
+    public void SetRope(EventController? controller)
+    {
+        rope = controller;
+        signButton.Clicked = () => controller?.Center(this);
+    }
 
     /// <param name="index">Of the difficulty; -1 for the one that was last chosen.</param>
     public void SetEventQuestGroupData(EventQuestGroupData group, int index)
@@ -49,6 +70,7 @@ public partial class EventContent : Component
     public void SetScale(float scale)
     {
         Object.LocalScale = new(scale);
+        cover.IsActiveSelf = scale < LargestScale;
         shade.Color = shade.Color.WithAlpha(DeepestShade * Math.Clamp((LargestScale - scale) / (LargestScale - SmallestScale), 0, 1));
     }
 

@@ -19,6 +19,10 @@ public abstract partial class EventController
 
     InputPause pause;
     bool isAutoScroll, isButtonScroll;
+    Routine? pull;
+
+    /// <summary>The quest that comes to the middle while the rope is pulled.</summary>
+    int pulledIndex;
 
     /// <summary>Lets the nearest quest come to rest in the middle; called each frame while the list is seen.</summary>
     /// <returns>Whether nothing moves.</returns>
@@ -49,17 +53,32 @@ public abstract partial class EventController
         return atRest;
     }
 
+    /// <summary>Brings a quest above or below to the middle, and gives its sign; null at the end of the rope.</summary>
+    public EventContent? Pull(int quests)
+    {
+        int wanted = (isButtonScroll ? pulledIndex : CenterEventQuestGroupIndex) + quests;
+        if (wanted < 0 || wanted >= eventQuestGroupDataList.Count)
+            return null;
+        pulledIndex = wanted;
+        pull?.Stop();
+        pull = StartRoutine(PullRoutine());
+        return eventContentList[wanted % EventContentCount];
+    }
+
+    /// <summary>Brings this sign to the middle.</summary>
+    public void Center(EventContent sign) => Pull(eventQuestGroupDataList.IndexOf(sign.EventQuestGroupData) - CenterEventQuestGroupIndex);
+
     protected override void OnDisabled()
     {
         isButtonScroll = false;
         pause.End();
     }
 
-    IEnumerator<Wait> ButtonScroll(bool isUpButton)
+    IEnumerator<Wait> PullRoutine()
     {
         pause.HoldCover();
         isButtonScroll = true;
-        float start = ScrollContentPositionY, way = isUpButton ? -contentInterval : contentInterval;
+        float start = ScrollContentPositionY, way = pulledIndex * contentInterval - start;
         for (float time = 0; time < ButtonScrollTime; time += Time.UnscaledDelta)
         {
             ScrollContentPositionY = start + way * buttonScrollCurve.At(time / ButtonScrollTime);

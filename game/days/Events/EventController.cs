@@ -71,8 +71,8 @@ public abstract partial class EventController : Component
     public virtual void Initialzie()
     {
         eventStageNameDataList = DataStore.StageName.LoadEventMaster();
-        upButton.SetClick(() => StartRoutine(ButtonScroll(isUpButton: true)));
-        downButton.SetClick(() => StartRoutine(ButtonScroll(isUpButton: false)));
+        upButton.SetClick(() => Pull(-1));
+        downButton.SetClick(() => Pull(1));
         eventScroll.Changed = _ => OnScrollValueChange(isForceUpdate: false);
         // Not only when the player looks.
         EventContentInstantiate();
@@ -134,6 +134,7 @@ public abstract partial class EventController : Component
     {
         while (eventContentList.Count < EventContentCount)
             eventContentList.Add(eventContentList[0].Copy(eventContentList[0].Object.Parent));
+        eventContentList.ForEach(content => content.SetRope(this));
     }
 
     /// <summary>Brings a quest to the middle, if it is there.</summary>

@@ -105,6 +105,24 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void Arrows_pull_the_rope_and_Enter_plays()
+    {
+        ShowPage([.. new[] { 1, 2, 3 }.Select(id => new QuestEventData { QuestId = id, TryLimitCount = 3, RemainingTime = -1, Version = 1 })]);
+        game.RunUntil(() => ScriptTarget.Find("QuestPage/PlayStage/Play") != null);
+        int[] ids = [.. Signs().Select(sign => sign.EventQuestGroupData.QuestId)];
+        game.Press(Key.Down);
+        foreach (var (key, place) in new[] { (Key.Down, 1), (Key.Down, 2), (Key.Up, 1) })
+        {
+            game.Press(key);
+            game.Run(60);
+            Assert.Equal(ids[place], Scene.Find<HeldEventController>()!.CenterEventQuestGroupData!.QuestId);
+        }
+        game.Press(Key.Enter);
+        game.RunUntil(() => ScriptTarget.Find("Go") != null);
+        Assert.Equal(ids[1], MainMenuManager.I.BattleConfirmation.StageId);
+    }
+
+    [Fact]
     public void A_killed_game_has_the_key_or_the_open_quest()
     {
         ShowPage(new QuestEventData { QuestId = 1, TryLimitCount = 3, RemainingTime = -1, Version = 1 });
