@@ -124,6 +124,9 @@ public sealed class MedalGachaDialog : CommonDialog
         medalStock.Text = string.Create(CultureInfo.InvariantCulture, $"×{MedalDraw.Medals:#,0}");
         ShowEnough(singleButton, singleCost, MedalDraw.SingleCount);
         ShowEnough(multiButton, multiCost, MedalDraw.MultiCount);
+        // Keys begin at the most that can be paid.
+        bool isForOne = MedalDraw.Medals is >= MedalDraw.SingleCount * MedalDraw.CostUnit and < MedalDraw.MultiCount * MedalDraw.CostUnit;
+        (singleButton.Key, multiButton.Key) = isForOne ? (Key.Enter, Key.None) : (Key.None, Key.Enter);
 
         static void ShowEnough(CommonButton button, Label cost, int count)
         {

@@ -67,6 +67,22 @@ public sealed class DeckEditTests : IDisposable
     }
 
     [Fact]
+    public void Keys_find_the_weapons_first_then_the_wheel_and_behind_it_the_way_on()
+    {
+        game.Press(Key.Down);
+        Assert.Equal("0", KeyFocus.Current?.Name);
+        game.Press(Key.Enter);
+        game.Run(60);
+        for (int i = 0; i < 10 && KeyFocus.Current?.Get<HandleWeaponTypeTag>() == null; i++)
+            game.Press(Key.Right);
+        Assert.Equal("All", KeyFocus.Current?.Name);
+        game.Press(Key.Right);
+        Assert.Equal("Save", KeyFocus.Current?.Name);
+        game.Press(Key.Up);
+        Assert.Equal("All", KeyFocus.Current?.Name);
+    }
+
+    [Fact]
     public void Refusals_change_nothing()
     {
         WeaponBehaviourManager.I.CreateWeaponByIdMulti([335, 1011, 1011, 1011, 1011, 1011], false);

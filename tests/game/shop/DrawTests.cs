@@ -100,6 +100,19 @@ public sealed partial class DrawTests : IDisposable
         static (ItemType, int, int) Describe(ItemPatternData prize) => (prize.Type, prize.Id, prize.Quantity);
     }
 
+    [Theory]
+    [InlineData(49, "One")]
+    [InlineData(50, "Ten")]
+    public void Keys_begin_at_the_turns_that_can_be_paid(int medals, string button)
+    {
+        game.EnterMenu();
+        ItemPatternBehaviourManager.I.AddItemToUser(ItemType.Material, MedalDraw.MedalId, medals);
+        Template.Find("shop/MedalMachine").Create(CommonBehaviourManager.I.CanvasSecond).Get<MedalGachaDialog>()!.OpenDialog();
+        game.Run(60);
+        game.Press(Key.Down);
+        Assert.Equal(button, KeyFocus.Current?.Name);
+    }
+
     /// <summary>Only so many twins can be grafted; for the others there is wax.</summary>
     [Fact]
     public void Twins_without_use_become_wax()

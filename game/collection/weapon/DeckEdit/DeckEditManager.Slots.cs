@@ -114,6 +114,7 @@ public partial class DeckEditManager
         target.SetWeaponData(slots[target.IndexScroll], target.IndexScroll);
         target.PlayBoyoyonAnime();
         Fly(dragged, target);
+        ShowCount();
     }
 
     void OnClickRemove()

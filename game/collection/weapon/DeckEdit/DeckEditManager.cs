@@ -233,6 +233,9 @@ public partial class DeckEditManager : Component
         WeaponDeckManager.I.ClearRemoveWeapon();
     }
 
-    void ShowCount() =>
+    void ShowCount()
+    {
         countText.Text = string.Create(CultureInfo.InvariantCulture, $"<size=30>{GetDeckCount()}</size>/{WeaponBehaviourManager.I.DeckLimitCount}");
+        okButton.IsAside = !CheckDeckIsChange();
+    }
 }

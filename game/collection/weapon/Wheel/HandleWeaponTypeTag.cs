@@ -22,9 +22,7 @@ public class HandleWeaponTypeTag : Component, IClickable, IDraggable, ITurned
     ScrollView? scroll;
     bool isScroll;
     Action<WeaponType, int>? clickCallBack;
-
-    /// <summary>Turns the wheel up, down or, at 0, not at all, and gives the choice that stands there.</summary>
-    Func<float, HandleWeaponTypeTag>? turn;
+    WeaponTypeHandle? wheel;
 
     public CanvasRect Trs => Get<CanvasRect>()!;
     public WeaponType Type => type;
@@ -38,9 +36,14 @@ public class HandleWeaponTypeTag : Component, IClickable, IDraggable, ITurned
 
     public void SetClickCallBack(Action<WeaponType, int>? action) => clickCallBack = action;
 
-    public void SetTurn(Func<float, HandleWeaponTypeTag>? action) => turn = action;
+    public void SetWheel(WeaponTypeHandle? owner) => wheel = owner;
 
-    public SceneObject? Turn(Vector2 direction) => direction.X < 0 ? null : turn?.Invoke(direction.Y).Object;
+    /// <summary>Keys meet the wheel as one thing: at its chosen tag.</summary>
+    public SceneObject? Entry => wheel?.SelectTag?.Object;
+
+    /// <summary>Up and down turn the wheel. What is done with the weapons stands beyond it, to the right.</summary>
+    public SceneObject? Turn(Vector2 direction) =>
+        direction.X < 0 ? null : direction.X > 0 ? KeyFocus.FindMain() ?? Object : wheel?.TurnTo(direction.Y).Object;
 
     public void OnPointerClick(PointerEvent pointer)
     {

@@ -47,13 +47,14 @@ public class WeaponTypeHandle : Component
     /// <summary>Between these two the name has room.</summary>
     [Field] protected CanvasRect trsTypeNameText, trsTypeNameTextButtom;
 
-    HandleWeaponTypeTag? selectTag, dragBeginTag;
+    HandleWeaponTypeTag? dragBeginTag;
     Vector2 centerPos, selectingCirclePos, dragPosition;
     float fixedRad, dragTime;
     Routine? rotationCoro;
     Action<WeaponType>? typeChangeCallBack;
 
-    public WeaponType SelectType => selectTag?.Type ?? WeaponType.None;
+    public HandleWeaponTypeTag? SelectTag { get; private set; }
+    public WeaponType SelectType => SelectTag?.Type ?? WeaponType.None;
 
     /// <summary>May be called again: the new callback takes the place of the old one.</summary>
     public void Init(List<UserWeaponData> weaponList, Action<WeaponType>? typeChangeCallBack, WeaponType initType)
@@ -71,7 +72,7 @@ public class WeaponTypeHandle : Component
         {
             tag.SetClickCallBack(SetPostion);
             tag.SetScroll(scroll);
-            tag.SetTurn(TurnTo);
+            tag.SetWheel(this);
         }
         SetNewAnimation(weaponList);
     }
@@ -85,12 +86,10 @@ public class WeaponTypeHandle : Component
         Settle();
     }
 
-    /// <summary>To the choice above or below the present one, from which nothing leads on to the right.</summary>
-    HandleWeaponTypeTag TurnTo(float up)
+    /// <summary>To the choice above or below the present one.</summary>
+    public HandleWeaponTypeTag TurnTo(float up)
     {
-        if (up == 0)
-            return selectTag!;
-        int count = weaponTypeList.Count, at = weaponTypeList.IndexOf(selectTag!);
+        int count = weaponTypeList.Count, at = weaponTypeList.IndexOf(SelectTag!);
         // From the left side, on which the chosen one rests, the ring's order leads up.
         var next = weaponTypeList[(at + (up > 0 ? 1 : count - 1)) % count];
         next.OnPointerClick(new());
@@ -101,7 +100,7 @@ public class WeaponTypeHandle : Component
     public void SetPostionNoneAnimation(WeaponType type, int number)
     {
         if (SetPostionBase(type, number))
-            Turn(fixedRad - AngleOf(selectTag!));
+            Turn(fixedRad - AngleOf(SelectTag!));
     }
 
     /// <summary>Marks the types of which there is a new weapon.</summary>
@@ -134,17 +133,17 @@ public class WeaponTypeHandle : Component
     /// <summary>False if it was the chosen one already.</summary>
     protected bool ChangeSelected(HandleWeaponTypeTag tag)
     {
-        if (tag == selectTag)
+        if (tag == SelectTag)
             return false;
-        selectTag?.SetOn(false);
+        SelectTag?.SetOn(false);
         tag.SetOn(true);
-        selectTag = tag;
+        SelectTag = tag;
         return true;
     }
 
     bool SetPostionBase(WeaponType type, int number)
     {
-        if (selectTag is { } current && current.Type == type && current.TagNumber == number)
+        if (SelectTag is { } current && current.Type == type && current.TagNumber == number)
             return false;
         if (weaponTypeList.Find(tag => tag.Type == type && tag.TagNumber == number) is not { } found)
             return false;
@@ -162,13 +161,13 @@ public class WeaponTypeHandle : Component
 
     IEnumerator<Wait> SettleRoutine()
     {
-        float seconds = FadeTimes / FramesPerSecond, way = MathF.IEEERemainder(fixedRad - AngleOf(selectTag!), 2 * MathF.PI);
+        float seconds = FadeTimes / FramesPerSecond, way = MathF.IEEERemainder(fixedRad - AngleOf(SelectTag!), 2 * MathF.PI);
         for (float left = seconds; left > 0; left -= Time.UnscaledDelta)
         {
             Turn(way * MathF.Min(1, Time.UnscaledDelta / seconds));
             yield return Wait.NextFrame;
         }
-        Turn(fixedRad - AngleOf(selectTag!));
+        Turn(fixedRad - AngleOf(SelectTag!));
     }
 
     IEnumerator<Wait> SpinRoutine()
@@ -183,7 +182,7 @@ public class WeaponTypeHandle : Component
     {
         scroll.Content.Offset = Vector2.Zero;
         rotationCoro?.Stop();
-        (dragBeginTag, dragTime, dragPosition) = (selectTag, 0, pointer.Position);
+        (dragBeginTag, dragTime, dragPosition) = (SelectTag, 0, pointer.Position);
     }
 
     void OnDrag(PointerEvent pointer)
@@ -197,10 +196,10 @@ public class WeaponTypeHandle : Component
         scroll.Content.Offset = Vector2.Zero;
         rotationCoro?.Stop();
         float velocity = GetVelocity();
-        if (selectTag == dragBeginTag && dragTime < DefaultDragTime && velocity != 0)
+        if (SelectTag == dragBeginTag && dragTime < DefaultDragTime && velocity != 0)
         {
             int count = weaponTypeList.Count;
-            SetSelect(weaponTypeList[(weaponTypeList.IndexOf(selectTag!) + (velocity > 0 ? 1 : count - 1)) % count]);
+            SetSelect(weaponTypeList[(weaponTypeList.IndexOf(SelectTag!) + (velocity > 0 ? 1 : count - 1)) % count]);
         }
         if (MathF.Abs(velocity) > DragRotationSpeed)
         {
