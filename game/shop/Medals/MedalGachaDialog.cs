@@ -12,6 +12,9 @@ public sealed class MedalGachaDialog : CommonDialog
     /// <summary>Seconds from one reel to the next, until the first stops, and between two that stop.</summary>
     public const float DownInterval = 0.05f, WaitTime = 2, CompleteInterval = 0.5f;
 
+    /// <summary>Until the lever is down.</summary>
+    const float PullTime = 0.3f;
+
     const float SeInterval = 0.075f;
     const string Pull = "Pull";
 
@@ -22,6 +25,9 @@ public sealed class MedalGachaDialog : CommonDialog
     [Field] CommonButton singleButton, multiButton, infoButton, snsButton;
     [Field] Label singleCost, multiCost, medalStock;
     [Field] Animator lever;
+
+    /// <summary>Turns once, as the button does.</summary>
+    [Field] Button leverButton;
 
     /// <summary>Catches taps while the reels run.</summary>
     [Field] Button hurryButton;
@@ -93,6 +99,7 @@ public sealed class MedalGachaDialog : CommonDialog
         draw = new();
         Prepare(singleButton, singleCost, MedalDraw.SingleCount);
         Prepare(multiButton, multiCost, MedalDraw.MultiCount);
+        leverButton.Clicked = () => GachaButtonAction(MedalDraw.SingleCount);
         infoButton.SetClick(() =>
         {
             Director.I.Dialog.AddWebViewData(WebViewType.Normal, UrlDefine.MedalGacha);
@@ -156,13 +163,14 @@ public sealed class MedalGachaDialog : CommonDialog
         rollIndex = clickIndex = 0;
         SetButtons(false);
         snsButton.Object.IsActiveSelf = false;
-        lever.Play(Pull);
         slotCoro = StartRoutine(SlotEnumerator());
-        seCoro = StartRoutine(SeEnumerator());
     }
 
     IEnumerator<Wait> SlotEnumerator()
     {
+        lever.Play(Pull);
+        yield return Wait.RealSeconds(PullTime);
+        seCoro = StartRoutine(SeEnumerator());
         for (; rollIndex < running.Length; rollIndex++)
         {
             running[rollIndex].PalyRoll();
@@ -201,6 +209,8 @@ public sealed class MedalGachaDialog : CommonDialog
         seCoro?.Stop();
         var kept = prizes.Kept;
         int best = ItemPatternBehaviourManager.FindTreasure(kept);
+        if (best < 0)
+            best = Array.IndexOf(kept, kept.MaxBy(item => item.rare));
         for (int i = 0; i < running.Length; i++)
             running[i].ShowKept(kept[i], isBest: i == best);
         Director.I.Sound.PlaySe(SeDefine.MedalGachaResult);

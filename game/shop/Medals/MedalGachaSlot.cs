@@ -7,14 +7,11 @@ using Tessaron.Util;
 /// <summary>A reel of the medal machine: fruit runs past until it stops at a prize.</summary>
 public sealed class MedalGachaSlot : Component
 {
-    const string Still = "Rest", Down = "Down";
-
-    /// <summary>Icons of weapons leave room for a frame, which there is none.</summary>
-    const float WeaponScale = 1.5f;
+    const string Still = "Rest", Down = "Down", Off = "Off", Flash = "Flash", Shine = "Shine";
 
     [Field] CommonItemIcon itemIcon;
-    [Field] SceneObject prize, strip, lightObj;
-    [Field] Animator animator;
+    [Field] SceneObject prize, strip;
+    [Field] Animator animator, light;
 
     ItemViewData? shown;
 
@@ -22,8 +19,9 @@ public sealed class MedalGachaSlot : Component
     public void Rest()
     {
         shown = null;
-        prize.IsActiveSelf = lightObj.IsActiveSelf = false;
+        prize.IsActiveSelf = false;
         strip.IsActiveSelf = true;
+        light.Play(Off);
         animator.Play(Still);
     }
 
@@ -33,13 +31,15 @@ public sealed class MedalGachaSlot : Component
     {
         strip.IsActiveSelf = false;
         SetSlotItem(item);
+        light.Play(Flash);
         Director.I.Sound.PlaySe(FreeGachaResultDialog.GetRaritySeName(item.type, item.rare));
     }
 
     /// <summary>What the player has in the end.</summary>
     public void ShowKept(ItemViewData item, bool isBest)
     {
-        lightObj.IsActiveSelf = isBest;
+        if (isBest)
+            light.Play(Shine);
         if (item != shown && (item.type, item.id) != (shown!.type, shown.id))
             SetSlotItem(item);
     }
@@ -49,7 +49,6 @@ public sealed class MedalGachaSlot : Component
     {
         shown = item;
         itemIcon.SetData(item);
-        itemIcon.Object.LocalScale = new(item.type == ItemType.Weapon ? WeaponScale : 1);
         prize.IsActiveSelf = false;
         prize.IsActiveSelf = true;
     }
