@@ -8,7 +8,12 @@ public sealed class GalleryReturn : Component
 {
     public CommonButton Back;
 
-    protected override void OnCreated() => Back.SetClick(Leave);
+    /// <summary>Enter belongs to the page, even where there is no other button.</summary>
+    protected override void OnCreated()
+    {
+        Back.SetClick(Leave);
+        Back.IsAside = true;
+    }
 
     protected override void OnFrame()
     {
