@@ -61,6 +61,8 @@ static class Program
             UseServers(AddTools(ServerPorts.CallsTo(address), options.Tools), options.Faults);
         else if (ServerConfig.IsInside)
             UseServers(AddTools(StartServers(options.Data, options.Linkage), options.Tools), options.Faults);
+        if (GameLoop.Host is WindowHost window && !options.IsWatched && !options.Steady)
+            UseDesktopNotices(window);
         Log.Enabled = options.IsWatched;
         Log.IsStrict = script != null;
         if (options.Link is { } link)
@@ -98,6 +100,13 @@ static class Program
             WindowHost.Tell("Tessaron", refusal.Message);
             Environment.Exit(2);
         }
+    }
+
+    static void UseDesktopNotices(WindowHost window)
+    {
+        var notices = new RunningNotices(new DesktopNotices("Tessaron", Content.PathOf("portraits/fig.svg")));
+        Services.Notices = notices;
+        window.Rested = notices.Deliver;
     }
 
     static void Serve(string folder, int port, string? linkage)

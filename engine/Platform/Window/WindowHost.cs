@@ -20,7 +20,9 @@ public sealed unsafe class WindowHost : IHost
     readonly WindowInput input;
     readonly FramePace pace = new();
     readonly PosixSignalRegistration[] signals;
-    volatile bool isEndAsked;
+    readonly DateTimeOffset start = TimeProvider.System.GetLocalNow();
+    long frames;
+    bool isEndAsked;
 
     /// <param name="language">In place of the system's.</param>
     /// <exception cref="NoWindowException">There is no display, or it has no OpenGL 3.3.</exception>
@@ -70,7 +72,7 @@ public sealed unsafe class WindowHost : IHost
         }
     }
 
-    public DateTimeOffset Now => TimeProvider.System.GetLocalNow() + CalendarShift;
+    public DateTimeOffset Now => (IsSteady ? start.AddSeconds(frames * SteadyFrame) : TimeProvider.System.GetLocalNow()) + CalendarShift;
 
     public TimeSpan CalendarShift { get; set; }
 
@@ -79,7 +81,7 @@ public sealed unsafe class WindowHost : IHost
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
     public bool StaysAwake { get => !SDL_ScreenSaverEnabled(); set => _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
     public string PicturesFolder { get; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Tessaron");
-    public bool IsCloseRequested => input.IsCloseRequested || isEndAsked;
+    public bool IsCloseRequested => input.IsCloseRequested;
     public bool WaitsForBackground => IsSteady;
 
     /// <summary>Each frame lasts equally long by the game's clock and waits for nothing but its work, so that a run doesn't hang on the speed of the machine.</summary>
@@ -89,8 +91,12 @@ public sealed unsafe class WindowHost : IHost
         init => field = graphics.IsResting = value;
     }
 
+    /// <summary>Called once a second while the window is minimised and no frames run.</summary>
+    public Action? Rested { set => input.Rested = value; }
+
     public double BeginFrame()
     {
+        frames++;
         double elapsed = IsSteady ? SteadyFrame : pace.Next(DisplayRate);
         if (input.Read(WindowSize.Y + StripHeight))
             graphics.Renew();
@@ -149,6 +155,9 @@ public sealed unsafe class WindowHost : IHost
     {
         signal.Cancel = !isEndAsked;
         isEndAsked = true;
+        // This also reaches a minimised window.
+        var request = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        SDL_PushEvent(&request);
     }
 
     /// <summary>In frames a second; 0 where it isn't known.</summary>

@@ -17,7 +17,10 @@ sealed unsafe class WindowInput(SDL_Window* window)
 
     public bool IsCloseRequested { get; private set; }
 
-    /// <summary>Behind a minimised window nothing goes on: it waits here until the player comes back.</summary>
+    /// <summary>Once a second behind a minimised window.</summary>
+    public Action? Rested { get; set; }
+
+    /// <summary>Behind a minimised window no frames run: it waits here until the player comes back.</summary>
     /// <returns>Whether the window has to be drawn anew.</returns>
     public bool Read(float topOfWindow)
     {
@@ -25,10 +28,17 @@ sealed unsafe class WindowInput(SDL_Window* window)
         windowTop = topOfWindow;
         bool wasMinimised = isMinimised;
         SDL_Event happened;
-        while (SDL_PollEvent(&happened) || wasMinimised && isMinimised && !IsCloseRequested && SDL_WaitEvent(&happened))
+        while (SDL_PollEvent(&happened) || wasMinimised && isMinimised && !IsCloseRequested && Await(&happened))
             Take(happened);
         FollowTyping();
         return isExposed;
+    }
+
+    bool Await(SDL_Event* happened)
+    {
+        while (!SDL_WaitEventTimeout(happened, 1000))
+            Rested?.Invoke();
+        return true;
     }
 
     void Take(in SDL_Event happened)

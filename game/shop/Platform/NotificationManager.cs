@@ -42,6 +42,9 @@ public sealed class NotificationManager : Component
 
     protected override void OnDestroyed() => Services.Notices.Arrived -= Withdraw;
 
+    /// <summary>Who works in another window would miss what the game shows.</summary>
+    protected override void OnFocus(bool focused) => startTime = focused ? Now : DateTime.MaxValue;
+
     protected override void OnPause(bool paused)
     {
         startTime = paused ? DateTime.MaxValue : Now;

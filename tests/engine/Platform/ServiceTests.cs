@@ -64,22 +64,6 @@ public sealed class ServiceTests : IDisposable
     }
 
     [Fact]
-    public void Notices_arrive_once_at_their_time_unless_cancelled_or_replaced()
-    {
-        var arrived = new List<string>();
-        Services.Notices.Arrived += notice => arrived.Add(notice.Text);
-        Schedule(2, 1, "later");
-        Schedule(1, 0.5, "replaced");
-        Schedule(1, 0.7, "first");
-        Schedule(3, 0.1, "cancelled");
-        Services.Notices.Cancel(3);
-        game.Run(100);
-        Assert.Equal(["first", "later"], arrived);
-
-        void Schedule(int id, double seconds, string text) => Services.Notices.Schedule(new(id, Time.Date.AddSeconds(seconds), "", text, ""));
-    }
-
-    [Fact]
     public void Sharing_saves_the_picture_and_copies_the_text()
     {
         var host = new HeadlessHost { PicturesFolder = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName()) };

@@ -2,11 +2,18 @@ namespace Tessaron.Engine;
 
 using R3;
 
-/// <summary>Notices that arrive only while the game runs.</summary>
-sealed class RunningNotices : INotices
+/// <summary>Notices that arrive only while the game runs: on the player's desktop, or as a passing note where that shows none.</summary>
+/// <param name="desktop">Null for notes only.</param>
+public sealed class RunningNotices(DesktopNotices? desktop = null) : INotices
 {
     /// <summary>The next one comes first.</summary>
     readonly List<DeviceNotice> scheduled = [];
+
+    /// <summary>They pass one by one, and only while the player looks.</summary>
+    readonly List<DeviceNotice> notes = [];
+
+    DeviceNotice? arriving;
+    PassingNote? note;
     IDisposable? watch;
 
     public event Action<DeviceNotice>? Arrived;
@@ -18,20 +25,51 @@ sealed class RunningNotices : INotices
         Cancel(notice.Id);
         int place = scheduled.FindIndex(other => other.Time > notice.Time);
         scheduled.Insert(place < 0 ? scheduled.Count : place, notice);
-        watch ??= Observable.EveryUpdate().Subscribe(_ => Deliver());
+        watch ??= Observable.EveryUpdate().Subscribe(_ => Advance());
     }
 
-    public void Cancel(int id) => scheduled.RemoveAll(notice => notice.Id == id);
+    public void Cancel(int id)
+    {
+        if (arriving?.Id == id)
+            arriving = null;
+        scheduled.RemoveAll(notice => notice.Id == id);
+        notes.RemoveAll(notice => notice.Id == id);
+        desktop?.Withdraw(id);
+    }
 
-    public void CancelAll() => scheduled.Clear();
+    public void CancelAll()
+    {
+        arriving = null;
+        scheduled.Clear();
+        notes.Clear();
+        desktop?.WithdrawAll();
+    }
 
-    void Deliver()
+    /// <summary>Hands out what is due. Frames do it; where none run, somebody else has to.</summary>
+    public void Deliver()
     {
         while (scheduled.Count > 0 && scheduled[0].Time <= Time.Date)
         {
-            var notice = scheduled[0];
+            var notice = arriving = scheduled[0];
             scheduled.RemoveAt(0);
             Arrived?.Invoke(notice);
+            _ = Tell(notice, isWithdrawn: arriving == null);
         }
+    }
+
+    void Advance()
+    {
+        Deliver();
+        if (notes.Count == 0 || note.IsAlive() || !Input.HasFocus)
+            return;
+        note = PassingNote.Show("services/Notice", notes[0].Title, notes[0].Text);
+        notes.RemoveAt(0);
+    }
+
+    /// <param name="isWithdrawn">The desktop needn't show it. A note disturbs nobody, and comes all the same where the desktop would show nothing.</param>
+    async Task Tell(DeviceNotice notice, bool isWithdrawn)
+    {
+        if (desktop == null || !await (isWithdrawn ? desktop.Answers() : desktop.Show(notice)))
+            notes.Add(notice);
     }
 }
