@@ -46,8 +46,10 @@ public sealed class NotificationTests : IDisposable
         Assert.Equal(expected, device.Planned.Values.Select(notice => notice.Title));
     }
 
-    [Fact]
-    public void Who_is_playing_needs_no_reminder()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_playing_needs_no_reminder(bool isMinimised)
     {
         var notices = new SceneObject("Notices").Add<NotificationManager>();
         game.Run();
@@ -59,7 +61,10 @@ public sealed class NotificationTests : IDisposable
         Assert.Empty(device.Planned);
 
         device.Planned[notice.Id] = notice;
-        InputFeed.Pause(true);
+        if (isMinimised)
+            InputFeed.Pause(true);
+        else
+            InputFeed.Focus(false);
         game.Run();
         device.Arrive(notice);
         Assert.Single(device.Planned);
