@@ -80,6 +80,8 @@ sealed class Pointer(int id)
     {
         var under = happened.Under;
         bool isClick = clicked != null && Pointers.FindReceiver(under, PointerEventKind.Click) == clicked;
+        if (isClick && id != KeyFocus.Finger)
+            KeyFocus.GoOnFrom((pressed ?? clicked)!);
         Pointers.Send(pressed, PointerEventKind.Up, happened);
         if (isClick)
             Pointers.Send(clicked, PointerEventKind.Click, happened);

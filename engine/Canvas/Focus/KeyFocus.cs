@@ -11,9 +11,6 @@ public static class KeyFocus
     /// <summary>The <see cref="Touch"/> of the keys.</summary>
     public const int Finger = 100;
 
-    /// <summary>Seconds until a held key moves on, and from then on.</summary>
-    const double RepeatDelay = 0.35, RepeatTime = 0.1;
-
     /// <summary>Seconds between two looks for a new place while nothing can be pressed.</summary>
     const double SearchTime = 0.1;
 
@@ -22,11 +19,6 @@ public static class KeyFocus
 
     /// <summary>Seconds for which a screen may bring something better to begin with.</summary>
     const double ArrivalTime = 1.5;
-
-    static readonly (Vector2 Direction, Key Arrow, Key Letter)[] arrows =
-    [
-        (-Vector2.UnitX, Key.Left, Key.A), (Vector2.UnitX, Key.Right, Key.D), (Vector2.UnitY, Key.Up, Key.W), (-Vector2.UnitY, Key.Down, Key.S),
-    ];
 
     static readonly Predicate<KeyTarget> isBlank = static target => target.Control is TextField { Text: "" };
 
@@ -52,8 +44,10 @@ public static class KeyFocus
     static SceneObject? choice;
     static Rect place;
     static Vector2 pressedAt;
-    static Key held, repeated;
-    static double repeatDue, searchDue, choiceSettled;
+    static Key held;
+    static double searchDue, choiceSettled;
+    /// <summary>Nobody has seen yet that the focus went where a finger has clicked: until then Enter means the one thing to do.</summary>
+    static bool isClicked;
     static bool isScrolling, areCapsOld, isEnterWaiting, isMakeshift;
     static int deviceChanges;
 
@@ -122,6 +116,16 @@ public static class KeyFocus
         Focus(next);
     }
 
+    /// <summary>Keys go on from what a finger has clicked.</summary>
+    internal static void GoOnFrom(SceneObject clicked)
+    {
+        if (new KeyTarget(clicked, clicked.Get<CanvasRect>()?.OnScreen ?? default, IsSeen: true).IsWholeScreen || clicked == focused)
+            return;
+        if (focused.IsAlive() && KeyTarget.FindPoint(focused) == null)
+            Cover(focused);
+        (focused, isScrolling, isMakeshift, isClicked) = (clicked, false, false, true);
+    }
+
     /// <summary>Presses the button that leads back from here. False when none can be pressed.</summary>
     public static bool PressBack() => owners.FindLast(static owner => owner.Key == Key.Escape && KeyTarget.FindPoint(owner.Object) != null) is { } back && Press(back.Object, Key.Escape);
 
@@ -144,21 +148,24 @@ public static class KeyFocus
             Show(null);
             return;
         }
-        if (held != Key.None)
-            return;
-        if (IsOnText ? BeginWriting() : PressOwner())
+        if (held == Key.None && (IsOnText ? BeginWriting() : PressOwner()))
             return;
         if (SteeringField.IsOpen)
         {
             focused = null;
+            FocusKeys.Reset();
             Show(null);
             return;
         }
+        FocusKeys.Read(areLettersFree: !IsOnText);
+        if (held != Key.None)
+            return;
         bool wasShown = Current != null;
         Keep();
         Move(wasShown);
         if (IsTaking || isEnterWaiting)
             PressFocused();
+        isClicked = false;
     }
 
     internal static void Reset()
@@ -167,8 +174,8 @@ public static class KeyFocus
         owners.Clear();
         covered.Clear();
         preparing.Clear();
-        (focused, choice, Current, held, repeated, isScrolling, isEnterWaiting, isMakeshift, searchDue) =
-            (null, null, null, Key.None, Key.None, false, false, false, 0);
+        (focused, choice, Current, held, isScrolling, isEnterWaiting, isMakeshift, isClicked, searchDue) = (null, null, null, Key.None, false, false, false, false, 0);
+        FocusKeys.Reset();
         SteeringField.Reset();
     }
 
@@ -246,12 +253,12 @@ public static class KeyFocus
         if (target?.Get<Slider>() != null)
             return;
         // The page of this tab is open already.
-        if (target?.Get<Control>() is { IsUsable: false })
+        if (!isClicked && target?.Get<Control>() is { IsUsable: false })
         {
             GoOn();
             return;
         }
-        if (target == null || target.Get<Control>() is { IsChoice: true })
+        if (isClicked || target == null || target.Get<Control>() is { IsChoice: true })
         {
             KeyTarget.Collect(targets, null);
             var main = FindFirst(isMain);
@@ -290,7 +297,7 @@ public static class KeyFocus
         else
             Show(null);
         // Who presses a key just now means what he sees.
-        if (Time.UnscaledNow < searchDue && !IsTaking)
+        if (Time.UnscaledNow < searchDue && !IsTaking && !FocusKeys.IsWaiting)
             return;
         searchDue = Time.UnscaledNow + SearchTime;
         KeyTarget.Collect(targets, null);
@@ -311,11 +318,7 @@ public static class KeyFocus
     /// <summary>Goes back to where it was before something came over it, or else stays near, or begins anew.</summary>
     static void Begin()
     {
-        var lost = focused;
-        bool isCovered = lost.IsAlive() && lost.IsActive;
-        if (isCovered && !covered.Contains(lost!))
-            covered.Add(lost!);
-        covered.RemoveAll(static item => !item.IsAlive());
+        Cover(focused);
         preparing.RemoveWhere(static item => !item.IsAlive());
         focused = null;
         if (covered.FindLast(static item => item.IsActive && KeyTarget.FindPoint(item) != null) is { } returned)
@@ -332,6 +335,14 @@ public static class KeyFocus
         }
         else
             Show(null);
+    }
+
+    /// <summary>It gets the focus back later if it is only hidden by something else.</summary>
+    static void Cover(SceneObject? lost)
+    {
+        if (lost.IsAlive() && lost.IsActive && !covered.Contains(lost))
+            covered.Add(lost);
+        covered.RemoveAll(static item => !item.IsAlive());
     }
 
     /// <summary>Before anything can be confirmed, something has to be written or chosen.</summary>
@@ -372,44 +383,31 @@ public static class KeyFocus
     /// <param name="wasShown">Before that, a key only brings the focus into sight: nobody can move what he doesn't see.</param>
     static void Move(bool wasShown)
     {
-        if (Input.IsPressed(Key.Tab))
-        {
-            if (wasShown)
-                MoveOn(isBack: Input.IsHeld(Key.Shift));
-            return;
-        }
-        foreach (var (direction, arrow, letter) in arrows)
-            if (IsDue(arrow) || !IsOnText && IsDue(letter))
-            {
-                if (wasShown)
-                    Move(direction);
-                return;
-            }
+        if (!wasShown)
+            FocusKeys.Clear();
+        else if (FocusKeys.IsWaiting && TryMove(FocusKeys.Direction))
+            FocusKeys.Take();
     }
 
-    /// <summary>A key that was held before there was a focus moves nothing.</summary>
-    static bool IsDue(Key key)
+    /// <summary>False while nothing can be pressed.</summary>
+    static bool TryMove(Vector2 direction)
     {
-        if (Input.IsPressed(key))
-        {
-            (repeated, repeatDue) = (key, Time.UnscaledNow + RepeatDelay);
+        if (Current == null)
+            return false;
+        if (direction != default && Turn(direction))
             return true;
-        }
-        if (repeated != key)
+        KeyTarget.Collect(targets, focused);
+        if (targets.Count == 0)
             return false;
-        if (!Input.IsHeld(key))
-            repeated = Key.None;
-        if (repeated == Key.None || Time.UnscaledNow < repeatDue)
-            return false;
-        repeatDue = Time.UnscaledNow + RepeatTime;
+        if (direction == default)
+            MoveOn(isBack: Input.IsHeld(Key.Shift));
+        else
+            Move(direction);
         return true;
     }
 
     static void Move(Vector2 direction)
     {
-        if (Current == null || Turn(direction))
-            return;
-        KeyTarget.Collect(targets, focused);
         if (focused!.Get<Control>() is { IsChoice: true } && MoveToChoice(direction))
             return;
         // A list is followed to its end before anything beside it gets the focus.
@@ -493,9 +491,6 @@ public static class KeyFocus
     /// <summary>To the next one as a reader goes, and from the last one to the first.</summary>
     static void MoveOn(bool isBack)
     {
-        if (Current == null)
-            return;
-        KeyTarget.Collect(targets, focused);
         targets.RemoveAll(static target => target.IsWholeScreen && target.Object != focused);
         SortByRows();
         int at = targets.FindIndex(static target => target.Object == focused);
@@ -518,7 +513,7 @@ public static class KeyFocus
     static void Focus(SceneObject next)
     {
         next = next.Get<ITurned>()?.Entry ?? next;
-        (focused, place, isScrolling, isMakeshift) = (next, next.Get<CanvasRect>()!.OnScreen, true, false);
+        (focused, place, isScrolling, isMakeshift, isClicked) = (next, next.Get<CanvasRect>()!.OnScreen, true, false, false);
         Show(next);
         if (next.Get<Control>() is not { IsChoice: true, IsUsable: true } || next == choice && FindFirst(isMain) != null || KeyTarget.FindPoint(next) is not { } point)
             return;

@@ -101,6 +101,53 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void Keys_go_on_from_a_click_but_Enter_means_what_is_seen()
+    {
+        AddButton("Far", 100, 500);
+        AddButton("Near", 300, 300);
+        AddButton("Next", 500, 300);
+        AddButton("Main", 900, 100).Key = Key.Enter;
+        Press(Key.Tab);
+        canvas.Tap(350, 330);
+        Press(Key.Enter);
+        canvas.Tap(350, 330);
+        Press(Key.Right);
+        Assert.Equal("Near", KeyFocus.Current?.Name);
+        Press(Key.Right);
+        Press(Key.Enter);
+        Assert.Equal(["Near", "Main", "Near", "Next"], clicks);
+        canvas.Tap(350, 330);
+        var window = canvas.AddBox("Window", 0, 0, 1136, 640);
+        AddButton("Ok", 500, 50, window);
+        canvas.Tap(550, 80);
+        window.Destroy();
+        Press(Key.Right);
+        Assert.Equal("Near", KeyFocus.Current?.Name);
+    }
+
+    [Fact]
+    public void An_arrow_waits_for_a_window_that_opens()
+    {
+        AddButton("Behind", 300, 300);
+        Press(Key.Right);
+        InputFeed.Press(Key.Enter, true);
+        canvas.Run(2);
+        Press(Key.Right);
+        InputFeed.Press(Key.Enter, false);
+        var cover = canvas.AddBox("Cover", 0, 0, 1136, 640);
+        canvas.Run(3);
+        Press(Key.Right);
+        foreach (var (name, x) in new[] { ("First", 200), ("Second", 400), ("Third", 600), ("Fourth", 800) })
+            AddButton(name, x, 300);
+        canvas.Root.Children.First(static child => child.Name == "First").Get<Button>()!.Key = Key.Enter;
+        cover.SiblingIndex = int.MaxValue;
+        canvas.Run(10);
+        cover.Destroy();
+        canvas.Run(5);
+        Assert.Equal("Third", KeyFocus.Current?.Name);
+    }
+
+    [Fact]
     public void Once_all_is_prepared_the_focus_goes_on()
     {
         AddButton("Party", 100, 300);

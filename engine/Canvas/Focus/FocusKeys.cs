@@ -1,0 +1,69 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>Arrows and Tab on their way to move the focus. Those that come while a press or a new window keeps everything off wait for a moment.</summary>
+static class FocusKeys
+{
+    /// <summary>Seconds until a held key moves on, and from then on.</summary>
+    const double RepeatDelay = 0.35, RepeatTime = 0.1;
+
+    /// <summary>Seconds for which one waits: a little more than a window takes to open.</summary>
+    const double Patience = 0.8;
+
+    static readonly (Vector2 Direction, Key Arrow, Key Letter)[] arrows =
+    [
+        (-Vector2.UnitX, Key.Left, Key.A), (Vector2.UnitX, Key.Right, Key.D), (Vector2.UnitY, Key.Up, Key.W), (-Vector2.UnitY, Key.Down, Key.S),
+    ];
+
+    static readonly Queue<(Vector2 Direction, double End)> waiting = [];
+    static Key repeated;
+    static double repeatDue;
+
+    public static bool IsWaiting => waiting.Count > 0;
+
+    /// <summary>Of the next one; zero for Tab.</summary>
+    public static Vector2 Direction => waiting.Peek().Direction;
+
+    public static void Take() => waiting.Dequeue();
+
+    public static void Clear() => waiting.Clear();
+
+    /// <summary>Once a frame.</summary>
+    public static void Read(bool areLettersFree)
+    {
+        while (IsWaiting && waiting.Peek().End <= Time.UnscaledNow)
+            Take();
+        if (Input.IsPressed(Key.Tab))
+            Add(default);
+        foreach (var (direction, arrow, letter) in arrows)
+            if (IsDue(arrow) || areLettersFree && IsDue(letter))
+                Add(direction);
+    }
+
+    /// <summary>What is still held moves nothing until it is pressed anew.</summary>
+    public static void Reset()
+    {
+        Clear();
+        repeated = Key.None;
+    }
+
+    static void Add(Vector2 direction) => waiting.Enqueue((direction, Time.UnscaledNow + Patience));
+
+    static bool IsDue(Key key)
+    {
+        if (Input.IsPressed(key))
+        {
+            (repeated, repeatDue) = (key, Time.UnscaledNow + RepeatDelay);
+            return true;
+        }
+        if (repeated != key)
+            return false;
+        if (!Input.IsHeld(key))
+            repeated = Key.None;
+        if (repeated == Key.None || Time.UnscaledNow < repeatDue || IsWaiting)
+            return false;
+        repeatDue = Time.UnscaledNow + RepeatTime;
+        return true;
+    }
+}
