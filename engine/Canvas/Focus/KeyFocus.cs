@@ -109,10 +109,13 @@ public static class KeyFocus
     /// <summary>Leads on to what has just appeared; once that is gone, back again.</summary>
     public static void GoTo(SceneObject next)
     {
-        if (Current == null)
+        if (Input.Device != InputDevice.Keys)
             return;
-        covered.Remove(Current);
-        covered.Add(Current);
+        if (Current != null)
+        {
+            covered.Remove(Current);
+            covered.Add(Current);
+        }
         Focus(next);
     }
 

@@ -78,6 +78,7 @@ public sealed class SalesData : Component
     public void SetSold()
     {
         AlreadyPurchased = true;
+        button.IsEnable = false;
         goods.IsActiveSelf = false;
         soldOutImage.IsActiveSelf = true;
     }
@@ -99,6 +100,7 @@ public sealed class SalesData : Component
     {
         bool isThere = name != null;
         AlreadyPurchased = !isThere;
+        button.IsEnable = isThere;
         goods.IsActiveSelf = isThere;
         soldOutImage.IsActiveSelf = newWeaponIcon.IsActiveSelf = false;
         skillImage.Object.IsActiveSelf = chooseState == WanderingMerchantChoose.ChooseState.Skill;

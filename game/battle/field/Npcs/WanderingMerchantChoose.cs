@@ -167,6 +167,7 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent, IHeaderEvent
             Hub.SaveSuspendData();
         });
         ware.SetSold();
+        KeyFocus.GoTo(closeButton.Object);
         messageText.Text = Text("BattleNPCList_20");
         ShowStatus();
     }
