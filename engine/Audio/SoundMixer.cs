@@ -50,8 +50,11 @@ public sealed class SoundMixer
     public void Skip(double seconds)
     {
         lock (gate)
+        {
+            endings.Clear();
             foreach (var voice in voices)
                 voice.Skip(seconds * SoundClip.SampleRate);
+        }
     }
 
     internal Lock Gate => gate;
