@@ -149,8 +149,8 @@ public sealed class LoginBonusDialog : CommonDialog
             ItemType.Money => $"{name} {Count(23)}",
             ItemType.Gem => $" {Count(19)}",
             ItemType.Experience => $"{name} {Count(27)}",
-            // "Weapon 1" would read like a name.
-            ItemType.Weapon or ItemType.Character when item.Quantity < 2 => name,
+            // "Weapon Ticket 1" would read like a name.
+            _ when item.Quantity < 2 => name,
             ItemType.Character => $"{name} {Count(17)}",
             _ => $"{name} {Count(16)}",
         };
