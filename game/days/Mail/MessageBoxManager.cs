@@ -155,7 +155,7 @@ public sealed class MessageBoxManager : Component
                 // What came from the server stands first.
                 var items = FindItems(taken.OrderBy(IsLocal));
                 if (items.Count > 0)
-                    Road.OpenKnownReward(Road.ItemListToMerger(items), GiftTitle, GoOn, isUpdateTextManual: false);
+                    Road.OpenRewardMultiDailogToMerger(items, GiftTitle, GoOn, isUpdateTextManual: false);
                 else
                     GoOn();
             }));

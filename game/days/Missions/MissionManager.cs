@@ -216,7 +216,7 @@ public sealed class MissionManager : Component
         Director.I.Dialog.EndLoading();
         Director.I.UserCommon.SetAllEventEnabled(true);
         if (rewards.Count > 0)
-            Road.OpenKnownReward(Road.ItemListToMerger(rewards), null, null, isUpdateTextManual: true);
+            Road.OpenRewardMultiDailogToMerger(rewards, null, null, isUpdateTextManual: true);
         ShowAll();
     }
 

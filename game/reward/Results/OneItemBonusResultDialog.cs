@@ -56,13 +56,7 @@ public sealed class OneItemBonusResultDialog : CommonDialog
         lastCloseCallBack?.Invoke();
     }
 
-    /// <summary>Only the last page waits for a tap.</summary>
-    void OpenPage()
-    {
-        Open(bonusDatas[nowIndex], titleList?.ElementAtOrDefault(nowIndex) is { Length: > 0 } own ? own : title, null);
-        if (nowIndex < bonusDatas.Length - 1)
-            CloseSoon();
-    }
+    void OpenPage() => Open(bonusDatas[nowIndex], titleList?.ElementAtOrDefault(nowIndex) is { Length: > 0 } own ? own : title, null);
 
     void Open(ItemViewData data, string? pageTitle, Action? opened)
     {

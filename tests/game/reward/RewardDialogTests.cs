@@ -140,14 +140,17 @@ public sealed class RewardDialogTests : IDisposable
         Assert.Equal([("First", 0), (OneItemBonusResultDialog.DefaultTitle, 0), ("Third", 50)], pages);
     }
 
-    /// <summary>Nobody taps.</summary>
+    /// <summary>Somebody looks away while gifts come that nobody has seen before.</summary>
     [Fact]
-    public void Pages_lead_on_by_themselves_and_only_the_last_one_waits()
+    public void Each_page_of_new_gifts_waits_for_a_tap()
     {
         road.OpenRewardDailogOneByOne([new(ItemType.Money, 0, 50), new(ItemType.Material, Resin, 3), new(ItemType.Material, Wax, 1)], null, ["First", "Second", "Third"], () => closed++);
-        game.Run(900);
-        Assert.Equal(("Third", 50, 0), (ScriptTarget.FindText("Title/Text"), Director.I.UserCommon.CurrentGold, closed));
-        Assert.True(game.Tap("TapAnywhere"));
+        foreach (string title in new[] { "First", "Second", "Third" })
+        {
+            game.Run(600);
+            Assert.Equal((title, 0), (ScriptTarget.FindText("Title/Text"), closed));
+            Assert.True(game.Tap("TapAnywhere"));
+        }
         game.RunUntil(() => closed > 0);
     }
 
