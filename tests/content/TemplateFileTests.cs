@@ -3,8 +3,10 @@ namespace Tessaron.Tests;
 using System.Reflection;
 using Tessaron.Battle;
 using Tessaron.Battle.BattleUnit;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 [Collection("game")]
 public class TemplateFileTests
@@ -70,5 +72,24 @@ public class TemplateFileTests
             foreach (var child in at.Children)
                 Look(child, $"{path}/{child.Name}");
         }
+    }
+
+    /// <summary>Nothing on them looks as if it could be pressed.</summary>
+    [Fact]
+    public void Windows_that_close_by_a_tap_anywhere_say_so()
+    {
+        using var game = new StartedGame();
+        string words = Localization.GetText(LocalizeSheet.MainMenu, "Feeding_Close");
+        var silent = new List<string>();
+        foreach (string file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
+            if (File.ReadAllText(file).Contains("tapAnywhereButton=", StringComparison.Ordinal))
+            {
+                string name = Path.ChangeExtension(Path.GetRelativePath(folder, file), null);
+                if (!Says(Template.Find(name).Prototype))
+                    silent.Add(name);
+            }
+        Assert.Empty(silent);
+
+        bool Says(SceneObject at) => at.Get<Label>()?.Text == words || at.Children.Any(Says);
     }
 }

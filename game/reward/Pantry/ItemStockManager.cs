@@ -44,7 +44,7 @@ public sealed partial class ItemStockManager : Component
         ];
         title.Text = Localization.GetText(LocalizeSheet.MainMenu, "ItemWindow", isTicketsOnly ? 9 : 8);
         noneTips.IsActiveSelf = itemDataList.Count == 0;
-        stockCountText.Text = string.Format(Localization.GetText(LocalizeSheet.MainMenu, "ItemWindow", 2), itemDataList.Count);
+        stockCountText.Text = string.Format(Localization.GetText(LocalizeSheet.MainMenu, "Pantry_Kinds"), itemDataList.Count);
     }
 
     /// <summary>Back to the shop, or to the gacha from which the player looked for tickets.</summary>

@@ -90,6 +90,21 @@ public sealed class HeroSheetTests : IDisposable
     }
 
     [Fact]
+    public void What_a_hero_has_learnt_is_called_by_its_name()
+    {
+        Open(5);
+        var shown = CharacterDetailSingleManager.I;
+        shown.OpenMagicSkillOpenDialog(2);
+        Press<MagicSkillOpenDialog>("Yes");
+        Assert.Contains(shown.SkillDataDic[shown.CharacterData.MagicSkillList[2].MagicSkill].SkillName, Told());
+        shown.OpenTechnicalAttackOpenDialog(0);
+        Press<TechnicalAttackOpenDialog>("Yes");
+        Assert.Contains(shown.TechnicalDataDic[shown.CharacterData.TechnicalAttackList[0].TechnicalAttackId].TechnicalAttackName, Told());
+
+        static string? Told() => ScriptTarget.FindText("UnLockDialog/Window/Text");
+    }
+
+    [Fact]
     public void Returned_seeds_go_first_and_ten_fill_the_pot()
     {
         Open(1);

@@ -79,6 +79,23 @@ public sealed class WeaponPowerUpTests : IDisposable
         Assert.Equal(isRaised, rows.Select(row => row.Find("Next")!.IsActive));
     }
 
+    /// <summary>One bite is a level for a small weapon, and nothing to see for a large one.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(19, false)]
+    public void The_question_promises_only_what_rises(int level, bool isRaised)
+    {
+        var knife = Store.CreateWeaponById(Knife, false);
+        (knife.WeaponLevel, knife.Experience) = (level, Store.GetTotalExp(level, Store.GetWeapon(Knife)));
+        DataStore.Weapon.SaveList(knife);
+        Open(Plank);
+        Choose(Knife);
+        Choose(Plank);
+        Tap("OK");
+        var words = Scene.Find<WeaponPowerUpDialog>()!.Object.Find("Dialog/Window/Stage/Words")!;
+        Assert.Equal((isRaised, isRaised), (words.Find("Level/Next")!.IsActive, words.Find("Attack/Next")!.IsActive));
+    }
+
     /// <summary>A second tap on the button, while the food is in the air, and Escape at the same time.</summary>
     [Fact]
     public void However_hastily_it_is_fed_it_is_fed_once()

@@ -1,5 +1,6 @@
 namespace Tessaron.Character.CharacterDetail;
 
+using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -28,7 +29,7 @@ public sealed class MagicSkillOpenDialog : SkillOpenDialog
         Open(
             Skill.ReleaseLevel, Skill.ReleaseItemList, changed => changed.OpenMagicSkills, (alliance.ApMagicSkillLarge, alliance.ApMagicSkillSmall),
             () => DataStore.Mission.SaveJudgeData(MissionJudge.OnceCharacterOpenMagicSkill, CountOpened(master, user)),
-            CharacterDetailSingleManager.Text("CharDetail", 11), CharacterDetailSingleManager.Text("CharDetail", 13));
+            string.Format(CultureInfo.InvariantCulture, CharacterDetailSingleManager.Text("CharDetail", 11), Shown.SkillDataDic[Skill.MagicSkill].SkillName), CharacterDetailSingleManager.Text("CharDetail", 13));
     }
 
     /// <summary>Those that are open from the start don't count.</summary>

@@ -1,5 +1,6 @@
 namespace Tessaron.Character.CharacterDetail;
 
+using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -26,5 +27,5 @@ public sealed class TechnicalAttackOpenDialog : SkillOpenDialog
         Knack.ReleaseLevel, Knack.ReleaseItemList, changed => changed.OpenTechnicalAttacks,
         (Shown.AllianceDefine.ApTechnicalAttackLarge, Shown.AllianceDefine.ApTechnicalAttackSmall),
         () => DataStore.Mission.SaveJudgeData(MissionJudge.OnceTechnicalAttackCount, 1),
-        CharacterDetailSingleManager.Text("TechnicalAttack", 1), CharacterDetailSingleManager.Text("TechnicalAttack", 2));
+        string.Format(CultureInfo.InvariantCulture, CharacterDetailSingleManager.Text("TechnicalAttack", 1), Shown.TechnicalDataDic[Knack.TechnicalAttackId].TechnicalAttackName), CharacterDetailSingleManager.Text("TechnicalAttack", 2));
 }

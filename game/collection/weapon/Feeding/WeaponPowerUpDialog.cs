@@ -67,8 +67,8 @@ public sealed class WeaponPowerUpDialog : CommonDialog
         weaponNameText.Text = row.WeaponName;
         ShowMaterials(WeaponUpManager.I.MaterialsList);
         warningTips.Text = cautionText = WeaponUpManager.I.GetCautionTips();
-        (lvText.Text, afterLvText.Text) = (ToText(target.WeaponLevel), ToText(afterLv));
-        (atkText.Text, afterAtkText.Text) = (ToText(store.GetAttack(target)), ToText(store.GetAttack(row, afterLv, target.LimitBreak)));
+        ShowChange(lvText, target.WeaponLevel, afterLvText, afterLv);
+        ShowChange(atkText, store.GetAttack(target), afterAtkText, store.GetAttack(row, afterLv, target.LimitBreak));
         atkHeaderText.Text = afterAtkHeaderText.Text = Localization.GetText(LocalizeSheet.Common, "WeaponIconList", row.WeaponType == WeaponType.Shield ? 1 : 0);
     }
 
@@ -101,7 +101,13 @@ public sealed class WeaponPowerUpDialog : CommonDialog
         completeCallback?.Invoke();
     }
 
-    static string ToText(int value) => value.ToString(CultureInfo.InvariantCulture);
+    /// <summary>What stays the same stands alone.</summary>
+    static void ShowChange(Label now, int value, Label next, int nextValue)
+    {
+        now.Text = value.ToString(CultureInfo.InvariantCulture);
+        next.Text = nextValue.ToString(CultureInfo.InvariantCulture);
+        next.Object.IsActiveSelf = nextValue != value;
+    }
 
     static string Text(string key, int index) => Localization.GetText(LocalizeSheet.MainMenu, key, index);
 

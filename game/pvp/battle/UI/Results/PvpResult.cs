@@ -196,7 +196,10 @@ public sealed partial class PvpResult : Component
         if (isWin)
             Hub.Sound.PlaySe(SeDefine.PvpWin);
         if (outcome.Result != PvpResultType.Draw)
-            (isWin ? skeletonAnimation1p : skeletonAnimation2p).Skeleton.Figure.Player.Set("Rejoice", isLoop: true);
+        {
+            skeletonAnimation1p.Skeleton.Figure.Player.Set(isWin ? "Rejoice" : "Sob", isLoop: true);
+            skeletonAnimation2p.Skeleton.Figure.Player.Set(isWin ? "Sob" : "Rejoice", isLoop: true);
+        }
         string judge = outcome.Result switch
         {
             PvpResultType.Win => AnimationNameWin,
