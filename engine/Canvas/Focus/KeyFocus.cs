@@ -256,7 +256,7 @@ public static class KeyFocus
         if (target?.Get<Slider>() != null)
             return;
         // The page of this tab is open already.
-        if (!isClicked && target?.Get<Control>() is { IsUsable: false })
+        if (target?.Get<Control>() is { IsUsable: false })
         {
             GoOn();
             return;
@@ -283,6 +283,9 @@ public static class KeyFocus
     /// <summary>Sees to it that the focus stands on something that can be pressed.</summary>
     static void Keep()
     {
+        // Whoever has clicked a tab means its page.
+        if (isClicked && focused.Alive()?.Get<Control>() is { IsUsable: false })
+            focused = null;
         if (focused.IsAlive() && focused.IsActive)
         {
             if (isScrolling)

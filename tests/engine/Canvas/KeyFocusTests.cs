@@ -123,6 +123,10 @@ public sealed class KeyFocusTests : IDisposable
         window.Destroy();
         Press(Key.Right);
         Assert.Equal("Near", KeyFocus.Current?.Name);
+        canvas.Tap(550, 330);
+        canvas.Root.Children.First(static child => child.Name == "Next").Get<Button>()!.IsUsable = false;
+        Press(Key.Right);
+        Assert.NotEqual("Next", KeyFocus.Current?.Name);
     }
 
     [Fact]
