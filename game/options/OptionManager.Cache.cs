@@ -40,7 +40,7 @@ public sealed partial class OptionManager
         Director.I.Sound.ClearLoadList();
     }
 
-    static void Ask(string title, string question, Action yes) => Director.I.Dialog.OpenDialog(title, question, CommonText(8), null, CommonText(7), yes);
+    static void Ask(string title, string question, Action yes) => Director.I.Dialog.OpenDialog(title, question, CommonText(8), null, CommonText(7), yes).BeginWithNo();
 
     static string MainMenuText(string key, int index) => Localization.GetText(LocalizeSheet.MainMenu, key, index);
 

@@ -48,6 +48,16 @@ public sealed class StandardCommonDialog : CommonDialog
         return button;
     }
 
+    /// <summary>
+    /// For questions before something is spent or lost: keys begin at the first answer, which changes nothing, so that a hasty Enter does no harm.
+    /// </summary>
+    public StandardCommonDialog BeginWithNo()
+    {
+        foreach (var button in commonButtons)
+            button.Key = button == commonButtons[0] ? Key.Enter : Key.None;
+        return this;
+    }
+
     /// <summary>Null where there is none.</summary>
     public CommonButton? GetButton(int index) => commonButtons.ElementAtOrDefault(index);
 

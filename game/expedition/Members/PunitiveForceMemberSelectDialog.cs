@@ -62,11 +62,16 @@ public sealed partial class PunitiveForceMemberSelectDialog : CommonDialog
             Save();
             return;
         }
-        StandardCommonDialog question = null!;
-        question = Director.I.Dialog.OpenDialog(
-            Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 7), Text(18),
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => question.AddCloseAction(Save));
+        Ask(Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 7), Text(18), Save);
+    }
+
+    /// <summary>Asks first whether the party may be forgotten, if it isn't the one that was kept.</summary>
+    public override void CloseDialog()
+    {
+        if (edtingIds.Order().SequenceEqual(userData.CharacterList.Order()))
+            base.CloseDialog();
+        else
+            Ask(Localization.GetText(LocalizeSheet.MainMenu, "DeckEditList", 1), Localization.GetText(LocalizeSheet.MainMenu, "DeckEditList", 2), base.CloseDialog).BeginWithNo();
     }
 
     /// <summary>Takes the strongest who have nothing else to do.</summary>
@@ -176,6 +181,16 @@ public sealed partial class PunitiveForceMemberSelectDialog : CommonDialog
 
     protected override void OnDestroyed() => flight?.End();
 
+    /// <param name="yes">Done when the question has gone.</param>
+    static StandardCommonDialog Ask(string title, string text, Action yes)
+    {
+        StandardCommonDialog question = null!;
+        question = Director.I.Dialog.OpenDialog(
+            title, text, Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => question.AddCloseAction(yes));
+        return question;
+    }
+
     static string Text(int index) => Localization.GetText(LocalizeSheet.MainMenu, "PunitiveForce", index);
 
     static void ShowTip(string text) => Director.I.Dialog.OpenTipsDialog(text, Color.White);
@@ -240,6 +255,6 @@ public sealed partial class PunitiveForceMemberSelectDialog : CommonDialog
         MainMenuManager.I.PunitiveForceManger.ResetPunitiveList();
         Director.I.Sound.PlaySe(SeDefine.BigButtonOK);
         resetAction?.Invoke();
-        CloseDialog();
+        base.CloseDialog();
     }
 }

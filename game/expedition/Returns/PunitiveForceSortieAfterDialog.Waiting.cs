@@ -158,7 +158,7 @@ public sealed partial class PunitiveForceSortieAfterDialog
 
     void Ask(string title, string content, Action answer)
     {
-        var question = Director.I.Dialog.OpenDialog(title, content, Common(8), null, Common(7), answer);
+        var question = Director.I.Dialog.OpenDialog(title, content, Common(8), null, Common(7), answer).BeginWithNo();
         questions.Add(question);
         question.AddCloseAction(() => questions.Remove(question));
     }

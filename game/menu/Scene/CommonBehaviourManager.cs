@@ -94,7 +94,7 @@ public sealed class CommonBehaviourManager : SingletonComponent<CommonBehaviourM
     static void AskToQuit() => Director.I.Dialog.OpenDialog(
         null, Localization.GetText(LocalizeSheet.Common, "CommonList", 6),
         Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-        Localization.GetText(LocalizeSheet.Common, "CommonList", 7), GameLoop.End);
+        Localization.GetText(LocalizeSheet.Common, "CommonList", 7), GameLoop.End).BeginWithNo();
 
     static T Open<T>(T dialog, string title, Action? closeAction) where T : CommonDialog
     {

@@ -83,7 +83,7 @@ public sealed class MedalGachaDialog : CommonDialog
             return;
         string times = count > 1 ? string.Format(Text("MedalGachaList", 3), count) : "";
         Director.I.Dialog.OpenDialog(
-            Text("MedalGachaList", 0), string.Format(Text("MedalGachaList", 2), times, count * MedalDraw.CostUnit), Text("CommonList", 6), null, Text("MedalGachaList", 1), () => Turn(count));
+            Text("MedalGachaList", 0), string.Format(Text("MedalGachaList", 2), times, count * MedalDraw.CostUnit), Text("CommonList", 6), null, Text("MedalGachaList", 1), () => Turn(count)).BeginWithNo();
     }
 
     /// <summary>A tap stops the next reel.</summary>

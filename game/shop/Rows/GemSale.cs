@@ -19,7 +19,7 @@ static class GemSale
         bool isConfirmed = false;
         Director.I.Dialog.OpenDialog(
             OfferText.Of(31), OfferText.Of(32, price, name),
-            CommonText(6), null, CommonText(17), () => isConfirmed = true).SetCloseAction(() =>
+            CommonText(6), null, CommonText(17), () => isConfirmed = true).BeginWithNo().SetCloseAction(() =>
             {
                 if (isConfirmed)
                     Sell(goods, price, picture, bought);

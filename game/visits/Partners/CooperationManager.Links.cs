@@ -101,7 +101,7 @@ public sealed partial class CooperationManager
     {
         if (FindLink(appli) is { } link)
             RequestCancelCooperation(appli, link.UserId);
-    }));
+    }).BeginWithNo());
 
     void AskForAnswer(CooperationAppli appli)
     {

@@ -95,6 +95,21 @@ public sealed class DeckEditTests : IDisposable
         Assert.Equal(WeaponBehaviourManager.DeckTypeLimit, WeaponsOf(0).Count);
     }
 
+    [Fact]
+    public void A_changed_basket_survives_a_hasty_Enter_on_the_way_out()
+    {
+        Choose(1);
+        Tap("Back");
+        Assert.NotNull(NewestDialog.Find());
+        InputFeed.Press(Key.Enter, true);
+        game.Run();
+        InputFeed.Press(Key.Enter, false);
+        game.Run(60);
+        Assert.Null(NewestDialog.Find());
+        Save();
+        Assert.Single(WeaponsOf(0));
+    }
+
     void Open()
     {
         _ = Scene.Load("DeckEdit");

@@ -17,7 +17,7 @@ static class GemQuestion
         bool isYes = false;
         Director.I.Dialog.OpenDialog(
             "", Localization.GetText(LocalizeSheet.Battle, question, -1), Localization.GetText(LocalizeSheet.Common, "Cancel", -1), null,
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 13), () => isYes = true).SetCloseAction(() =>
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 13), () => isYes = true).BeginWithNo().SetCloseAction(() =>
             {
                 if (isYes)
                     DataStore.Commit(() =>

@@ -99,7 +99,7 @@ public partial class Pause : Component
         Director.I.Dialog.OpenDialog(
             Localization.GetText(LocalizeSheet.Battle, "BattleList", 16), LeaveQuestion,
             Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => isYes = true).AddCloseAction(() =>
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => isYes = true).BeginWithNo().AddCloseAction(() =>
             {
                 if (isYes)
                     ReturnMainMenu();

@@ -27,6 +27,8 @@ public abstract class GachaButton : CommonScrollButton
     protected int index;
     protected bool isHalf;
 
+    bool isAside;
+
     protected static GachaCommonManager Shakes => GachaCommonManager.I;
 
     static string HalfPriceMark => $"<size=32><color=#FF005C>{GachaCommonManager.Text("GachaHalfPriceList", 1)}</color></size>";
@@ -61,13 +63,23 @@ public abstract class GachaButton : CommonScrollButton
         ColorDefine.ShowEnough(priceTextHalf, isEnough);
         SetColor(isHalf ? HalfPriceColor : defaultColor);
         Get<ButtonLook>()!.SetStone(!isEnough);
+        // Keys begin at what is free, and never at what costs more than tickets, which are for nothing else.
+        if (isFree)
+            Key = Key.Enter;
+        IsAside = isAside || !isFree && payType != GachaPayType.Ticket;
     }
 
     /// <summary>Asks whether to do what the text says.</summary>
     protected void Ask(string text, GachaMode mode, bool isFree)
     {
         var draw = new GachaDraw(gachaShopData!, index, mode, isHalf, isFree);
-        Shakes.ShowConfirmationDialog(draw.GachaServerSend, isHalf && !isFree ? text + HalfPriceMark : text);
+        Shakes.ShowConfirmationDialog(draw.GachaServerSend, isHalf && !isFree ? text + HalfPriceMark : text, draw.PayType, draw.Cost);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        isAside = IsAside;
     }
 
     static string Format(int price) => price.ToString("#,0", CultureInfo.InvariantCulture);

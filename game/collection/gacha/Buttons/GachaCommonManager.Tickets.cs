@@ -1,5 +1,6 @@
 namespace Tessaron.Gacha;
 
+using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
@@ -114,8 +115,17 @@ public sealed partial class GachaCommonManager
 
     /// <summary>Asks once more.</summary>
     /// <param name="text">What is to be done.</param>
-    public void ShowConfirmationDialog(Action draw, string text) => Director.I.Dialog.OpenDialog(
-        Text("ShopList", 28), string.Format(Text("ShopList", 13), text), Text("CommonList", 6), null, Text("ShopList", 14), draw);
+    /// <param name="cost">0 if it is free.</param>
+    public void ShowConfirmationDialog(Action draw, string text, GachaPayType payType, int cost)
+    {
+        if (cost > 0)
+            text = string.Format(CultureInfo.InvariantCulture, Text("GachaPriceList", (int)payType), text, cost);
+        var question = Director.I.Dialog.OpenDialog(
+            Text("ShopList", 28), string.Format(Text("ShopList", 13), text), Text("CommonList", 6), null, Text("ShopList", 14), draw);
+        // The tickets of the lesson are there to be used.
+        if (cost > 0 && !GachaTutorialManager.I.IsDidStep4)
+            question.BeginWithNo();
+    }
 
     /// <summary>Asks the server what a banner holds, and shows the odds as they are for this player.</summary>
     public void OpenOfferDialog(int index, string pageName)

@@ -17,11 +17,13 @@ using Tessaron.Weapon;
 /// <param name="index">The banner's place in the list.</param>
 sealed class GachaDraw(GachaShopData banner, int index, GachaMode mode, bool isHalf, bool isFree)
 {
-    readonly GachaPayType payType = mode == GachaMode.Single ? banner.SinglePayType : banner.MultiPayType;
-    readonly int cost = Shakes.GetPrice(isHalf, mode == GachaMode.Single ? banner.SinglePrice : banner.MultiPrice);
-
     List<int> ids = [];
     List<ItemPatternData> presents = [];
+
+    public GachaPayType PayType { get; } = mode == GachaMode.Single ? banner.SinglePayType : banner.MultiPayType;
+
+    /// <summary>0 if it is free.</summary>
+    public int Cost { get; } = isFree ? 0 : Shakes.GetPrice(isHalf, mode == GachaMode.Single ? banner.SinglePrice : banner.MultiPrice);
 
     static GachaCommonManager Shakes => GachaCommonManager.I;
 
@@ -60,7 +62,7 @@ sealed class GachaDraw(GachaShopData banner, int index, GachaMode mode, bool isH
         Director.I.Dialog.EndLoading();
         if (isFree)
             Shakes.SetFreeGachaFalse();
-        else if (!Shakes.CheckPaymentCostWithDialog(payType, cost))
+        else if (!Shakes.CheckPaymentCostWithDialog(PayType, Cost))
             return;
         if (banner.GachaType == GachaType.Character)
             GachaActionCharacter();
@@ -133,7 +135,7 @@ sealed class GachaDraw(GachaShopData banner, int index, GachaMode mode, bool isH
             Shakes.SavePresent(presents);
             if (!isFree)
             {
-                Shakes.GachaPayment(payType, cost);
+                Shakes.GachaPayment(PayType, Cost);
                 Shakes.SaveUserHalfPriceData(banner.GachaId, mode);
             }
             Shakes.CountDraws(ids, banner.GachaType);

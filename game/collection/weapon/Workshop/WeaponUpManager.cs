@@ -172,7 +172,7 @@ public class WeaponUpManager : SingletonComponent<WeaponUpManager>
         Director.I.Dialog.OpenDialog(
             Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 44), $"{caution}\n\n{Text(question)}{Text(11)}",
             Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), yes);
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), yes).BeginWithNo();
     }
 
     protected override void OnDestroyed()
