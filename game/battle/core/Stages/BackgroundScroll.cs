@@ -9,9 +9,6 @@ using Tessaron.Engine;
 /// </summary>
 public sealed class BackgroundScroll : Component
 {
-    /// <summary>So often a picture is seen side by side at most, in very wide windows.</summary>
-    const float MostCopies = 3;
-
     public SpriteRenderer background;
 
     /// <summary>By which share of its width the picture moves for each unit that the followed position moves.</summary>
@@ -27,6 +24,10 @@ public sealed class BackgroundScroll : Component
     public List<BackgroundScroll> nearerLayers = [];
 
     float grayAmount;
+
+    /// <summary>How many times as large as it was drawn the picture is.</summary>
+    float enlargement = 1;
+
     Vector2 screenSize;
 
     /// <summary>The name of what is shown.</summary>
@@ -82,7 +83,10 @@ public sealed class BackgroundScroll : Component
         SetSize();
     }
 
-    /// <summary>Fits it to the floor: never larger than the screen or the stage, and cropped rather than stretched.</summary>
+    /// <summary>
+    /// Fits it to the floor: never larger than the screen or the stage, and cropped rather than stretched. In windows that are wider
+    /// than the picture it grows, or there would be two moons in the sky.
+    /// </summary>
     public void SetSize()
     {
         screenSize = BattleUtility.I.ScreenRectToWorldPosition.Size;
@@ -91,8 +95,10 @@ public sealed class BackgroundScroll : Component
             var shown = screenSize;
             if (BattleUtility.I.Stage.NormalCollider2D is { HasShape: true } ground)
                 shown = Vector2.Min(shown, ground.Bounds.Size);
-            background.Size = shown = Vector2.Min(shown, picture.Bounds.Size * new Vector2(MostCopies, 1));
-            background.TextureScale = shown / picture.Bounds.Size;
+            enlargement = Math.Max(1, shown.X / picture.Bounds.Width);
+            var whole = picture.Bounds.Size * enlargement;
+            background.Size = shown = Vector2.Min(shown, whole);
+            background.TextureScale = shown / whole;
         }
         foreach (var layer in nearerLayers)
             layer.SetSize();
@@ -107,13 +113,15 @@ public sealed class BackgroundScroll : Component
         if (screenSize != BattleUtility.I.ScreenRectToWorldPosition.Size)
             SetSize();
         Object.Position = CameraPosition;
-        background.TextureOffset = new(TargetPosition.Value.X * scrollSpeed, Climb() * (1 - background.TextureScale.Y));
+        background.TextureOffset = new(TargetPosition.Value.X * scrollSpeed / enlargement, Climb() * (1 - background.TextureScale.Y));
     }
 
     protected override void OnDestroyed() => TargetPosition.ClearReference();
 
-    /// <summary>From 0 with the camera at the foot of the stage to 1 at its top.</summary>
-    static float Climb()
+    /// <summary>From 0 with the camera at the foot of the stage to 1 at its top. One that has grown hides its foot, not what stands in its sky.</summary>
+    float Climb() => enlargement > 1 ? (1 + CameraHeight()) / 2 : CameraHeight();
+
+    static float CameraHeight()
     {
         if (BattleUtility.I.Stage.NormalCollider2D is not { HasShape: true } ground)
             return 0;

@@ -95,6 +95,20 @@ public sealed class CameraMoveTests : IDisposable
         float Gap() => camera.Object.Place.Drawn.Origin.X - hero.Object.Place.Drawn.Origin.X;
     }
 
+    /// <summary>It would have two moons.</summary>
+    [Fact]
+    public void No_window_is_so_wide_that_a_sky_repeats()
+    {
+        var sky = ((BattleStageManager)battle.Hub.Stage).backgroundScroll;
+        ((HeadlessHost)GameLoop.Host).WindowSize = new(2800, 640);
+        battle.Run(2);
+        foreach (var layer in (BackgroundScroll[])[sky, .. sky.nearerLayers])
+        {
+            layer.SetTexture(new(1, 1136, 640));
+            Assert.InRange(layer.background.TextureScale.X, 0.1f, 1);
+        }
+    }
+
     sealed class Hero : HeroStandIn
     {
         public float Speed;
