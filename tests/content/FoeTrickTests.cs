@@ -13,11 +13,12 @@ using Tessaron.Engine;
 [Collection("game")]
 public sealed class FoeTrickTests : IDisposable
 {
-    const int Mead = 302, Combguard = 303, Honeypot = 304, QuarterTo = 507, PaperDart = 601, Dozer = 701, AwakeDozer = 711;
+    const int Mead = 302, Combguard = 303, Honeypot = 304, QuarterTo = 507, PaperDart = 601, ReturnToSender = 610, Dozer = 701, AwakeDozer = 711;
     const int Keepsake = 901, AwakeKeepsake = 902, RipeKeepsake = 903, Saucer = 905;
     const int Width = 40, Start = 6;
 
     readonly List<EnemyObject> foes = [];
+    Vector2 hero = new(Start + 4, 1);
     BattleField? field;
     Manager manager = null!;
 
@@ -137,6 +138,32 @@ public sealed class FoeTrickTests : IDisposable
         Assert.NotEqual(last, dart.Position.X);
     }
 
+    /// <summary>They turn over his head and come back; once they circled whoever stood close by, and hardly ever struck.</summary>
+    [Theory]
+    [InlineData(1.5f)]
+    [InlineData(3)]
+    [InlineData(5)]
+    public void Letters_of_Return_to_Sender_find_whoever_stands_still(float distance)
+    {
+        const int height = 16;
+        const float reach = 0.4f;
+        string ground = new('#', Width), air = new(' ', Width);
+        hero.X = Start + distance;
+        Meet(ReturnToSender, 1, [ground, .. Enumerable.Repeat(air, height), ground]);
+        HashSet<EnemyPursuingShotObject> flying = [], close = [];
+        int sent = 0, struck = 0;
+        for (int step = 0; step < 1000; step++)
+        {
+            field!.Run();
+            var letters = field.Hub.BattleUnit.BattleUnitList.OfType<EnemyPursuingShotObject>().ToList();
+            sent += letters.Count(flying.Add);
+            struck += letters.Count(letter => Vector2.Distance(letter.Position, hero) < reach && close.Add(letter));
+            flying.IntersectWith(letters);
+            close.IntersectWith(letters);
+        }
+        Assert.True(sent > 0 && struck > sent / 2, $"{struck} of {sent} letters struck.");
+    }
+
     /// <summary>In units a second.</summary>
     /// <param name="ground">What it wades through.</param>
     float FindTopSpeed(char ground)
@@ -167,7 +194,7 @@ public sealed class FoeTrickTests : IDisposable
         manager = new SceneObject("Enemies").Add<Manager>();
         manager.enemyTemplate = Template.Find("battle/Enemy").Prototype.Get<BattleEnemyObject>()!;
         manager.Initialize(new(() => true));
-        manager.TargetPosition.SetReference(() => new(Start + 4, 1));
+        manager.TargetPosition.SetReference(() => hero);
         manager.AddEnemyCallback += foes.Add;
         manager.GenerateEnemy([new SetEnemyData { Id = id, PosX = Start, PosY = row * BattleField.Cell }]);
         while (foes.Count == 0)
