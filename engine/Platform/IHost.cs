@@ -37,8 +37,8 @@ public interface IHost : IDisposable
     /// <summary>Where players look for their pictures.</summary>
     string PicturesFolder { get; }
 
-    /// <summary>Shows a page of the web in the player's browser.</summary>
-    void Open(Uri page);
+    /// <summary>Shows a page of the web in the player's browser; false where none opens.</summary>
+    Task<bool> Open(Uri page);
 
     bool IsCloseRequested { get; }
 

@@ -34,16 +34,13 @@ public sealed partial class OptionManager
 
     static void OnClickHelpButton()
     {
-        var dialogs = Director.I.Dialog;
-        dialogs.ClearWebViewData();
-        dialogs.AddWebViewData(WebViewType.FullScreen, UrlDefine.HelpPage);
-        dialogs.OpenWebViewList();
+        ShowPage(UrlDefine.HelpPage);
         DataStore.Mission.SaveJudgeData(MissionJudge.OnceOpenHelpPage, 1);
     }
 
     static void OnClickSupportButton() => Links.Open(UrlDefine.Support);
 
-    static void OnClickLicence() => Links.Open(UrlDefine.TermsOfService);
+    static void OnClickLicence() => ShowPage(UrlDefine.TermsOfServicePage);
 
     static void OnClickWebButton() => Links.Open(UrlDefine.OfficialSite);
 
@@ -51,5 +48,13 @@ public sealed partial class OptionManager
     {
         Links.Open(UrlDefine.Twitter);
         DataStore.Mission.SaveJudgeData(MissionJudge.OnceFollowTwitter, 1);
+    }
+
+    static void ShowPage(string address)
+    {
+        var dialogs = Director.I.Dialog;
+        dialogs.ClearWebViewData();
+        dialogs.AddWebViewData(WebViewType.FullScreen, address);
+        dialogs.OpenWebViewList();
     }
 }

@@ -28,6 +28,8 @@ public sealed class HeadlessHost : IHost
     public bool IsCloseRequested => false;
     public bool WaitsForBackground { get; set; } = true;
 
+    public bool HasBrowser { get; set; } = true;
+
     /// <summary>What would be in the browser now.</summary>
     public Uri? OpenPage { get; private set; }
 
@@ -42,7 +44,12 @@ public sealed class HeadlessHost : IHost
 
     public void EndFrame() { }
 
-    public void Open(Uri page) => OpenPage = page;
+    public Task<bool> Open(Uri page)
+    {
+        if (HasBrowser)
+            OpenPage = page;
+        return Services.Later(HasBrowser);
+    }
 
     public void Dispose() { }
 }

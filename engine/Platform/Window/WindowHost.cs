@@ -104,11 +104,7 @@ public sealed unsafe class WindowHost : IHost
         return elapsed;
     }
 
-    public void Open(Uri page)
-    {
-        if (!SDL_OpenURL(page.AbsoluteUri))
-            Log.Warning($"There is no browser: {SDL_GetError()}");
-    }
+    public Task<bool> Open(Uri page) => Background.Run(() => Browser.Open(page));
 
     /// <summary>In a box of the system, for what the game itself can't show. Waits until the player has read it.</summary>
     public static void Tell(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);

@@ -37,6 +37,17 @@ public sealed partial class DialogManager
         HideLoadingDialog();
     }
 
+    /// <summary>Where no browser opens, another device may have one.</summary>
+    void TellAddress(Uri page)
+    {
+        string text = string.Format(Localization.GetText(LocalizeSheet.ErrorMessageList, "NoBrowser", -1), page.AbsoluteUri);
+        var dialog = OpenDialog(null, text, Localization.GetText(LocalizeSheet.Common, "CommonList", 13), null);
+        if (GetCurrentWebViewDailog() is not { } below)
+            return;
+        below.IsPageVisible = false;
+        dialog.AddCloseAction(() => below.IsPageVisible = true);
+    }
+
     static string ErrorText(int index) => Localization.GetText(LocalizeSheet.ErrorMessageList, "CommonList", index);
 
     static string BreakText(int index) => Localization.GetText(LocalizeSheet.ErrorMessageList, "SaveDataBreakErrorList", index);

@@ -68,6 +68,7 @@ public sealed partial class DialogManager : Component
         webViewManager.Init(dialogRoot);
         webViewManager.SetAddDialogListCallback(AddDialogList);
         webViewManager.SetRemoveDialogListCallback(RemoveDialogList);
+        Links.Unopened += TellAddress;
     }
 
     void SetLoading(bool isShown)

@@ -20,6 +20,16 @@ public sealed class WebView : CommonDialog
     Action? moveShopTopCallBack, moveShopItemCallBack, moveShopItemSetCallBack;
     Action<int>? moveEventQuestCallBack;
 
+    /// <summary>It lies above all dialogs, so it makes room for those that are opened from it.</summary>
+    public bool IsPageVisible
+    {
+        set
+        {
+            if (webViewObject != null)
+                webViewObject.IsVisible = value;
+        }
+    }
+
     public void SetData(WebViewData data) => webViewData = data;
 
     public void OpenWebView()
@@ -88,7 +98,7 @@ public sealed class WebView : CommonDialog
         if (webViewObject == null)
             return;
         CalcurateMargins();
-        webViewObject.IsVisible = true;
+        IsPageVisible = true;
     }
 
     void ExecuteTagAction(string message)

@@ -106,7 +106,7 @@ public sealed partial class MainMenuAsyncManager
             else if (IsOutdated(data.Version))
                 Director.I.Dialog.OpenDialog(
                     null, Localization.GetText(LocalizeSheet.MainMenu, "AppUpdateToStore", -1),
-                    OkText, () => GameLoop.Host.Open(new(UrlDefine.Store)), isClose: false);
+                    OkText, () => Links.Open(UrlDefine.Store), isClose: false);
             else
             {
                 Director.I.Ad.SetAdPlatform(data.RewardType);

@@ -9,13 +9,14 @@ public sealed class SnsShare
     /// <param name="completed">Called when he did, and not when he thought better of it.</param>
     public async Task Share(string? shareText, PixelImage? shareImage, Action? completed)
     {
-        if (!await Services.Sharing.Share(shareText, shareImage))
-        {
-            Log.Info("投稿がキャンセルされました。");
-            return;
-        }
+        bool isShared = await Services.Sharing.Share(shareText, shareImage);
         if (!Services.Sharing.IsSeen)
-            Director.I.Dialog.OpenTipsDialog(Localization.GetText(LocalizeSheet.Common, shareImage == null ? "ShareCopied" : "ShareSaved", -1), Color.White);
-        completed?.Invoke();
+            Tell(!isShared ? "ShareUnsaved" : shareImage == null ? "ShareCopied" : "ShareSaved");
+        if (isShared)
+            completed?.Invoke();
+        else
+            Log.Info("投稿がキャンセルされました。");
     }
+
+    static void Tell(string key) => Director.I.Dialog.OpenTipsDialog(Localization.GetText(LocalizeSheet.Common, key, -1), Color.White);
 }

@@ -166,6 +166,25 @@ public sealed class SettingsTests : IDisposable
         Assert.NotEmpty(DataStore.Download.GetMasterInfo());
     }
 
+    [Theory]
+    [InlineData("Help/Row/Support", "https://support.")]
+    [InlineData("More/Row/Site", "https://tessaron.")]
+    [InlineData("More/Row/Social", "https://social.")]
+    public void Where_no_browser_opens_the_player_reads_the_address(string button, string address)
+    {
+        ((HeadlessHost)GameLoop.Host).HasBrowser = false;
+        game.WaitAndTap(button);
+        game.RunUntil(() => NewestDialog.Find() != null);
+        Assert.Contains(address, NewestDialog.Find()!.Object.Find("Window/Content")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void The_terms_are_read_in_the_game()
+    {
+        game.WaitAndTap("Terms");
+        game.RunUntil(() => Scene.FindAll<Label>().Exists(label => label.Text == "Terms of Service"));
+    }
+
     void ChangeName(string name)
     {
         game.WaitAndTap("You/Row/Name");

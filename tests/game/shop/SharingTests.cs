@@ -36,4 +36,12 @@ public sealed class SharingTests : IDisposable
         game.Run(5);
         Assert.Equal(isShared, isDone);
     }
+
+    [Fact]
+    public void A_picture_that_cant_be_saved_is_told()
+    {
+        Services.Sharing = new SharingStandIn(isShared: false, isSeen: false);
+        _ = new SnsShare().Share("Hello", new PixelImage(2, 2), () => Assert.Fail("It isn't shared."));
+        game.RunUntil(() => Scene.Find<TipsDialog>() != null);
+    }
 }

@@ -9,12 +9,15 @@ public static class Links
     /// <summary>The player has followed a link into the running game.</summary>
     public static event Action<Uri>? Followed;
 
+    /// <summary>No browser has opened for this page.</summary>
+    public static event Action<Uri>? Unopened;
+
     /// <summary>Shows an address in the player's browser. Whatever a page or a table says, it has to be an absolute one of the web.</summary>
     public static bool Open(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps))
         {
-            GameLoop.Host.Open(uri);
+            _ = Show(uri);
             return true;
         }
         Log.Warning("An address that isn't one of the web was not opened.");
@@ -41,5 +44,12 @@ public static class Links
     {
         LaunchAddress = null;
         Followed = null;
+        Unopened = null;
+    }
+
+    static async Task Show(Uri page)
+    {
+        if (!await GameLoop.Host.Open(page))
+            Unopened?.Invoke(page);
     }
 }
