@@ -5,7 +5,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 
-/// <summary>Tells the attribution service how players come and pay, and the analytics service how far they get.</summary>
+/// <summary>Tells the attribution service how players come and pay, the service of offers who buys, and the analytics service how far they get.</summary>
 public sealed class TrackingManager : Component
 {
     const string LevelParameter = "level";
@@ -58,6 +58,9 @@ public sealed class TrackingManager : Component
     /// <summary>For tickets and packs that were paid for.</summary>
     public void TrackEventAttributionItem(int itemId, StoreProduct? product) =>
         TrackEventAttribution(AttributionTables.BuyPack.GetValueOrDefault((ItemKind)itemId), product);
+
+    /// <summary>For whatever was paid for, once the player has it.</summary>
+    public void TrackPurchaseOfferwall(StorePurchase product) => Services.Offerwall.Report(product);
 
     /// <summary>From now on reports of the analytics service belong to the player's account.</summary>
     public void SetAnalyticsUserId()

@@ -73,6 +73,7 @@ public sealed partial class PurchaseManager
             return;
         }
         Given?.Invoke();
+        Director.I.Tracking.TrackPurchaseOfferwall(product);
         OpenPurchaseDialog(goods);
         Confirm(product);
         Director.I.Tracking.TrackEventAttribution(AttributionTrackingDefine.PerchaseFlag);

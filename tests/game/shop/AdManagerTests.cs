@@ -24,7 +24,7 @@ public sealed class AdManagerTests : IDisposable
     [Fact]
     public void What_offers_brought_comes_exactly_once_whenever_the_game_ends()
     {
-        var service = new Offers { Balance = 250 };
+        var service = new OffersStandIn { Balance = 250 };
         Services.Offerwall = service;
         Collect();
         Assert.Equal([250], GemsInMail);
@@ -140,27 +140,5 @@ public sealed class AdManagerTests : IDisposable
         public void Cancel(int id) => Planned.Remove(id);
 
         public void CancelAll() => Planned.Clear();
-    }
-
-    sealed class Offers : IOfferwall
-    {
-        long last;
-
-        public int Balance { get; set; }
-        public bool IsAnswerLost { get; set; }
-
-        public Task<bool> Connect() => Task.FromResult(true);
-
-        public Task<bool> Show(Action opened) => Task.FromResult(false);
-
-        public Task<int?> GetBalance() => Task.FromResult<int?>(Balance);
-
-        public Task<bool?> Spend(int amount, long id)
-        {
-            if (id != last)
-                Balance -= amount;
-            last = id;
-            return Task.FromResult<bool?>(IsAnswerLost ? null : true);
-        }
     }
 }

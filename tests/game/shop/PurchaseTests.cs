@@ -24,6 +24,8 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void Whatever_is_paid_for_arrives_once()
     {
+        var offers = new OffersStandIn();
+        Services.Offerwall = offers;
         EnterShop();
         long before = Gems;
         Buy(() => Shop.Buy(ShopGemItem.ShopGem650));
@@ -49,6 +51,9 @@ public sealed class PurchaseTests : IDisposable
         Shop.Restore(ItemKind.AdvertisementSkipPack);
         game.Run(10);
         Assert.Equal((1, before + 1450), (Have(ItemKind.AdvertisementSkipTicket), Gems));
+
+        Assert.Equal(4, offers.Bought.Distinct().Count());
+        Assert.Equal(4, offers.Bought.Count);
 
         // Nothing waits in the store.
         Reopen();

@@ -39,6 +39,8 @@ sealed class BuiltInOfferwall : IOfferwall
         return Services.Later<bool?>(true);
     }
 
+    public void Report(StorePurchase purchase) { }
+
     void Earn(int amount)
     {
         File.Set(Balance, ReadBalance() + amount);

@@ -15,4 +15,7 @@ public interface IOfferwall
     /// <summary>False when there isn't as much; null when the service doesn't answer.</summary>
     /// <param name="id">Spends only once, however often it is asked with the same one.</param>
     Task<bool?> Spend(int amount, long id);
+
+    /// <summary>The player has the goods of a purchase. Some advertisers pay for those who buy.</summary>
+    void Report(StorePurchase purchase);
 }
