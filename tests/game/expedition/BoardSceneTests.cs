@@ -58,7 +58,7 @@ public sealed class BoardSceneTests : IDisposable
         Assert.Equal((0, true), (Log.ErrorCount, Director.I.BackKey.IsEnabled));
         Assert.Equal(DataStore.AllianceBoost.GetGroupList(), View.Group.List);
         Assert.Equal(DataStore.AllianceBoost.GetGroupProgress(), View.BlockList.Count(block => block.Object.Find("Face/Swelling/Mark")!.IsActiveSelf) + (View.Group.GotLIndex >= 0 ? 1 : 0));
-        Assert.Equal($"{AllianceBoard.StockAp}", Scene.Current.Roots.Select(root => root.Find("Frame/Purse/Points/Value")).OfType<SceneObject>().Single().Get<Label>()!.Text);
+        Assert.Equal($"{AllianceBoard.StockAp:#,0}", Scene.Current.Roots.Select(root => root.Find("Frame/Purse/Points/Value")).OfType<SceneObject>().Single().Get<Label>()!.Text);
     }
 
     /// <summary>The last fruit of a bough is ripe, and somebody goes in any moment of the feast.</summary>
@@ -83,6 +83,20 @@ public sealed class BoardSceneTests : IDisposable
             game.RunUntil(() => game.Tap("Back") || Scene.IsLoaded("CharacterSelect"), 2_000);
             game.RunUntil(() => Scene.IsLoaded("CharacterSelect") && ScriptTarget.Find("Choose") != null && !StartedGame.IsCovered, 2_000);
         }
+    }
+
+    /// <summary>Neither is ever cut by the edge.</summary>
+    [Theory]
+    [InlineData(0.5f, true)]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    public void The_swap_comes_and_goes_with_its_fork(float place, bool isSeen)
+    {
+        var strip = Scene.Find<AllianceStrip>()!;
+        var fork = View.BlockList[View.Group.LUp].Trs;
+        strip.Scroll.Content.Offset = new(place * strip.Scroll.Viewport.Size.X - View.Trs.Offset.X - fork.Offset.X, 0);
+        game.Run();
+        Assert.Equal(isSeen, ScriptTarget.Find("Others") != null);
     }
 
     /// <summary>It flashes in the first half, holds, and settles into its own colour.</summary>

@@ -83,7 +83,7 @@ public sealed class AllianceBoostBlock : Component
         (openSkeleton.Enabled, spwanSkeleton.Enabled) = (false, false);
         scleAnimaTrs.LocalScale = Vector2.One;
         ShowMark(isGot ? 1 : 0, 1);
-        costText.Text = cost.ToString(CultureInfo.InvariantCulture);
+        costText.Text = cost.ToString("#,0", CultureInfo.InvariantCulture);
         Show(isGot ? FruitLook.Of(size) : FruitLook.Locked, isGot ? 1 : 0);
         ShowFrame(isGot ? 1 : 0);
         SetData(allianceData);

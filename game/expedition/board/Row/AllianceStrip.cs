@@ -106,6 +106,14 @@ public sealed class AllianceStrip : Component
         button.Offset = new Vector2(current.Trs.Offset.X, 0) + upper.Offset + resetButtonDiff;
     }
 
+    /// <summary>Whether the button and the fruit beside it are both seen whole.</summary>
+    public bool IsSeenAtFork(CanvasRect button)
+    {
+        var upper = current.BlockList[current.Group.LUp].Trs;
+        float left = button.Offset.X - button.Size.X / 2, right = current.Trs.Offset.X + upper.Offset.X + upper.Size.X;
+        return left + scroll.Content.Offset.X >= 0 && right + scroll.Content.Offset.X <= ViewWidth;
+    }
+
     /// <summary>Where the content has to be so that a block of the current group stands at the left.</summary>
     public Vector2 GetScrollPosition(int index)
     {

@@ -23,12 +23,15 @@ public sealed partial class AllianceBoostManager
 
     static List<AllianceParameter> Drawable => new AllianceDraw(AllianceBoard.Levels, []).FindLowest(AllianceCategory.Major);
 
+    bool isResetOffered;
+
     /// <summary>Offered only while there are others.</summary>
     public void SetResetActive()
     {
-        resetButton.Object.IsActiveSelf = board.CanReset;
-        if (board.CanReset)
+        isResetOffered = board.CanReset;
+        if (isResetOffered)
             strip.PlaceAtFork(resetButton.Get<CanvasRect>()!);
+        ShowReset();
     }
 
     public void OpenResetDialog()
@@ -52,6 +55,9 @@ public sealed partial class AllianceBoostManager
         resetDialog.SetCloseAction(() => StartRoutine(ResetPerformance()));
         resetDialog.CloseDialog();
     }
+
+    /// <summary>It comes and goes with its fork.</summary>
+    void ShowReset() => resetButton.Object.IsActiveSelf = isResetOffered && strip.IsSeenAtFork(resetButton.Get<CanvasRect>()!);
 
     (AllianceType Type, AllianceTarget Target, float Value) Describe(AllianceParameter parameter)
     {

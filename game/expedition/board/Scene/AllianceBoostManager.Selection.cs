@@ -10,6 +10,7 @@ using Tessaron.Util;
 public sealed partial class AllianceBoostManager
 {
     const int NoneIndex = AllianceGroup.NoneIndex;
+    const string PointFormat = "{0:#,0}";
 
     [Field] AllianceChoicePanel panel;
     [Field] AllianceTargetImage targetImage;
@@ -33,7 +34,7 @@ public sealed partial class AllianceBoostManager
     public void SetParameterRow(int selIndex, AllianceGroup? finished)
     {
         (selectIndex, scrollGroup) = (selIndex, finished);
-        stockCountText.ChangeValue(AllianceBoard.StockAp);
+        stockCountText.ChangeValue(AllianceBoard.StockAp, format: PointFormat);
         bool isOpen = selIndex == NoneIndex || finished != null || selIndex < board.Group.Progress;
         okButton.Object.IsActiveSelf = !isOpen;
         if (selIndex == NoneIndex)
@@ -45,7 +46,7 @@ public sealed partial class AllianceBoostManager
         if (isOpen)
             return;
         offer = board.GetOffer(selIndex);
-        costText.Text = offer.Cost.ToString(CultureInfo.InvariantCulture);
+        costText.Text = offer.Cost.ToString("#,0", CultureInfo.InvariantCulture);
         ColorDefine.ShowEnough(costText, offer.IsEnough);
         okButton.Get<ButtonLook>()!.SetStone(!offer.IsEnabled);
     }

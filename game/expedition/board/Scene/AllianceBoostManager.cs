@@ -115,13 +115,14 @@ public sealed partial class AllianceBoostManager : Component
     {
         strip.Tapped = Choose;
         strip.CenterChanged = ShowCenter;
+        strip.Scroll.Changed += _ => ShowReset();
         strip.Init(board.Tables);
         strip.SetGroup(board.Group);
         strip.SetNext();
         strip.MoveTo(board.Group.Progress);
         ShowCenter();
         SetResetActive();
-        stockCountText.SetText(AllianceBoard.StockAp);
+        stockCountText.SetText(AllianceBoard.StockAp, PointFormat);
         SetParameterRow(NextChoice(board.Group), null);
         panel.PlayOpen();
         PalyTargetPlayZoomIn(selectIndex);
