@@ -37,36 +37,44 @@ sealed class NumberCount(Component owner, Label text)
     {
         long start = startValue == FromLastValue ? WholeValue : startValue;
         WholeValue = targetValue;
-        Run(share => start + (long)(share * (targetValue - start)), time, format, () => Show(targetValue, format, target), isSe);
+        Run(share => start + (long)(share * (targetValue - start)), time, value => string.Format(format, value), () => Show(targetValue, format, target), isSe);
+    }
+
+    /// <param name="write">For what is more than a number and its unit, such as hours and minutes.</param>
+    public void ChangeValue(long targetValue, Func<long, string> write)
+    {
+        long start = WholeValue;
+        WholeValue = targetValue;
+        Run(share => start + (long)(share * (targetValue - start)), StandardTime, write, () => text.Text = write(targetValue), isSe: false);
     }
 
     public void ChangeValue(float targetValue, float startValue, float time, string format, bool isSe, string? target = null)
     {
         float start = startValue == FromLastValue ? DecimalValue : startValue;
         DecimalValue = targetValue;
-        Run(share => Rounding.HalfAwayFromZero(start + share * (targetValue - start), 1), time, format, () => Show(targetValue, format, target), isSe);
+        Run(share => Rounding.HalfAwayFromZero(start + share * (targetValue - start), 1), time, value => string.Format(format, value), () => Show(targetValue, format, target), isSe);
     }
 
     /// <summary>Leaves the number where it is.</summary>
     public void Stop() => routine?.Stop();
 
     /// <summary>What isn't seen needs no count.</summary>
-    void Run<T>(Func<float, T> valueAt, float time, string format, Action end, bool isSe) where T : IEquatable<T>
+    void Run<T>(Func<float, T> valueAt, float time, Func<T, string> write, Action end, bool isSe) where T : IEquatable<T>
     {
         Stop();
         if (owner.IsRunning)
-            routine = owner.StartRoutine(Count(valueAt, time, format, end, isSe));
+            routine = owner.StartRoutine(Count(valueAt, time, write, end, isSe));
         else
             end();
     }
 
-    IEnumerator<Wait> Count<T>(Func<float, T> valueAt, float time, string format, Action end, bool isSe) where T : IEquatable<T>
+    IEnumerator<Wait> Count<T>(Func<float, T> valueAt, float time, Func<T, string> write, Action end, bool isSe) where T : IEquatable<T>
     {
         var last = valueAt(0);
         for (float elapsed = 0; elapsed < time; elapsed += Time.UnscaledDelta)
         {
             var shown = valueAt(elapsed / time);
-            Show(shown, format);
+            text.Text = write(shown);
             if (isSe && !shown.Equals(last))
             {
                 Director.I.Sound.StopSe(SeDefine.CountUpper);
@@ -78,5 +86,5 @@ sealed class NumberCount(Component owner, Label text)
         end();
     }
 
-    void Show<T>(T value, string format, string? target = null) => text.Text = target ?? string.Format(format, value);
+    void Show<T>(T value, string format, string? target) => text.Text = target ?? string.Format(format, value);
 }

@@ -28,6 +28,9 @@ public sealed class TextAnim : Component
     public void ChangeValue(long targetValue, long startValue = NullStartValue, float time = AnimTrsTime, string format = "{0}", bool isSe = false, string? target = null) =>
         Count.ChangeValue(targetValue, startValue, time, format, isSe, target);
 
+    /// <inheritdoc cref="NumberCount.ChangeValue(long, Func{long, string})"/>
+    public void ChangeValue(long targetValue, Func<long, string> write) => Count.ChangeValue(targetValue, write);
+
     public void ChangeValue(float targetValue, float startValue = NullStartValue, float time = AnimTrsTime, string format = "{0}", bool isSe = false, string? target = null) =>
         Count.ChangeValue(targetValue, startValue, time, format, isSe, target);
 

@@ -24,6 +24,10 @@ public sealed partial class UserCommonManager
         : time >= 1 ? Text(time, TimeUnit.Second)
         : "";
 
+    /// <summary>As in "6h 23m", for what one plans an evening by; less than an hour as above.</summary>
+    public static string GetTimeFormatHourMinute(long time) => time < UnitHour ? GetTimeFormatMinuteSecond(time)
+        : string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.Common, "TimeHourMinute", -1), time / UnitHour, time % UnitHour / UnitMinute);
+
     /// <summary>As on a stopwatch: "02:05". Hours aren't shown.</summary>
     public static string GetTimeFormatMinute(long time) =>
         string.Create(CultureInfo.InvariantCulture, $"{time % UnitHour / UnitMinute:D2}:{time % UnitMinute:D2}");

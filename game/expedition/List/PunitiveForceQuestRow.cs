@@ -49,7 +49,7 @@ public sealed class PunitiveForceQuestRow : Component
             yield break;
         for (long remaining; (remaining = Remaining()) > 0;)
         {
-            remainingText.Text = UserCommonManager.GetTimeFormatMinuteSecond(remaining);
+            remainingText.Text = UserCommonManager.GetTimeFormatHourMinute(remaining);
             party.Walk(1 - (float)remaining / Math.Max(userData.ClearTime, 1));
             yield return Wait.RealSeconds(1);
         }

@@ -48,20 +48,16 @@ public sealed partial class PunitiveForceMemberSelectDialog
         clearTime = rules.GetClaerTime(eventStageNameData, edtingIds);
         dropItemStarCount = rules.GetDropItemStarCount(rules.GetDropItemRate(edtingIds));
         (successRate, int strength, int needed) = rules.GetSuccessRate(eventStageNameData, edtingIds);
-        Show(successValueText, strength, $"{{0}}/{needed}", isInit);
+        Show(successValueText, strength, $"{{0:#,0}}/{needed:#,0}", isInit);
         Show(successRateText, Define.Round(successRate * 100), "{0}%", isInit);
-        var (time, unit) = GetTimeFormat(clearTime);
-        if (time < 1)
-            timeText.SetText(0, target: NoneTimeString);
+        if (isInit || clearTime < 1 || timeText.CurrentValuelong == 0)
+            timeText.SetText(clearTime, target: WriteTime(clearTime));
         else
-            Show(timeText, time, $"{{0}}{unit}", isInit || timeText.CurrentValuelong == 0);
+            timeText.ChangeValue(clearTime, WriteTime);
         dropRateStars.SetStar(dropItemStarCount, isInit);
     }
 
-    /// <summary>Whole minutes, or seconds below one.</summary>
-    public static (long Value, string Unit) GetTimeFormat(long seconds) => seconds < UserCommonManager.UnitMinute
-        ? (Math.Max(seconds, 0), Localization.GetText(LocalizeSheet.Common, "TimeList", 3))
-        : (seconds / UserCommonManager.UnitMinute, Localization.GetText(LocalizeSheet.Common, "TimeList", 2));
+    static string WriteTime(long seconds) => seconds < 1 ? NoneTimeString : UserCommonManager.GetTimeFormatHourMinute(seconds);
 
     static void Show(TextAnim text, long value, string format, bool isAtOnce)
     {

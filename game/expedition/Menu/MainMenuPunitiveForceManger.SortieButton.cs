@@ -53,6 +53,11 @@ public sealed partial class MainMenuPunitiveForceManger
             ShowReady(isCleared && isPossiblePlay, isHaveStamina, () => OpenPreview(stage, isViewTryText, tryCountString));
     }
 
+    /// <summary>As in "04:59" or "6:23:00".</summary>
+    static string WriteClock(long seconds) =>
+        (seconds < UserCommonManager.UnitHour ? "" : string.Create(CultureInfo.InvariantCulture, $"{seconds / UserCommonManager.UnitHour}:"))
+        + UserCommonManager.GetTimeFormatMinute(seconds);
+
     static string Text(int index) => Localization.GetText(LocalizeSheet.MainMenu, "PunitiveForce", index);
 
     void ShowAway(EventStageNameData stage, UserPunitiveForceData party)
@@ -107,7 +112,7 @@ public sealed partial class MainMenuPunitiveForceManger
         {
             for (long remaining; (remaining = party.ReturnTime - Now) > 0;)
             {
-                sortieTimeText.Text = string.Create(CultureInfo.InvariantCulture, $"{remaining / UserCommonManager.UnitMinute:00}:{remaining % UserCommonManager.UnitMinute:00}");
+                sortieTimeText.Text = WriteClock(remaining);
                 yield return Wait.RealSeconds(1);
             }
             heldEventController.SetPlayButton();

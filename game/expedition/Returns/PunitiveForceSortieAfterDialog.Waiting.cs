@@ -99,7 +99,7 @@ public sealed partial class PunitiveForceSortieAfterDialog
     void ShowWait()
     {
         successRateText.Text = UserCommonManager.GetFloatPercentage(userData.SuccessRate, 0);
-        clearTimeText.Text = UserCommonManager.GetTimeFormatMinuteSecond(userData.ClearTime);
+        clearTimeText.Text = UserCommonManager.GetTimeFormatHourMinute(userData.ClearTime);
         dropRateStars.SetStar(userData.DropItemStarCount);
         SetGauge(GetGaugeValue(Remaining));
         ShowRemaining(Remaining);
@@ -132,14 +132,14 @@ public sealed partial class PunitiveForceSortieAfterDialog
         Complete();
     }
 
-    void ShowRemaining(long remaining) => remainingTimeText.Text = UserCommonManager.GetTimeFormatMinuteSecond(remaining);
+    void ShowRemaining(long remaining) => remainingTimeText.Text = UserCommonManager.GetTimeFormatHourMinute(remaining);
 
     void ShowPrice(int remaining)
     {
         timeSavingCost = TimeSavingRate * Math.Max(remaining / UserCommonManager.UnitMinute, 1);
         gemButton.SetText(timeSavingCost.ToString());
         timeSavingDialog.SetTitle(string.Format(Text("PunitiveForce", 25), timeSavingCost, VideoTimeSavingMinute));
-        timeSavingDialog.SetContent(Text("CommonList", 54) + UserCommonManager.GetTimeFormatMinuteSecond(remaining));
+        timeSavingDialog.SetContent(Text("CommonList", 54) + UserCommonManager.GetTimeFormatHourMinute(remaining));
     }
 
     /// <summary>The share of the way that lies behind the party, also between two seconds.</summary>

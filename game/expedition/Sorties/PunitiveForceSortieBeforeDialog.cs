@@ -49,7 +49,7 @@ public sealed partial class PunitiveForceSortieBeforeDialog : CommonDialog
                 charaIcons[i].Object.IsActiveSelf = false;
         noMemberTips.IsActiveSelf = !party.CharacterList.Exists(CharacterBehaviourManager.I.CheckCharaIsHave);
         successRateText.Text = UserCommonManager.GetFloatPercentage(party.SuccessRate, 0);
-        clearTimeText.Text = UserCommonManager.GetTimeFormatMinuteSecond(party.ClearTime) is { Length: > 0 } time ? time : "-";
+        clearTimeText.Text = UserCommonManager.GetTimeFormatHourMinute(party.ClearTime) is { Length: > 0 } time ? time : "-";
         dropRateStars.SetStar(party.DropItemStarCount);
         sortieButton.IsEnable = CanLeave(party);
     }

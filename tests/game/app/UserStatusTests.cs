@@ -153,6 +153,7 @@ public sealed class UserStatusTests : IDisposable
     public void Durations_show_their_largest_unit()
     {
         Assert.Equal(["", "59s", "1m", "23h", "1d"], new long[] { 0, 59, 119, 86399, 90061 }.Select(UserCommonManager.GetTimeFormatDay));
+        Assert.Equal(["", "59s", "59m", "1h 0m", "6h 23m", "33h 46m"], new long[] { 0, 59, 3599, 3600, 22_999, 121_600 }.Select(UserCommonManager.GetTimeFormatHourMinute));
         Assert.Equal("02:05", UserCommonManager.GetTimeFormatMinute(3725));
         Assert.Equal("12.5%", UserCommonManager.GetFloatPercentage(0.125f, 1));
         Assert.Equal(7, UserCommonManager.GetEnemySkeletonId("BattleEnemy_0007"));
