@@ -96,7 +96,7 @@ public sealed class RouletteItem : Component
         bool isShown = amount >= least;
         displayCenterNumber.Object.IsActiveSelf = isShown && isCenter;
         displayNumber.Object.IsActiveSelf = isShown && !isCenter;
-        displayCenterNumber.Text = amount.ToString(CultureInfo.InvariantCulture);
+        displayCenterNumber.Text = amount.ToString("#,0.##", CultureInfo.InvariantCulture);
         displayNumber.SetNumber((int)amount, NumberStandard.Center);
     }
 }

@@ -7,14 +7,16 @@ using Tessaron.MainMenu;
 /// <summary>What the hero is worth, and what the next graft adds.</summary>
 public sealed class CharaLimitUpStatusGroup : CharaStatusGroupBase
 {
+    const string Format = "{0:#,0}";
+
     [Field] Label lvText;
     [Field] TextAnim hpText, atkText, luckText, moveText;
     [Field] Label hpUpText, atkUpText, luckUpText, moveUpText;
 
-    public void SetStatus() => Show((text, value) => text.SetText(value));
+    public void SetStatus() => Show((text, value) => text.SetText(value, Format));
 
     /// <summary>The values count up to what they are now.</summary>
-    public void SetLmitUpAnimation() => Show((text, value) => text.ChangeValue(value));
+    public void SetLmitUpAnimation() => Show((text, value) => text.ChangeValue(value, format: Format));
 
     public void SetUpStatus(int hpBefore, int atkBefore, int luckBefore, int moveBefore)
     {

@@ -24,6 +24,6 @@ public sealed class CharaStatusGroupLvUp : CharaStatusGroup
     internal static void ShowGain(Label label, int gain)
     {
         label.Object.IsActiveSelf = gain != 0;
-        label.Text = gain.ToString("+#;-#;0", CultureInfo.InvariantCulture);
+        label.Text = gain.ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture);
     }
 }

@@ -64,7 +64,7 @@ public abstract class WeaponStock<T> : Component where T : WeaponButtonStock
         int filters = filter.GetFilterCount();
         filterDot.IsActiveSelf = filters > 0;
         filterCountText.Text = filters.ToString(CultureInfo.InvariantCulture);
-        stockCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{WeaponList.Count}/{Define.MaxWeapon}");
+        stockCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{WeaponList.Count:#,0}/{Define.MaxWeapon:#,0}");
         CloseAndReveal(filter);
         Refilled?.Invoke();
     }

@@ -24,7 +24,7 @@ public sealed class ChooseMatchingPlayerManager : LobbyPanel
     public void Initialize(Action backButtonCallback, Action<PvpOtherUserData> selectCallback, Action<PvpOtherUserData> detailButtonClickCallback)
     {
         (this.selectCallback, this.detailButtonClickCallback) = (selectCallback, detailButtonClickCallback);
-        battlePointText.Text = PvpTopDataManager.I.OwnUserData.BattlePoint.ToString(CultureInfo.InvariantCulture);
+        battlePointText.Text = PvpTopDataManager.I.OwnUserData.BattlePoint.ToString("#,0", CultureInfo.InvariantCulture);
         backButton.SetClick(() => CloseScene(backButtonCallback));
     }
 
