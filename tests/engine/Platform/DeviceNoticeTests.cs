@@ -90,7 +90,12 @@ public sealed class DeviceNoticeTests : IDisposable
         Assert.Equal(0, Log.ErrorCount);
     }
 
-    static void Use(string bus) => Services.Notices = new RunningNotices(new DesktopNotices("Game", "/icon.svg", bus));
+    static void Use(string bus)
+    {
+        // The runner would wait at the end for answers that no frame takes any more.
+        MainThread.Adopt();
+        Services.Notices = new RunningNotices(new DesktopNotices("Game", "/icon.svg", bus));
+    }
 
     static void Schedule(int id, double seconds, string text) => Services.Notices.Schedule(new(id, Time.Date.AddSeconds(seconds), "Title", text, ""));
 
