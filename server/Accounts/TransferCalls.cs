@@ -6,10 +6,13 @@ using Tessaron.Engine;
 /// Moves an account to another device. The old one shows a transfer id; with it the new one gets a password of its own. Both
 /// passwords work until the new device has everything.
 /// </summary>
+/// <remarks>
+/// Wrong tries aren't counted: whoever knows the player's public id could use up the right one. Of 32^8 transfer ids even thousands
+/// of tries a second would find one in some years.
+/// </remarks>
 sealed class TransferCalls(ServerFile file, Logins logins, TimeProvider clock)
 {
     const long Life = 30 * 24 * 60 * 60;
-    const int MostWrongTries = 10;
 
     public void AddTo(CallTable calls)
     {
@@ -40,11 +43,8 @@ sealed class TransferCalls(ServerFile file, Logins logins, TimeProvider clock)
     object Transfer(ServerCall call)
     {
         string player = call.Text("id");
-        if (Find(player, call.Text("tid")) is not { WrongTries: < MostWrongTries } transfer || transfer.ValidUntil <= clock.Now())
-        {
-            file.Run($"UPDATE transfers SET wrongTries = wrongTries + 1 WHERE player = {player}");
-            return Refusal.UnknownTransfer;
-        }
+        if (Find(player, call.Text("tid")) is not { } transfer || transfer.ValidUntil <= clock.Now())
+            throw Refusal.UnknownTransfer;
         string password = Secrets.NewPassword();
         logins.AddPassword(player, password, transfer.Id);
         file.Run($"UPDATE transfers SET usedAt = {clock.Now()} WHERE id = {transfer.Id}");
@@ -80,12 +80,14 @@ sealed class TransferCalls(ServerFile file, Logins logins, TimeProvider clock)
     OpenTransfer? Find(string player, string id) => Find(DigestOf(player, id));
 
     OpenTransfer? Find(string digest) => file.List(
-        $"SELECT id, validUntil, wrongTries, usedAt IS NOT NULL FROM transfers WHERE digest = {digest}",
-        row => new OpenTransfer(row.GetInt64(0), row.GetInt64(1), row.GetInt32(2), row.GetBoolean(3))).FirstOrDefault();
+        $"SELECT id, validUntil, usedAt IS NOT NULL FROM transfers WHERE digest = {digest}",
+        row => new OpenTransfer(row.GetInt64(0), row.GetInt64(1), row.GetBoolean(2))).FirstOrDefault();
 
-    static string DigestOf(string player, string id) => Secrets.DigestOf($"{player} {id}");
+    /// <summary>Ids are made of capitals, however players write them.</summary>
+    static string DigestOf(string player, string id) =>
+        Secrets.DigestOf($"{player} {string.Concat(id.Where(sign => !char.IsWhiteSpace(sign))).ToUpperInvariant()}");
 
     /// <param name="ValidUntil">0 until the old device has confirmed it.</param>
     /// <param name="IsUsed">Whether a device has got a password for it.</param>
-    sealed record OpenTransfer(long Id, long ValidUntil, int WrongTries, bool IsUsed);
+    sealed record OpenTransfer(long Id, long ValidUntil, bool IsUsed);
 }

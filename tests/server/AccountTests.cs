@@ -151,17 +151,18 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_can_try_out_transfer_ids()
+    public void Strangers_use_up_no_transfer_id_and_it_can_be_written_as_one_likes()
     {
         var player = server.CreatePlayer();
         LogIn(player, out string token);
         var id = server.Get("POST /users/migrations/create", null, token);
         server.Get("POST /users/migrations/verify", id, token);
-        for (int i = 0; i < 10; i++)
+        for (int i = 0; i < 20; i++)
             Assert.Equal("404 40402", Transfer($"GUESS{i}"));
-        Assert.Equal("404 40402", Transfer(id["tid"]!));
+        string written = ((string)id["tid"]!).ToLowerInvariant();
+        Assert.IsType<JsonMap>(Transfer($" {written[..4]} {written[4..]}\t"));
 
-        object Transfer(object transfer) => server.Ask("POST /users/migrations/transfer", new JsonMap { ["id"] = player.Id, ["tid"] = transfer });
+        object Transfer(string transfer) => server.Ask("POST /users/migrations/transfer", new JsonMap { ["id"] = player.Id, ["tid"] = transfer });
     }
 
     [Fact]

@@ -62,6 +62,7 @@ public sealed class ModelChangeInputDialog : CommonDialog
     {
         base.OnCreated();
         idInputFieldGroup.SetCompleteCallBack(OnUserIdInputComplete, OnUserIdInputUncomplete);
+        transferIdInputField.Filter = (_, _, sign) => char.IsWhiteSpace(sign) ? default : char.ToUpperInvariant(sign);
         transferIdInputField.Changed = UpdateInputTransferId;
         modelChangeExecutionButton.SetClick(TransferModelChange);
     }

@@ -46,7 +46,9 @@ public sealed class AccountDialogTests : IDisposable
         Use(otherDevice.Path);
         var dialog = Open<ModelChangeInputDialog>("menu/AccountDialog");
         var go = dialog.Object.Find("Window/Go")!.Get<CommonButton>()!;
-        Write(dialog, "Transfer", transferId);
+        var transfer = FieldOf(dialog, "Transfer");
+        transfer.Append($" {transferId[..4].ToLowerInvariant()} {transferId[4..]} ");
+        transfer.Changed!(transfer.Text);
         Write(dialog, "Left", id[..3]);
         Write(dialog, "Middle", id[3..6]);
         Assert.False(go.IsEnable);
@@ -275,11 +277,13 @@ public sealed class AccountDialogTests : IDisposable
         return dialog;
     }
 
-    static void Write(CommonDialog dialog, string field, string text)
+    static void Write(CommonDialog dialog, string field, string text) => FieldOf(dialog, field).Text = text;
+
+    static TextField FieldOf(CommonDialog dialog, string name)
     {
         var fields = new List<TextField>();
         dialog.Object.CollectBelow(fields);
-        fields.Find(each => each.Object.Name == field)!.Text = text;
+        return fields.Find(field => field.Object.Name == name)!;
     }
 
     static void Use(string folder) => Storage.Use(folder, Define.SaveFileName.PassWord);
