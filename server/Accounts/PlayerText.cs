@@ -25,9 +25,10 @@ static class PlayerText
         return plain.ToString();
     }
 
+    /// <summary>A line break would run over what stands below.</summary>
     static string Cut(string text, int limit)
     {
-        text = text[..Math.Min(text.Length, limit)];
+        text = string.Concat(text.Where(sign => !char.IsControl(sign)).Take(limit));
         while (TextRules.ShiftJisLength(text) > limit || char.IsHighSurrogate(text.LastOrDefault()))
             text = text[..^1];
         return text;

@@ -131,6 +131,13 @@ static class ServerSchema
             DELETE FROM tokens WHERE player = old.player AND password = old.digest;
         END
         """,
+        """
+        ALTER TABLE transfers DROP COLUMN wrongTries;
+
+        -- What players write for others is one line.
+        UPDATE players SET name = replace(name, char(10), ''), comment = replace(comment, char(10), '');
+        UPDATE linkageAccounts SET name = replace(name, char(10), '')
+        """,
     ];
 
     public static void Apply(SqliteConnection connection)

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using Microsoft.Data.Sqlite;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -71,6 +72,29 @@ public sealed class PeopleTests : IDisposable
         var seen = (JsonMap)Ask(anna, "POST /users/deck/get", ben.Id);
         Assert.Equal("""{"deck":[{"s":0,"i":1011,"l":20,"b":0}],"a":[]} 101 1 {"potent":[{"i":1,"l":999}]}""", $"{seen["deck"]} {seen["cid"]} {seen["clv"]} {seen["potent"]}");
         Assert.Equal("400 40001", server.Ask("POST /users/deck/update", new JsonMap { ["deck"] = "[7]", ["cid"] = 1, ["clv"] = 1, ["potent"] = "{}" }, ben.Token));
+    }
+
+    /// <summary>Also where they were written before the server saw to it.</summary>
+    [Fact]
+    public void What_players_write_for_others_is_one_line()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("B\ne\u0007n"));
+        server.Get("POST /users/update/comment", new JsonMap { ["value"] = "One\r\nTwo" }, ben.Token);
+        Assert.Equal("Ben OneTwo", Card());
+        server.Restart(() =>
+        {
+            using var old = new SqliteConnection($"Data Source={server.File};Pooling=False");
+            old.Open();
+            using var command = old.CreateCommand();
+            command.CommandText = """
+                ALTER TABLE transfers ADD COLUMN wrongTries INTEGER NOT NULL DEFAULT 0; PRAGMA user_version = 5;
+                UPDATE players SET name = 'Be' || char(10) || 'nno', comment = char(10) || 'Three'
+                """;
+            command.ExecuteNonQuery();
+        });
+        Assert.Equal("Benno Three", Card());
+
+        string Card() => (JsonMap)Ask(anna, "POST /users/search", ben.Id) is var card ? $"{card["cb"]} {card["comment"]}" : "";
     }
 
     [Fact]

@@ -21,6 +21,8 @@ public static class PvpReplayCheck
     // What a basket can have.
     const int MostSlots = 20, TopHeroLevel = 100, TopRings = 5, TopSeeds = 10, TopPotential = 999, TopAlliance = 9999;
 
+    const int LongestName = 24;
+
     /// <param name="league">The version of the rules that hold now; null where only this game itself was the witness.</param>
     public static bool IsPlayable(PvpReplayLogData? record, int? league = null) =>
         record is { ReplayVersion: ReplayVersion, Seed: >= 0 and <= MostSeed }
@@ -36,9 +38,12 @@ public static class PvpReplayCheck
     /// <summary>Whether this version of the game can put a side on the stage.</summary>
     public static bool IsSound(PvpUserData? side) =>
         side is { Id: not null, Name: not null, DeckCharacterData: { } hero, DeckWeaponSlotList: { Count: <= MostSlots } weapons, DeckPotentialBoostSlotList: { } potentials, DeckAllianceBoostSlotList: { } boosts }
-        && IsSound(hero) && AreSound(weapons)
+        && IsName(side.Name) && IsSound(hero) && AreSound(weapons)
         && potentials.Count <= Enum.GetValues<PotentialBoostType>().Length && potentials.TrueForAll(static boost => boost is { PotentialBoostLevel: >= 0 and <= TopPotential })
         && boosts.Count <= TopAlliance && boosts.TrueForAll(static boost => boost is { AlianceBoostCount: >= 0 and <= TopAlliance });
+
+    /// <summary>One that stays in its place.</summary>
+    static bool IsName(string name) => name.Length <= LongestName && !name.Any(char.IsControl);
 
     /// <summary>The stage must be one of ours to the last detail: it names pictures and music.</summary>
     static bool IsKnown(PvpStageNameData? stage) =>

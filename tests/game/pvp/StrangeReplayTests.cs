@@ -44,6 +44,16 @@ public sealed class StrangeReplayTests : IDisposable
         Assert.False(PvpReplayCheck.IsPlayable(JsonRecord.Read<PvpReplayLogData>(changed.ToJsonString()), league: 7));
     }
 
+    [Theory]
+    [InlineData("Two\nlines")]
+    [InlineData("Somebody who has a lot to say")]
+    public void Names_that_run_over_others_are_refused(string name)
+    {
+        var record = JsonRecord.Read<PvpReplayLogData>(sound);
+        record.MatchPlayerData.Name = name;
+        Assert.False(PvpReplayCheck.IsPlayable(record, league: 7));
+    }
+
     [Fact]
     public void Whatever_somebody_changes_in_a_replay_it_plays_or_is_refused()
     {
