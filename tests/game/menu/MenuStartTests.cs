@@ -132,7 +132,11 @@ public sealed class MenuStartTests : IDisposable
         if (goesOn)
             game.Tap("Buttons/Button");
         else
+        {
+            // Only a plain no gives it up.
             game.PressBack();
+            NewestDialog.Press();
+        }
         game.RunUntil(() => goesOn ? Scene.IsLoaded("Battle") : ScriptTarget.Find("Home/Stage/PlayStage/Play") != null, 3000);
         Assert.Equal(goesOn, DataStore.Battle.GetSuspendBattleDataCheckIgnore() != null);
     }
