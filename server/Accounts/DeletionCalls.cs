@@ -17,9 +17,8 @@ sealed class DeletionCalls(ServerFile file, Logins logins)
         if (logins.FindPlayer(call.Token) is { } player)
         {
             // Whatever belongs to the player goes with this row.
-            file.Run($"DELETE FROM players WHERE id = {player}");
-            file.Run($"INSERT INTO deleted (player, token) VALUES ({player}, {token})");
-            file.RenewCopy();
+            file.RunForGood($"DELETE FROM players WHERE id = {player}");
+            file.RunForGood($"INSERT INTO deleted (player, token) VALUES ({player}, {token})");
         }
         // The game asks again if it didn't hear the answer; its token is dead by then.
         else if (!file.Exists($"SELECT 1 FROM deleted WHERE token = {token}"))

@@ -64,16 +64,16 @@ sealed class DuelCalls(
     PvpOwnUserData DescribeOwn(string player)
     {
         var standing = standings.Find(player);
-        var ranking = standings.List(standing?.League ?? standings.Now, standing?.Class ?? PvpClass.Beginner);
+        var (league, pvpClass) = (standing?.League ?? standings.Now, standing?.Class ?? PvpClass.Beginner);
         var (isDummy, bet) = file.List($"SELECT isDummy, bet FROM duelists WHERE player = {player}", row => (row.GetBoolean(0), row.GetInt32(1))).FirstOrDefault();
         return new()
         {
             BattlePoint = standing?.Points ?? 0,
-            PvpClassType = standing?.Class ?? PvpClass.Beginner,
-            ClassPopulation = ranking.Count,
-            ClassOrder = ranking.Find(rank => rank.Id == player)?.Place ?? Standings.NoPlace,
+            PvpClassType = pvpClass,
+            ClassPopulation = standings.Count(league, pvpClass),
+            ClassOrder = standings.FindRank(player, league, pvpClass)?.Place ?? Standings.NoPlace,
             // Whoever has never fought has no league that could end.
-            UpdateToken = isDummy ? NobodysLeague : (standing?.League ?? standings.Now).Number,
+            UpdateToken = isDummy ? NobodysLeague : league.Number,
             BetCnt = bet,
             DeckData = duelists.FindOwnDeck(player),
         };
@@ -82,8 +82,11 @@ sealed class DuelCalls(
     /// <summary>The best and, however far behind, whoever asks.</summary>
     object ShowRanking(ServerCall call)
     {
-        var ranking = standings.List(call.Flag("isPrev") ? standings.Over : standings.Now, ReadClass(call, "pc"));
-        return Pack(ranking.Where(rank => rank.Place <= LongestRanking || rank.Id == call.Player).Select(rank => duelists.Find(rank.Id, call.Player, rank)));
+        var (league, pvpClass) = (call.Flag("isPrev") ? standings.Over : standings.Now, ReadClass(call, "pc"));
+        var ranking = standings.ListBest(league, pvpClass, LongestRanking);
+        if (standings.FindRank(call.Player, league, pvpClass) is { Place: > LongestRanking } own)
+            ranking.Add(own);
+        return Pack(ranking.Select(rank => duelists.Find(rank.Id, call.Player, rank)));
     }
 
     JsonMap Describe(IEnumerable<string> players, string asker) => Pack(players.Select(player => duelists.Find(player, asker)));
@@ -110,7 +113,7 @@ sealed class DuelCalls(
     object ListRivals(ServerCall call)
     {
         var offered = call.Texts("list");
-        return Describe(offered.Count == 0 ? rivals.Choose(call.Player, ReadClass(call, "pc"), call.Texts("exc")) : offered.Take(MostOffered), call.Player);
+        return Describe(offered.Count == 0 ? rivals.Choose(call.Player, ReadClass(call, "pc"), call.Texts("exc").ToHashSet()) : offered.Take(MostOffered), call.Player);
     }
 
     object Enter(ServerCall call)

@@ -10,11 +10,15 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
     /// <summary>As the player's own game has sent it.</summary>
     public PvpDeckData FindOwnDeck(string player) => FindDeck(player) ?? new();
 
-    public void SaveDeck(string player, PvpDeckData deck) => file.Run($"""
-        INSERT INTO duelists (player, deck, character, characterLevel, potentials)
-        VALUES ({player}, {deck.Deck}, {deck.CharacterId}, {deck.CharacterLevel}, {deck.PotentialBoost})
-        ON CONFLICT DO UPDATE SET deck = excluded.deck, character = excluded.character, characterLevel = excluded.characterLevel, potentials = excluded.potentials
-        """);
+    public void SaveDeck(string player, PvpDeckData deck)
+    {
+        file.Run($"""
+            INSERT INTO duelists (player, deck, character, characterLevel, potentials)
+            VALUES ({player}, {deck.Deck}, {deck.CharacterId}, {deck.CharacterLevel}, {deck.PotentialBoost})
+            ON CONFLICT DO UPDATE SET deck = excluded.deck, character = excluded.character, characterLevel = excluded.characterLevel, potentials = excluded.potentials
+            """);
+        standings.NoteBasket(player);
+    }
 
     /// <summary>Nobody can fight an empty basket.</summary>
     public bool HasDeck(string id) => NeighbourVillage.IsNeighbour(id) || FindDeck(id) != null;
@@ -32,7 +36,7 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
             return null;
         person.UserId = id;
         person.IsFriend = friendships.AreFriends(asker, id);
-        rank ??= standings.List(standings.Now, person.PvpClassType).Find(one => one.Id == id);
+        rank ??= standings.FindRank(id, standings.Now, person.PvpClassType);
         person.ClassOrder = rank?.Place ?? Standings.NoPlace;
         person.BattlePoint = rank?.Points ?? person.BattlePoint;
         return person;

@@ -10,19 +10,20 @@ sealed class Rivals(Standings standings)
     static readonly Predicate<int>[] wanted = [gap => gap >= Stronger, gap => gap is > Weaker and < Stronger, gap => gap <= Weaker];
 
     /// <param name="exclusions">Chosen only if nobody else is left.</param>
-    public IEnumerable<string> Choose(string player, PvpClass pvpClass, IReadOnlyCollection<string> exclusions)
+    public IEnumerable<string> Choose(string player, PvpClass pvpClass, HashSet<string> exclusions)
     {
         int points = standings.Find(player) is { } own && own.League == standings.Now ? own.Points : 0;
         // Players come first, then those who are nearest.
-        List<Standings.Rank> others = [.. standings.List(standings.Now, pvpClass, withIdle: true).Where(other => other.Id != player)
-            .OrderBy(other => exclusions.Contains(other.Id)).ThenBy(other => NeighbourVillage.IsNeighbour(other.Id)).ThenBy(other => Math.Abs(other.Points - points))];
-        var chosen = new List<Standings.Rank>();
+        List<Standings.Rival> others = [.. ListOthers(player, points, pvpClass, exclusions)
+            .OrderBy(other => exclusions.Contains(other.Id)).ThenBy(other => NeighbourVillage.IsNeighbour(other.Id))
+            .ThenBy(other => Math.Abs(other.Points - points)).ThenByDescending(other => other.Points).ThenBy(other => other.Id, StringComparer.Ordinal)];
+        var chosen = new List<Standings.Rival>();
         foreach (var isWanted in wanted)
             Take(other => isWanted(other.Points - points) && !exclusions.Contains(other.Id));
         while (chosen.Count < wanted.Length && Take(_ => true)) { }
         return chosen.Select(rival => rival.Id);
 
-        bool Take(Predicate<Standings.Rank> isFit)
+        bool Take(Predicate<Standings.Rival> isFit)
         {
             int place = others.FindIndex(isFit);
             if (place < 0)
@@ -31,5 +32,20 @@ sealed class Rivals(Standings standings)
             others.RemoveAt(place);
             return true;
         }
+    }
+
+    /// <summary>All who could be chosen: of the players of a class only the nearest are ever needed.</summary>
+    IEnumerable<Standings.Rival> ListOthers(string player, long points, PvpClass pvpClass, HashSet<string> exclusions)
+    {
+        var skipped = exclusions.Append(player);
+        return new[]
+        {
+            standings.ListUpwards(points + Stronger, pvpClass, skipped, wanted.Length),
+            standings.ListUpwards(points, pvpClass, skipped, wanted.Length),
+            standings.ListDownwards(points - 1, pvpClass, skipped, wanted.Length),
+            standings.ListDownwards(points + Weaker, pvpClass, skipped, wanted.Length),
+            standings.ListAmong(exclusions.Where(other => other != player), pvpClass),
+            standings.ListNeighbours(standings.Now, pvpClass),
+        }.SelectMany(rivals => rivals).Distinct();
     }
 }

@@ -1,6 +1,8 @@
 namespace Tessaron.Server;
 
+using Microsoft.Data.Sqlite;
 using Tessaron.Define;
+using Tessaron.Engine;
 
 /// <summary>Where players and neighbours stand in the leagues. Points and classes are decided by the game; this keeps them.</summary>
 sealed class Standings(ServerFile file, TimeProvider clock)
@@ -12,6 +14,9 @@ sealed class Standings(ServerFile file, TimeProvider clock)
     const int NeighbourPoints = 30;
 
     const int LeagueDays = 7;
+
+    /// <summary>The lowest one of them is free, so that a neighbour stands there behind all players.</summary>
+    const long RungsOfPoint = 1_000_000_000;
 
     public League Now => League.At(clock.Now());
 
@@ -31,7 +36,8 @@ sealed class Standings(ServerFile file, TimeProvider clock)
         points = Math.Max(0, points);
         var league = entersLeague || Find(player) is not { } newest ? Now : newest.League;
         file.Run($"""
-            INSERT INTO standings (player, league, class, points) VALUES ({player}, {league.Number}, {pvpClass}, {points})
+            INSERT INTO standings (player, league, class, points, hasBasket)
+            VALUES ({player}, {league.Number}, {pvpClass}, {points}, EXISTS (SELECT 1 FROM duelists WHERE player = {player} AND deck <> ''))
             ON CONFLICT DO UPDATE SET class = excluded.class, points = excluded.points
             """);
         // Only the last league is still shown to others.
@@ -40,30 +46,84 @@ sealed class Standings(ServerFile file, TimeProvider clock)
 
     public void NoteFight(string player) => file.Run($"UPDATE standings SET hasFought = 1 WHERE player = {player} AND league = {Now.Number}");
 
-    /// <summary>All who stand in a class, the best first. Among equals players come before neighbours.</summary>
-    /// <param name="withIdle">Also those who haven't fought there yet.</param>
-    public List<Rank> List(League league, PvpClass pvpClass, bool withIdle = false)
+    /// <summary>Who has just packed a first basket can be met from now on.</summary>
+    public void NoteBasket(string player) => file.Run($"UPDATE standings SET hasBasket = 1 WHERE player = {player} AND NOT hasBasket");
+
+    /// <summary>Of a class, with their places. Among equals players come before neighbours.</summary>
+    public List<Rank> ListBest(League league, PvpClass pvpClass, int count)
     {
         var players = file.List(
             $"""
-            SELECT player, points FROM standings JOIN duelists USING (player)
-            WHERE league = {league.Number} AND class = {pvpClass} AND (hasFought = 1 OR {withIdle}) AND deck <> ''
+            SELECT player, points FROM standings
+            WHERE league = {league.Number} AND class = {pvpClass} AND hasBasket AND hasFought ORDER BY points DESC, player LIMIT {count}
             """,
-            row => (Id: row.GetString(0), Points: row.GetInt32(1)));
-        return [.. players.Concat(NeighbourVillage.ListIds(pvpClass).Select(neighbour => (neighbour.Id, Points: PointsOf(neighbour.Place, league))))
-            .OrderByDescending(one => one.Points).ThenBy(one => NeighbourVillage.IsNeighbour(one.Id)).ThenBy(one => one.Id, StringComparer.Ordinal)
-            .Select((one, place) => new Rank(one.Id, one.Points, place + 1))];
+            ReadRival);
+        return [.. players.Concat(ListNeighbours(league, pvpClass)).OrderByDescending(one => one.Points).Take(count).Select((one, place) => new Rank(one.Id, one.Points, place + 1))];
     }
+
+    public int Count(League league, PvpClass pvpClass) => CountAbove(0, league, pvpClass) + ListNeighbours(league, pvpClass).Count;
+
+    /// <summary>Null for whoever doesn't stand in the ranking of the class.</summary>
+    public Rank? FindRank(string id, League league, PvpClass pvpClass)
+    {
+        var neighbours = ListNeighbours(league, pvpClass);
+        int place = neighbours.FindIndex(neighbour => neighbour.Id == id);
+        if (place >= 0)
+            return new(id, neighbours[place].Points, CountAbove(neighbours[place].Points * RungsOfPoint, league, pvpClass) + place + 1);
+        return file.List(
+            $"SELECT points, rung FROM standings WHERE player = {id} AND league = {league.Number} AND class = {pvpClass} AND hasBasket AND hasFought",
+            row => (Points: row.GetInt32(0), Rung: row.GetInt64(1))) is [var own]
+            ? new(id, own.Points, CountAbove(own.Rung, league, pvpClass) + neighbours.Count(neighbour => neighbour.Points > own.Points) + 1)
+            : null;
+    }
+
+    /// <summary>Players with so many points or more, the nearest first, also those who haven't fought yet.</summary>
+    public List<Rival> ListUpwards(long points, PvpClass pvpClass, IEnumerable<string> exclusions, int count) => file.List(
+        $"""
+        SELECT player, points FROM standings WHERE league = {Now.Number} AND class = {pvpClass} AND hasBasket AND points >= {points}
+        AND player NOT IN (SELECT value FROM json_each({Json.Write(exclusions)})) ORDER BY points, player LIMIT {count}
+        """,
+        ReadRival);
+
+    /// <summary>The same with so many points or less.</summary>
+    public List<Rival> ListDownwards(long points, PvpClass pvpClass, IEnumerable<string> exclusions, int count) => file.List(
+        $"""
+        SELECT player, points FROM standings WHERE league = {Now.Number} AND class = {pvpClass} AND hasBasket AND points <= {points}
+        AND player NOT IN (SELECT value FROM json_each({Json.Write(exclusions)})) ORDER BY points DESC, player LIMIT {count}
+        """,
+        ReadRival);
+
+    /// <summary>Those of these players who can be met in the class.</summary>
+    public List<Rival> ListAmong(IEnumerable<string> players, PvpClass pvpClass) => file.List(
+        $"""
+        SELECT player, points FROM json_each({Json.Write(players)}) CROSS JOIN standings ON player = value
+        WHERE league = {Now.Number} AND class = {pvpClass} AND hasBasket
+        """,
+        ReadRival);
+
+    /// <summary>The best first.</summary>
+    public List<Rival> ListNeighbours(League league, PvpClass pvpClass) => [.. NeighbourVillage.ListIds(pvpClass)
+        .Select(neighbour => new Rival(neighbour.Id, PointsOf(neighbour.Place, league))).OrderByDescending(one => one.Points).ThenBy(one => one.Id, StringComparer.Ordinal)];
 
     /// <summary>The weakest only come on the last evening: until then, whoever begins finds somebody on the same step.</summary>
     /// <param name="place">Among the neighbours of a class, from 1 on.</param>
     public int PointsOf(int place, League league) =>
         place == 1 && clock.Now() < league.End ? 0 : NeighbourPoints * place * league.DayAt(clock.Now()) / LeagueDays;
 
+    /// <summary>Each of them is in the largest crowd that lies wholly above the rung.</summary>
+    int CountAbove(long rung, League league, PvpClass pvpClass) => file.Count($"""
+        SELECT coalesce(sum(players), 0) FROM crowdSizes CROSS JOIN crowds USING (size)
+        WHERE league = {league.Number} AND class = {pvpClass} AND number > {rung} / size AND number < ({rung} / size / 1000 + 1) * 1000
+        """);
+
+    static Rival ReadRival(SqliteDataReader row) => new(row.GetString(0), row.GetInt32(1));
+
     Standing? Read(FormattableString sql) => file.List(
         sql, row => new Standing(new(row.GetInt32(0)), (PvpClass)row.GetInt32(1), row.GetInt32(2), row.GetBoolean(3))).FirstOrDefault();
 
     public sealed record Standing(League League, PvpClass Class, int Points, bool HasFought);
+
+    public sealed record Rival(string Id, int Points);
 
     public sealed record Rank(string Id, int Points, int Place);
 }

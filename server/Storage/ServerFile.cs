@@ -21,6 +21,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
     readonly Lock gate = new();
     readonly string copy = path + ".copy";
     readonly FileMender mender = new(path, path + ".copy");
+    readonly List<FormattableString> deletions = [];
     SqliteConnection? connection;
     SqliteTransaction? transaction;
     bool isCopyDue, keepsNothing;
@@ -63,6 +64,13 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
         return command.ExecuteNonQuery();
     }
 
+    /// <summary>Also in the copy, once this change is done: what was deleted must not come back.</summary>
+    public void RunForGood(FormattableString sql)
+    {
+        Run(sql);
+        deletions.Add(sql);
+    }
+
     /// <summary>The first column of the first row; null if there is no row.</summary>
     public object? Find(FormattableString sql)
     {
@@ -84,9 +92,6 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
         return list;
     }
 
-    /// <summary>Makes a new copy after this change: what was deleted must not come back.</summary>
-    public void RenewCopy() => isCopyDue = true;
-
     public void Dispose()
     {
         lock (gate)
@@ -99,6 +104,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
     T DoChange<T>(Func<T> work)
     {
         connection ??= Connect();
+        deletions.Clear();
         T result;
         using (transaction = connection.BeginTransaction())
             try
@@ -110,14 +116,18 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
             {
                 transaction = null;
             }
+        if (deletions.Count > 0 && !keepsNothing && !DeleteInCopy())
+            isCopyDue = true;
         if (isCopyDue && !keepsNothing)
             KeepCopy(connection);
         return result;
     }
 
-    SqliteCommand Prepare(FormattableString sql)
+    SqliteCommand Prepare(FormattableString sql) => Prepare(sql, connection!, transaction);
+
+    static SqliteCommand Prepare(FormattableString sql, SqliteConnection connection, SqliteTransaction? transaction)
     {
-        var command = connection!.CreateCommand();
+        var command = connection.CreateCommand();
         command.Transaction = transaction;
         var names = Enumerable.Range(0, sql.ArgumentCount).Select(place => $"$value{place}").ToArray();
         command.CommandText = string.Format(CultureInfo.InvariantCulture, sql.Format, names);
@@ -128,12 +138,9 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 
     SqliteConnection Connect()
     {
-        var opened = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = keepsNothing ? ":memory:" : path, Pooling = false, ForeignKeys = true }.ToString());
+        var opened = Open(keepsNothing ? ":memory:" : path);
         try
         {
-            opened.Open();
-            foreach (string setting in settings)
-                Tell(opened, "PRAGMA " + setting);
             bool isFirstOfDay = !keepsNothing && (!File.Exists(copy) || File.GetLastWriteTimeUtc(copy).Date != clock.GetUtcNow().Date);
             if (isFirstOfDay && Tell(opened, "PRAGMA quick_check(1)") is not "ok")
                 throw new SqliteException("The file is damaged.", Damaged);
@@ -151,6 +158,49 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
         }
     }
 
+    static SqliteConnection Open(string source)
+    {
+        var opened = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false, ForeignKeys = true }.ToString());
+        try
+        {
+            opened.Open();
+            foreach (string setting in settings)
+                Tell(opened, "PRAGMA " + setting);
+            return opened;
+        }
+        catch
+        {
+            opened.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Much quicker than a new copy. False if it needs one.</summary>
+    bool DeleteInCopy()
+    {
+        if (!File.Exists(copy))
+            return false;
+        try
+        {
+            var day = File.GetLastWriteTimeUtc(copy);
+            using (var opened = Open(copy))
+            using (var change = opened.BeginTransaction())
+            {
+                foreach (var deletion in deletions)
+                    using (var command = Prepare(deletion, opened, change))
+                        command.ExecuteNonQuery();
+                change.Commit();
+            }
+            File.SetLastWriteTimeUtc(copy, day);
+            return true;
+        }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException or SqliteException)
+        {
+            Log.Warning($"{copy} can't be changed: {refusal.Message}");
+            return false;
+        }
+    }
+
     /// <summary>The servers can do without it, but an old one mustn't bring back what was deleted.</summary>
     void KeepCopy(SqliteConnection source)
     {
@@ -165,6 +215,8 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
                 command.ExecuteNonQuery();
             }
             File.SetLastWriteTimeUtc(next, clock.GetUtcNow().UtcDateTime);
+            // Changes that a killed program has left to the old one would damage the new one.
+            File.Delete(copy + "-wal");
             File.Move(next, copy, true);
             isCopyDue = false;
         }

@@ -138,6 +138,47 @@ static class ServerSchema
         UPDATE players SET name = replace(name, char(10), ''), comment = replace(comment, char(10), '');
         UPDATE linkageAccounts SET name = replace(name, char(10), '')
         """,
+        """
+        CREATE INDEX tokensByAge ON tokens (created);
+        CREATE INDEX linkageTokensByAge ON linkageTokens (created);
+        CREATE INDEX duelsByAge ON duels (notedAt);
+        CREATE INDEX friendsOfFriend ON friends (friend);
+        CREATE INDEX deletedByToken ON deleted (token);
+
+        -- Who has a basket can be met, and stands in the ranking after the first fight.
+        ALTER TABLE standings ADD COLUMN hasBasket INTEGER NOT NULL DEFAULT 0;
+        DROP INDEX standingsOfLeague;
+        CREATE INDEX standingsRanked ON standings (league, class, points DESC, player) WHERE hasBasket AND hasFought;
+        CREATE INDEX standingsDownwards ON standings (league, class, points DESC, player) WHERE hasBasket;
+        CREATE INDEX standingsUpwards ON standings (league, class, points, player) WHERE hasBasket;
+
+        -- All places of a class on one long ladder, the best on top: a thousand million rungs for each point, and on them the lower ids higher.
+        ALTER TABLE standings ADD COLUMN rung INTEGER AS (points * 1000000000 + 1000000000 - player);
+
+        -- How many of a ranking stand together on each thousand rungs, each million and so on, so that a place is found without counting everybody.
+        CREATE TABLE crowdSizes (size INTEGER PRIMARY KEY);
+        INSERT INTO crowdSizes VALUES (1), (1000), (1000000), (1000000000), (1000000000000), (1000000000000000), (1000000000000000000);
+        CREATE TABLE crowds (
+            league INTEGER, class INTEGER, size INTEGER, number INTEGER, players INTEGER NOT NULL, PRIMARY KEY (league, class, size, number)) WITHOUT ROWID;
+
+        -- Nobody has fought when a standing begins.
+        CREATE TRIGGER joinCrowds AFTER UPDATE ON standings WHEN new.hasBasket AND new.hasFought BEGIN
+            INSERT INTO crowds SELECT new.league, new.class, size, new.rung / size, 1 FROM crowdSizes WHERE true ON CONFLICT DO UPDATE SET players = players + 1;
+        END;
+        CREATE TRIGGER changeCrowds AFTER UPDATE ON standings WHEN old.hasBasket AND old.hasFought BEGIN
+            UPDATE crowds SET players = players - 1
+            WHERE league = old.league AND class = old.class AND (size, number) IN (SELECT size, old.rung / size FROM crowdSizes);
+        END;
+        CREATE TRIGGER leaveCrowds AFTER DELETE ON standings WHEN old.hasBasket AND old.hasFought BEGIN
+            UPDATE crowds SET players = players - 1
+            WHERE league = old.league AND class = old.class AND (size, number) IN (SELECT size, old.rung / size FROM crowdSizes);
+        END;
+        CREATE TRIGGER endCrowd AFTER UPDATE ON crowds WHEN new.players = 0 BEGIN
+            DELETE FROM crowds WHERE league = new.league AND class = new.class AND size = new.size AND number = new.number;
+        END;
+
+        UPDATE standings SET hasBasket = 1 WHERE player IN (SELECT player FROM duelists WHERE deck <> '')
+        """,
     ];
 
     public static void Apply(SqliteConnection connection)

@@ -186,13 +186,16 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void A_damaged_file_is_replaced_by_the_days_copy()
     {
-        var first = server.CreatePlayer();
+        var (first, deleted) = (server.CreatePlayer(), server.CreatePlayer());
         LogIn(first, out _);
         server.Clock.Wait(1);
         server.Restart();
         var second = server.CreatePlayer();
+        LogIn(deleted, out string lastToken);
+        server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, lastToken);
         server.Restart(() => File.WriteAllText(server.File, "Nonsense. " + new string(' ', 5000)));
         Assert.Equal("2 True", LogIn(first, out _));
+        Assert.Equal("401 10005", TryLogIn(deleted));
         // Whoever isn't in the copy can still go on.
         LogIn(second, out string token);
         Assert.IsType<JsonMap>(server.Ask("POST /users/update/name", new JsonMap { ["value"] = "Fuji" }, token));

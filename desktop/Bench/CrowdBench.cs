@@ -1,0 +1,46 @@
+namespace Tessaron.Desktop;
+
+using System.Globalization;
+
+/// <summary>What each call costs a server with many accounts, beside the same call with few. All of them stand in one class.</summary>
+static class CrowdBench
+{
+    const int Few = 1_000, Many = 50_000, Tries = 9, Most = 3;
+
+    /// <summary>In milliseconds. What takes less isn't worth a comparison.</summary>
+    const double Least = 0.2;
+
+    /// <summary>These look at many others. Of the rest only the one that grows most is told.</summary>
+    static readonly string[] told = ["POST /login", "POST /pvp/users", "POST /pvp/leagues/ranking", "POST /pvp/rivals/list", "POST /pvp/rivals/friends", "POST /pvp/results/list"];
+
+    public static IEnumerable<string> Lines
+    {
+        get
+        {
+            using var few = new ServerCrowd(Few);
+            using var many = new ServerCrowd(Many);
+            var all = few.Calls.Zip(many.Calls, (one, other) => Compare(one.Name, one.Ask, other.Ask)).ToList();
+            yield return $"a server with {Few:N0} accounts, and with {Many:N0}";
+            foreach (var cost in all.Where(cost => told.Contains(cost.Name)))
+                yield return cost.Tell(cost.Name);
+            var worst = all.MaxBy(cost => cost.Growth)!;
+            yield return worst.Tell($"most of {all.Count}: {worst.Name}");
+        }
+    }
+
+    /// <summary>In turns, so that both meet the same weather on the machine.</summary>
+    static Cost Compare(string name, Action few, Action many)
+    {
+        var times = Enumerable.Range(0, Tries).Select(_ => (Few: Frames.Measure(few), Many: Frames.Measure(many))).ToList();
+        return new(name, Median(times.Select(time => time.Few)), Median(times.Select(time => time.Many)));
+    }
+
+    static double Median(IEnumerable<double> times) => times.Order().ElementAt(Tries / 2);
+
+    sealed record Cost(string Name, double Few, double Many)
+    {
+        public double Growth => Math.Max(Many, Least) / Math.Max(Few, Least);
+
+        public string Tell(string name) => string.Create(CultureInfo.InvariantCulture, $"  {name,-42}{Few,9:0.000} ms{Many,13:0.000} ms{Growth,8:0.00}  (at most {Most})");
+    }
+}
