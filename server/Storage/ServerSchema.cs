@@ -181,10 +181,11 @@ static class ServerSchema
         """,
     ];
 
-    public static void Apply(SqliteConnection connection)
+    /// <param name="last">The step to end with; by default all are taken.</param>
+    public static void Apply(SqliteConnection connection, int? last = null)
     {
         using var transaction = connection.BeginTransaction();
-        for (long step = (long)Run("PRAGMA user_version")!; step < steps.Length; step++)
+        for (long step = (long)Run("PRAGMA user_version")!; step < (last ?? steps.Length); step++)
             Run($"{steps[step]}; PRAGMA user_version = {step + 1}");
         transaction.Commit();
 

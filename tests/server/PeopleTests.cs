@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using Microsoft.Data.Sqlite;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -81,17 +80,11 @@ public sealed class PeopleTests : IDisposable
         var (anna, ben) = (Begin("Anna"), Begin("B\ne\u0007n"));
         server.Get("POST /users/update/comment", new JsonMap { ["value"] = "One\r\nTwo" }, ben.Token);
         Assert.Equal("Ben OneTwo", Card());
-        server.Restart(() =>
-        {
-            using var old = new SqliteConnection($"Data Source={server.File};Pooling=False");
-            old.Open();
-            using var command = old.CreateCommand();
-            command.CommandText = """
-                ALTER TABLE transfers ADD COLUMN wrongTries INTEGER NOT NULL DEFAULT 0; PRAGMA user_version = 5;
-                UPDATE players SET name = 'Be' || char(10) || 'nno', comment = char(10) || 'Three'
-                """;
-            command.ExecuteNonQuery();
-        });
+        server.Restart(() => OldFile.Write(server.File, steps: 5, $"""
+            INSERT INTO players (id, name, comment, created) VALUES ('{ben.Id}', 'Be' || char(10) || 'nno', char(10) || 'Three', 0);
+            INSERT INTO decks (player, deck, character, characterLevel, potentials) VALUES ('{ben.Id}', '', 0, 0, '')
+            """));
+        anna = LogInAgain(anna);
         Assert.Equal("Benno Three", Card());
 
         string Card() => (JsonMap)Ask(anna, "POST /users/search", ben.Id) is var card ? $"{card["cb"]} {card["comment"]}" : "";

@@ -53,6 +53,23 @@ public sealed class StandingsTests : IDisposable
         });
     }
 
+    /// <summary>They were kept without any places.</summary>
+    [Fact]
+    public void Standings_of_an_older_server_count()
+    {
+        OldFile.Write(Path.Combine(folder.Path, "server.db"), steps: 6, $"""
+            CREATE TEMP TABLE crowd AS WITH RECURSIVE ids (id) AS (VALUES (200000000) UNION ALL SELECT id + 1234567 FROM ids LIMIT 300) SELECT id, id % 7 AS turn FROM ids;
+            INSERT INTO players (id, name, comment, created) SELECT id, '', '', 0 FROM crowd;
+            INSERT INTO duelists (player, deck) SELECT id, iif(turn = 0, '', 'full') FROM crowd WHERE turn <> 1;
+            INSERT INTO standings (player, league, class, points, hasFought) SELECT id, {standings.Now.Number}, {(int)PvpClass.Bronze}, turn * 10, turn <> 2 FROM crowd
+            """);
+        file.Change(() =>
+        {
+            Compare(standings.Now, PvpClass.Bronze);
+            return true;
+        });
+    }
+
     [Fact]
     public void Rivals_are_those_that_a_look_at_everybody_would_choose()
     {
