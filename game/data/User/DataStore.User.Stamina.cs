@@ -35,6 +35,10 @@ public static partial class DataStore
         public static long GetFreeGachaTime() => values.Get(UserDataKind.GetFreeGachaTime, 0L);
         public static void SetFreeGachaTime(long time) => values.Set(UserDataKind.GetFreeGachaTime, time);
 
+        /// <summary>Whether the server may have counted the day's free shake of a bough, and its find hasn't come yet.</summary>
+        public static bool GetClaimedFreeShake() => values.Get(UserDataKind.ClaimedFreeShake, false);
+        public static void SetClaimedFreeShake(bool isClaimed) => values.Set(UserDataKind.ClaimedFreeShake, isClaimed);
+
         /// <summary>The videos watched towards the next bonus.</summary>
         public static int GetRewardBonusCount() => values.Get(UserDataKind.BonusCount, 0);
         public static void SetRewardBonusCount(int count) =>

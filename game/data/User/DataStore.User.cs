@@ -65,6 +65,10 @@ public static partial class DataStore
         public static List<string> GetFriendIdList() => values.GetList<string>(UserDataKind.FriendList);
         public static void SaveFriendIdList(List<string> ids) => values.SetList(UserDataKind.FriendList, ids);
 
+        /// <summary>So many friends may be possible without having been paid for; 0 if all is paid.</summary>
+        public static int GetUnpaidFriendLimit() => values.Get(UserDataKind.UnpaidFriendLimit, 0);
+        public static void SetUnpaidFriendLimit(int limit) => values.Set(UserDataKind.UnpaidFriendLimit, limit);
+
         public static void DeleteKind(UserDataKind kind) => values.Delete(kind);
 
         public static void DeleteFile() => values.DeleteFile();

@@ -49,6 +49,8 @@ public enum UserDataKind
     RankUpCompensation = 43,
     AdvertisementSkip = 44,
     FirstDataClear = 45,
+    ClaimedFreeShake = 46,
+    UnpaidFriendLimit = 47,
 }
 
 public static partial class Define
@@ -106,5 +108,7 @@ public static partial class Define
         public const string RankUpCompensation = "043_RankUpCompensation";
         public const string AdvertisementSkip = "044_AdvertisementSkip";
         public const string FirstDataClear = "041_FirstDataClear";
+        public const string ClaimedFreeShake = "045_ClaimedFreeShake";
+        public const string UnpaidFriendLimit = "046_UnpaidFriendLimit";
     }
 }

@@ -46,17 +46,33 @@ public sealed partial class FriendManager
     public void OnClickFriendLimitIncreaseButton()
     {
         if (DataStore.User.GetTotalGem() < FriendIncreaseCost)
+        {
             OpenShop();
-        else
-            FriendRestClient.ChangeFriendLimit(friendLimitCount + FriendIncreaseCount, () =>
-            {
-                Director.I.UserCommon.UseGem(FriendIncreaseCost);
-                friendLimitCount += FriendIncreaseCount;
-                Dialog.OpenNoButtonDialog(Text("FriendIncrease_Title"), Format("FriendIncrease_Body", friendLimitCount), FriendLimitIncreaseDialogUpdate);
-            }, RequestErrorHandling);
+            return;
+        }
+        int wanted = friendLimitCount + FriendIncreaseCount;
+        DataStore.User.SetUnpaidFriendLimit(wanted);
+        FriendRestClient.ChangeFriendLimit(wanted, () =>
+        {
+            TakeLimit(wanted);
+            Dialog.OpenNoButtonDialog(Text("FriendIncrease_Title"), Format("FriendIncrease_Body", friendLimitCount), FriendLimitIncreaseDialogUpdate);
+        }, RequestErrorHandling);
     }
 
     static string Format(string term, params object[] values) => string.Format(CultureInfo.InvariantCulture, Text(term), values);
+
+    /// <summary>Pays for places that the server has given, also if its answer to an earlier visit was lost.</summary>
+    void TakeLimit(int limit)
+    {
+        friendLimitCount = limit;
+        if (DataStore.User.GetUnpaidFriendLimit() is not 0 and var unpaid)
+            ItemPatternBehaviourManager.I.Commit(() =>
+            {
+                if (unpaid <= limit)
+                    Director.I.UserCommon.UseGem(FriendIncreaseCost);
+                DataStore.User.SetUnpaidFriendLimit(0);
+            });
+    }
 
     /// <summary>Only this visit to the shop leads back to the dialog.</summary>
     void OpenShop()

@@ -87,7 +87,7 @@ public sealed partial class FriendManager : SingletonComponent<FriendManager>
             text.Text = UserCommonManager.GetFormattedId(userId);
         FriendRestClient.GetFriendLimitCount(limit =>
         {
-            friendLimitCount = limit;
+            TakeLimit(limit);
             Initialize();
         }, code => Dialog.OpenErrorDialog(code).AddCloseAction(GotoMainMenu));
     }

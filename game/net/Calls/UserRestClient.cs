@@ -89,12 +89,17 @@ public static class UserRestClient
         RestClient.UserApi.DownLoadSaveData().Tell(
             reply => new SaveData { Data = reply["savedata"] as string ?? "", MD5 = ((string)reply["etag"]!).Trim('"') }, completed, onError);
 
-    /// <summary>Tells that the free draw was used.</summary>
-    public static void NoticeFreeGacha(Action? completed, Action<int>? onError) => RestClient.UserApi.NoticeFreeGacha().Tell(completed, onError);
+    /// <summary>Tells that the free draw was used. Until its find is saved, which ends the note of it, there is still one.</summary>
+    public static void NoticeFreeGacha(Action? completed, Action<int>? onError)
+    {
+        DataStore.User.SetClaimedFreeShake(true);
+        RestClient.UserApi.NoticeFreeGacha().Tell(completed, onError);
+    }
 
     /// <summary>The seconds until the next free draw; 0 when there is one.</summary>
     public static void GetFreeGachaCountDown(Action<long> completed, Action<int>? onError, bool isBackGround) =>
-        RestClient.UserApi.GetFreeGachaCountDown(isBackGround).Tell(reply => reply.ReadNumber("rt"), completed, onError);
+        RestClient.UserApi.GetFreeGachaCountDown(isBackGround).Tell(
+            reply => DataStore.User.GetClaimedFreeShake() ? 0 : reply.ReadNumber("rt"), completed, onError);
 
     /// <summary>A server that has lost its files offers again what the player has had. It is told so.</summary>
     static List<MessageData> DropOpened(List<MessageData> list)

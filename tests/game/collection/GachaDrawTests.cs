@@ -126,6 +126,23 @@ public sealed class GachaDrawTests : IDisposable
         Assert.True(DataStore.User.GetGachaCountWeapon() is 0 or >= 10 and <= 13);
     }
 
+    [Fact]
+    public void The_free_shake_stays_when_the_answer_gets_lost()
+    {
+        var server = new TestServer(new InsideServers(game.Files.Path));
+        Enter();
+        server.LostAnswers.Add("freegacha");
+        Shake("Single");
+        server.LostAnswers.Clear();
+        NewestDialog.Press();
+        Assert.Equal(0, WeaponBehaviourManager.I.GetWeaponStockCount());
+        Return();
+        Shake("Single");
+        Assert.Equal((Gems, 1), (DataStore.User.GetTotalGem(), WeaponBehaviourManager.I.GetWeaponStockCount()));
+        Return();
+        Assert.False(Shakes.GetFreeGachaFlag());
+    }
+
     /// <summary>The version that the player knows, whether a half was left, the server's version, and whether one is left now.</summary>
     [Theory]
     [InlineData(3, false, 3, false)]
@@ -215,7 +232,13 @@ public sealed class GachaDrawTests : IDisposable
         Director.I.UserCommon.AddGem(Gems, PaymentType.Free);
         if (ticket != 0)
             Director.I.TempData.Add(TempKey.ToGacha, (GachaType.Weapon, (int)ticket, SceneName.Gacha, MainMenu.MainMenuManager.PageIndex.Shop));
+        Return();
+    }
+
+    void Return()
+    {
         _ = Scene.Load(nameof(SceneName.Gacha));
+        game.Run(30);
         game.RunUntil(() => ScriptTarget.Find("Multi") != null);
     }
 

@@ -95,6 +95,22 @@ public sealed class FriendSceneTests : IDisposable
         Assert.Equal((90, 0), (DataStore.User.GetTotalGem(), Scene.Find<FriendRequestListManager>()!.FriendDataList.Count()));
     }
 
+    [Fact]
+    public void Places_are_paid_for_once_although_the_answer_gets_lost()
+    {
+        visit.Enter();
+        visit.Server.LostAnswers.Add("limit");
+        visit.Do("Cards/Places Buy Buttons/Button");
+        visit.Server.LostAnswers.Clear();
+        visit.Game.GoHome();
+        for (int i = 0; i < 2; i++)
+        {
+            visit.Enter();
+            visit.Game.GoHome();
+            Assert.Equal(90, DataStore.User.GetTotalGem());
+        }
+    }
+
     /// <summary>Also of a long list that was moved, and with several orders in haste.</summary>
     [Fact]
     public void A_new_order_begins_with_its_first_friend()

@@ -133,7 +133,9 @@ sealed class GachaDraw(GachaShopData banner, int index, GachaMode mode, bool isH
         {
             create();
             Shakes.SavePresent(presents);
-            if (!isFree)
+            if (isFree)
+                DataStore.User.SetClaimedFreeShake(false);
+            else
             {
                 Shakes.GachaPayment(PayType, Cost);
                 Shakes.SaveUserHalfPriceData(banner.GachaId, mode);
