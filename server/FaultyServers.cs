@@ -6,7 +6,7 @@ using System.Net;
 /// <summary>Spoils chosen calls, to see what players see then. All others go to the usual servers.</summary>
 public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
 {
-    readonly Dictionary<string, (Func<CancellationToken, Task<HttpResponseMessage?>> Answer, bool IsOnce)> faults = [];
+    readonly Dictionary<string, (Func<CancellationToken, Task<HttpResponseMessage?>> Answer, bool IsOnce, bool IsHeard)> faults = [];
 
     /// <summary>How often calls are still answered as usual before their fault comes.</summary>
     readonly Dictionary<string, int> spared = [];
@@ -21,7 +21,9 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
 
     /// <param name="call">The end of its address, as in "login" or "rivals/list".</param>
     /// <param name="answer">Nothing lets the usual servers answer after all.</param>
-    public void Spoil(string call, Func<CancellationToken, Task<HttpResponseMessage?>> answer, bool isOnce = false) => faults[call] = (answer, isOnce);
+    /// <param name="isHeard">The usual servers still do what the call asks for.</param>
+    public void Spoil(string call, Func<CancellationToken, Task<HttpResponseMessage?>> answer, bool isOnce = false, bool isHeard = false) =>
+        faults[call] = (answer, isOnce, isHeard);
 
     public void AnswerAsUsual(string call) => faults.Remove(call);
 
@@ -29,6 +31,7 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
     /// Takes faults from a file. Each line names a call, what happens to it, and whether always, or not before some have gone well:
     /// <code>
     /// login     gone                # the network is gone until the next call
+    /// accept    lost                # the same, but the servers have heard the call and do what it asks for
     /// time      slow 5              # takes so many seconds longer
     /// rank      400 40001 always    # is refused with this status and this code
     /// list      gone after 2
@@ -49,7 +52,8 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
                 spared[call] = count;
                 words = [call, .. fault];
             }
-            Spoil(words[0], ReadFault(isAlways ? words[1..^1] : words[1..]) ?? throw new FormatException($"{path}({index + 1}): \"{line}\" is no fault."), !isAlways);
+            string[] kind = isAlways ? words[1..^1] : words[1..];
+            Spoil(words[0], ReadFault(kind) ?? throw new FormatException($"{path}({index + 1}): \"{line}\" is no fault."), !isAlways, kind is ["lost"]);
         }
     }
 
@@ -67,6 +71,8 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
         var fault = faults[call];
         if (fault.IsOnce)
             faults.Remove(call);
+        if (fault.IsHeard)
+            await base.SendAsync(request, abort);
         return await fault.Answer(abort) ?? await base.SendAsync(request, abort);
     }
 
@@ -74,7 +80,7 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
     {
         switch (words)
         {
-            case ["gone"]:
+            case ["gone"] or ["lost"]:
                 return LoseNetwork;
             case ["slow", var text] when double.TryParse(text, CultureInfo.InvariantCulture, out double seconds):
                 return async abort =>
