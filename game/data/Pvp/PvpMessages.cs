@@ -116,6 +116,9 @@ public class PvpOtherUserData
 /// <summary>An attack on the player's deck, with the attacker.</summary>
 public sealed class PvpOtherUserDataLog : PvpOtherUserData
 {
+    /// <summary>So many tickets can be put on a fight.</summary>
+    public const int MaxBetCount = 5;
+
     /// <summary>As the attacker sees it.</summary>
     [JsonKey("r")] public PvpResultType ResultOppponent;
 
@@ -133,8 +136,8 @@ public sealed class PvpOtherUserDataLog : PvpOtherUserData
     /// <summary>When the server forgets it.</summary>
     [JsonKey("ttl")] public long DeleteDate;
 
-    /// <summary>The tickets that the attacker has put on the fight.</summary>
-    public int BetCnt => Math.Max(RawBetCnt, 1);
+    /// <summary>The tickets that the attacker has put on the fight. With a forged number the player's points would run over.</summary>
+    public int BetCnt => Math.Clamp(RawBetCnt, 1, MaxBetCount);
 
     /// <summary>As the player sees it.</summary>
     public PvpResultType ResultOwn => ResultOppponent switch

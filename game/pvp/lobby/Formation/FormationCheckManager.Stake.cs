@@ -1,6 +1,7 @@
 namespace Tessaron.PvpTop;
 
 using Tessaron.Data;
+using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -11,7 +12,7 @@ public sealed partial class FormationCheckManager
     /// <summary>What is put on the match, and what there is.</summary>
     const string BetAndTicketsCountTemplete = "<size=36>{0}</size>/{1}";
 
-    const int MinBetCount = 1, MaxBetCount = 5;
+    const int MinBetCount = 1, MaxBetCount = PvpOtherUserDataLog.MaxBetCount;
 
     [Field] Label betAndTicketsCountText, startPriceText;
     [Field] CommonButton betCountUpButton, betCountDownButton;

@@ -121,6 +121,16 @@ public sealed class LeagueVisitTests : IDisposable
             DataStore.PvpBattle.GetDefensePointList()?.DefensePoints.Count ?? 0)));
     }
 
+    [Fact]
+    public void A_forged_attack_robs_nobody_of_points()
+    {
+        Stand(PvpClass.Silver, 10);
+        Visit();
+        Attack(PvpResultType.Lose, int.MaxValue);
+        Visit();
+        Assert.Equal(25, DataStore.PvpBattle.GetPoint());
+    }
+
     /// <summary>Second in Platinum I, and for the first time in Diamond.</summary>
     [Fact]
     public void Gifts_for_a_class_are_told_before_those_for_a_place()
