@@ -2,5 +2,5 @@ namespace Tessaron.Server;
 
 interface IServer
 {
-    HttpResponseMessage Answer(HttpRequestMessage request);
+    Task<HttpResponseMessage> Answer(HttpRequestMessage request);
 }

@@ -7,12 +7,20 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using static Tessaron.Network.ServerConfig;
 
-/// <summary>All servers of the game inside the program. They hear one call after the other and answer as they would over the network.</summary>
+/// <summary>
+/// All servers of the game inside the program. They answer as they would over the network: one call after the other, whoever asks
+/// them at the same time.
+/// </summary>
 public sealed class InsideServers : HttpMessageHandler
 {
     const string FileName = "server.db";
 
     readonly Dictionary<string, IServer> servers;
+    readonly Turns turn = new(1);
+
+    /// <summary>Leaves processors for everybody else.</summary>
+    readonly Turns workshop = new(Math.Max(1, Environment.ProcessorCount / 2));
+
     readonly ServerFile file;
     readonly TableVersions versions;
     readonly TableLibrary library;
@@ -84,7 +92,18 @@ public sealed class InsideServers : HttpMessageHandler
     /// <summary>For developers: the backups of any player, the newest first.</summary>
     internal List<DebugBackUpData> ListBackups(string player) => file.Change(() => backups.List(player));
 
-    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort) => Task.FromResult(Answer(request));
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort)
+    {
+        try
+        {
+            return servers.TryGetValue(request.RequestUri!.Host, out var server) ? await server.Answer(request) : new(HttpStatusCode.NotFound);
+        }
+        catch (Exception fault) when (fault is not (DiskFullException or HttpRequestException or HttpListenerException or ObjectDisposedException))
+        {
+            Log.Error(fault);
+            return new(HttpStatusCode.InternalServerError);
+        }
+    }
 
     protected override void Dispose(bool disposing)
     {
@@ -117,7 +136,7 @@ public sealed class InsideServers : HttpMessageHandler
         new DeckCalls(file, people).AddTo(calls);
         new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);
         new DuelCalls(file, duelists, standings, new DuelLog(file, duelists, standings, clock), friendships, tables, new(library, versions), maintenance, clock).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Main), calls, file, tables, logins.HearPlayer);
+        return new(GetApiKey(InvokeUrlKind.Main), calls, turn, workshop, file, tables, logins.HearPlayer);
     }
 
     JsonServer CreateLinkageServer(TimeProvider clock)
@@ -126,20 +145,7 @@ public sealed class InsideServers : HttpMessageHandler
         var accounts = new LinkageAccounts(file, clock);
         new LinkageCalls(file, accounts, tables, new MaintenancePlan(tables, clock), clock).AddTo(calls);
         new SharedMissionCalls(file, clock).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Cooperation), calls, file, tables, accounts.FindAccount);
-    }
-
-    HttpResponseMessage Answer(HttpRequestMessage request)
-    {
-        try
-        {
-            return servers.TryGetValue(request.RequestUri!.Host, out var server) ? server.Answer(request) : new(HttpStatusCode.NotFound);
-        }
-        catch (Exception fault) when (fault is not DiskFullException)
-        {
-            Log.Error(fault);
-            return new(HttpStatusCode.InternalServerError);
-        }
+        return new(GetApiKey(InvokeUrlKind.Cooperation), calls, turn, workshop, file, tables, accounts.FindAccount);
     }
 
     static string HostOf(string address) => new Uri(address).Host;

@@ -5,17 +5,13 @@ using Tessaron.Engine;
 
 /// <summary>
 /// Lets games in other processes of this machine talk to one set of servers: each server has a port of its own, one after the
-/// other. Calls are heard side by side, so that a slow game holds up nobody, and answered one by one, like those of a single game.
+/// other. A slow game holds up nobody.
 /// </summary>
 public sealed class ServerPorts : IDisposable
 {
-    /// <summary>More than any call brings.</summary>
-    const int LongestBody = 10 * 1024 * 1024;
-
     readonly HttpListener listener = new();
     readonly InsideServers servers;
     readonly HttpMessageInvoker invoker;
-    readonly SemaphoreSlim turn = new(1);
     readonly int firstPort;
 
     /// <param name="folder">Where the servers keep what they know.</param>
@@ -53,7 +49,6 @@ public sealed class ServerPorts : IDisposable
     public void Dispose()
     {
         listener.Close();
-        turn.Wait();
         invoker.Dispose();
     }
 
@@ -96,26 +91,14 @@ public sealed class ServerPorts : IDisposable
         using var request = new HttpRequestMessage(new(asked.HttpMethod), $"http://{host}{asked.RawUrl}") { Content = new StreamContent(asked.InputStream) };
         foreach (string? name in asked.Headers)
             request.Headers.TryAddWithoutValidation(name!, asked.Headers[name]);
-        await request.Content.LoadIntoBufferAsync(LongestBody);
-        using var reply = await Ask(request);
+        using var reply = await invoker.SendAsync(request, default);
+        // A refused call may not have been read to its end; the listener would wait for the rest with a thread.
+        await asked.InputStream.CopyToAsync(Stream.Null);
         answer.StatusCode = (int)reply.StatusCode;
         if (reply.Headers.ETag is { } tag)
             answer.Headers["ETag"] = tag.Tag;
         answer.ContentLength64 = reply.Content.Headers.ContentLength ?? 0;
         await reply.Content.CopyToAsync(answer.OutputStream);
-    }
-
-    async Task<HttpResponseMessage> Ask(HttpRequestMessage request)
-    {
-        await turn.WaitAsync();
-        try
-        {
-            return await invoker.SendAsync(request, default);
-        }
-        finally
-        {
-            turn.Release();
-        }
     }
 
     /// <summary>Sends the calls of a game to such ports instead of the servers inside it.</summary>

@@ -7,12 +7,15 @@ using Tessaron.Engine;
 /// <summary>Keeps the players' own files, so that they can move to another device.</summary>
 sealed class BackupCalls(ServerFile file, Logins logins, TimeProvider clock)
 {
-    const int Kept = 5, Longest = 8 * 1024 * 1024;
+    const int Kept = 5;
+
+    /// <summary>The files of somebody who owns all that fits take a quarter of a megabyte.</summary>
+    const int Longest = 1024 * 1024;
 
     public void AddTo(CallTable calls)
     {
         // A developer may do so for a player. That isn't how the player hears of a new week.
-        calls.ForTokens("POST /users/savedata/upload", call => Keep(FindPlayer(call), call), Longest);
+        calls.AfterWork("POST /users/savedata/upload", CallTable.Caller.AnyToken, Check, Longest);
         calls.ForTokens("GET /users/savedata/download", call => GiveLast(FindPlayer(call)));
     }
 
@@ -31,11 +34,14 @@ sealed class BackupCalls(ServerFile file, Logins logins, TimeProvider clock)
     string KeyOf(long time) =>
         TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(time), clock.LocalTimeZone).ToString("yyMMddHHmmss", CultureInfo.InvariantCulture) + ".bin";
 
-    object Keep(string player, ServerCall call)
+    Func<object> Check(ServerCall call)
     {
         string contents = call.Text("savedata"), digest = call.Text("md5");
-        if (Digest.Md5(contents) != digest)
-            throw Refusal.Unreadable;
+        return Digest.Md5(contents) == digest ? () => Keep(FindPlayer(call), contents, digest) : throw Refusal.Unreadable;
+    }
+
+    JsonMap Keep(string player, string contents, string digest)
+    {
         // The same one may have been sent again.
         file.Run($"DELETE FROM backups WHERE player = {player} AND digest = {digest}");
         file.Run($"INSERT INTO backups (player, digest, time, contents) VALUES ({player}, {digest}, {clock.Now()}, {contents})");
@@ -43,7 +49,7 @@ sealed class BackupCalls(ServerFile file, Logins logins, TimeProvider clock)
             DELETE FROM backups WHERE player = {player} AND id NOT IN
             (SELECT id FROM backups WHERE player = {player} ORDER BY id DESC LIMIT {Kept})
             """);
-        return new JsonMap();
+        return [];
     }
 
     /// <summary>It takes the place of all that the game knows, also of a new week. So the next login tells of that again.</summary>

@@ -9,21 +9,26 @@ sealed class CallTable
 
     /// <summary>Any game with the right key may ask.</summary>
     /// <param name="answer">Gives the data of the reply: a record or a map, be it empty.</param>
-    public void Open(string call, Func<ServerCall, object> answer) => entries.Add(call, new(answer, Caller.Game, UsualLength));
+    public void Open(string call, Func<ServerCall, object> answer) => Add(call, Caller.Game, answer);
 
     /// <summary>Only who is logged in may ask.</summary>
-    /// <param name="longest">The most bytes that anybody would send.</param>
-    public void ForPlayers(string call, Func<ServerCall, object> answer, int longest = UsualLength) =>
-        entries.Add(call, new(answer, Caller.Player, longest));
+    public void ForPlayers(string call, Func<ServerCall, object> answer) => Add(call, Caller.Player, answer);
 
     /// <summary>The answer judges the token itself.</summary>
+    public void ForTokens(string call, Func<ServerCall, object> answer) => Add(call, Caller.AnyToken, answer);
+
+    /// <summary>For calls that take long: nobody else has to wait for that part of the work which needs no turn.</summary>
+    /// <param name="work">Comes before the turn, when nobody knows yet who asks, and gives what is left to do in it.</param>
     /// <param name="longest">The most bytes that anybody would send.</param>
-    public void ForTokens(string call, Func<ServerCall, object> answer, int longest = UsualLength) =>
-        entries.Add(call, new(answer, Caller.AnyToken, longest));
+    public void AfterWork(string call, Caller caller, Func<ServerCall, Func<object>> work, int longest = UsualLength) =>
+        entries.Add(call, new(work, caller, longest, IsHard: true));
 
     public Entry? Find(string call) => entries.GetValueOrDefault(call);
 
+    void Add(string call, Caller caller, Func<ServerCall, object> answer) =>
+        entries.Add(call, new(asked => () => answer(asked), caller, UsualLength, IsHard: false));
+
     public enum Caller { Game, Player, AnyToken }
 
-    public sealed record Entry(Func<ServerCall, object> Answer, Caller Caller, int Longest);
+    public sealed record Entry(Func<ServerCall, Func<object>> Begin, Caller Caller, int Longest, bool IsHard);
 }

@@ -6,21 +6,39 @@ using System.Text.Json;
 using System.Web;
 using Tessaron.Engine;
 
-/// <summary>Answers in JSON: {"data": …}, or {"errCode": …} if it refuses. Each call is one transaction, which is on the disk before its answer leaves.</summary>
+/// <summary>
+/// Answers in JSON: {"data": …}, or {"errCode": …} if it refuses. Calls are read side by side and answered in turn. Each is one
+/// transaction, which is on the disk before its answer leaves.
+/// </summary>
 /// <param name="key">By which the server knows the game.</param>
+/// <param name="turn">In which everything is answered that needs the file or the tables.</param>
+/// <param name="workshop">For calls that take long. They stay in it during their turn, so that few of them stand in the way of others.</param>
 /// <param name="findPlayer">Whose token that is; null for nobody's.</param>
-sealed class JsonServer(string key, CallTable calls, ServerFile file, ServerTables tables, Func<string, string?> findPlayer) : IServer
+sealed class JsonServer(string key, CallTable calls, Turns turn, Turns workshop, ServerFile file, ServerTables tables, Func<string, string?> findPlayer) : IServer
 {
     const string Stage = "/prod", Packed = "json";
 
     static readonly Refusal wrongKey = new(HttpStatusCode.Forbidden, 40300);
 
-    public HttpResponseMessage Answer(HttpRequestMessage request)
+    public async Task<HttpResponseMessage> Answer(HttpRequestMessage request)
     {
         try
         {
-            object data = file.Change(() => FindAnswer(request));
-            return data is Refusal refusal ? Refuse(refusal) : Send(HttpStatusCode.OK, new() { ["data"] = data });
+            var entry = FindEntry(request);
+            byte[] body = await ReadBody(request, entry.Longest);
+            return await (entry.IsHard ? workshop.Take(FindAnswer) : FindAnswer()) switch
+            {
+                Refusal refusal => Refuse(refusal),
+                LongReply reply => Send(Json.Write(reply.Pack())),
+                var text => Send((string)text),
+            };
+
+            Task<object> FindAnswer()
+            {
+                var call = new ServerCall(request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(body), HeaderOf(request, "Auth"));
+                var answer = entry.Begin(call);
+                return turn.Take(() => file.Change(() => FindReply(entry, call, answer)));
+            }
         }
         catch (Refusal refusal)
         {
@@ -29,38 +47,28 @@ sealed class JsonServer(string key, CallTable calls, ServerFile file, ServerTabl
     }
 
     /// <summary>Long replies travel as the Base64 of a zlib stream.</summary>
-    public static JsonMap Pack(object data) => new() { [Packed] = Convert.ToBase64String(Packing.Deflate(Encoding.UTF8.GetBytes(Json.Write(data)))) };
+    public static object Pack(object data) => new LongReply(Json.Write(data));
 
-    object FindAnswer(HttpRequestMessage request)
+    CallTable.Entry FindEntry(HttpRequestMessage request)
     {
-        tables.BeginCall();
         string path = request.RequestUri!.AbsolutePath;
-        string token = HeaderOf(request, "Auth");
         var entry = path.StartsWith(Stage, StringComparison.Ordinal) ? calls.Find($"{request.Method} {path[Stage.Length..]}") : null;
         if (entry is null or { Caller: CallTable.Caller.Game } && HeaderOf(request, "ApiKey") != key)
             throw wrongKey;
-        if (entry == null)
-            throw Refusal.UnknownCall;
-        string player = entry.Caller == CallTable.Caller.Player ? findPlayer(token) ?? throw Refusal.TokenRunOut : "";
-        return entry.Answer(new(ReadFields(request, entry.Longest), player, token));
+        return entry ?? throw Refusal.UnknownCall;
+    }
+
+    /// <summary>Written down within the turn, since records of the tables may stand in it.</summary>
+    object FindReply(CallTable.Entry entry, ServerCall call, Func<object> answer)
+    {
+        tables.BeginCall();
+        if (entry.Caller == CallTable.Caller.Player)
+            call.Player = findPlayer(call.Token) ?? throw Refusal.TokenRunOut;
+        object data = answer();
+        return data is Refusal or LongReply ? data : Json.Write(data);
     }
 
     static string HeaderOf(HttpRequestMessage request, string name) => request.Headers.TryGetValues(name, out var values) ? values.First() : "";
-
-    static JsonMap ReadFields(HttpRequestMessage request, int longest)
-    {
-        if (request.Method == HttpMethod.Get)
-            return ReadQuery(request.RequestUri!);
-        var body = ReadBody(request, longest);
-        try
-        {
-            return body.Length == 0 ? [] : Json.Read(body) as JsonMap ?? throw Refusal.Unreadable;
-        }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException)
-        {
-            throw Refusal.Unreadable;
-        }
-    }
 
     static JsonMap ReadQuery(Uri address)
     {
@@ -72,23 +80,41 @@ sealed class JsonServer(string key, CallTable calls, ServerFile file, ServerTabl
         return fields;
     }
 
-    static ReadOnlySpan<byte> ReadBody(HttpRequestMessage request, int longest)
+    static JsonMap ReadFields(ReadOnlySpan<byte> body)
+    {
+        try
+        {
+            return body.Length == 0 ? [] : Json.Read(body) as JsonMap ?? throw Refusal.Unreadable;
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException)
+        {
+            throw Refusal.Unreadable;
+        }
+    }
+
+    static async Task<byte[]> ReadBody(HttpRequestMessage request, int longest)
     {
         if (request.Content is not { } content)
             return [];
-        using var source = content.ReadAsStream();
-        var body = new MemoryStream();
-        var buffer = new byte[16 * 1024];
-        for (int count; (count = source.Read(buffer)) > 0;)
+        try
         {
-            if (body.Length + count > longest)
-                throw Refusal.Unreadable;
-            body.Write(buffer, 0, count);
+            await content.LoadIntoBufferAsync(longest);
+            return await content.ReadAsByteArrayAsync();
         }
-        return body.GetBuffer().AsSpan(0, (int)body.Length);
+        catch (HttpRequestException fault) when (fault.HttpRequestError == HttpRequestError.ConfigurationLimitExceeded)
+        {
+            throw Refusal.Unreadable;
+        }
     }
 
-    static HttpResponseMessage Refuse(Refusal refusal) => Send(refusal.Status, new() { ["errCode"] = refusal.Code });
+    static HttpResponseMessage Refuse(Refusal refusal) => new(refusal.Status) { Content = new StringContent($$"""{"errCode":{{refusal.Code}}}""") };
 
-    static HttpResponseMessage Send(HttpStatusCode status, JsonMap envelope) => new(status) { Content = new StringContent(Json.Write(envelope)) };
+    /// <param name="data">In JSON.</param>
+    static HttpResponseMessage Send(string data) => new(HttpStatusCode.OK) { Content = new StringContent($$"""{"data":{{data}}}""") };
+
+    /// <param name="text">In JSON.</param>
+    sealed class LongReply(string text)
+    {
+        public JsonMap Pack() => new() { [Packed] = Convert.ToBase64String(Packing.Deflate(Encoding.UTF8.GetBytes(text))) };
+    }
 }

@@ -4,11 +4,15 @@ using System.Text.Json;
 using Tessaron.Engine;
 
 /// <summary>What somebody asks. Whatever has another shape than expected is refused as unreadable.</summary>
-/// <param name="player">Who asks; empty where nobody has to be logged in.</param>
 /// <param name="token">With which login; empty without one.</param>
-sealed class ServerCall(JsonMap fields, string player = "", string token = "")
+sealed class ServerCall(JsonMap fields, string token = "")
 {
-    public string Player => player;
+    /// <summary>Full baskets take a tenth of it.</summary>
+    const int LongestRecord = 16 * 1024;
+
+    /// <summary>Who asks, known from the call's turn on; empty where nobody has to be logged in.</summary>
+    public string Player { get; set; } = "";
+
     public string Token => token;
 
     public string Text(string name) => Find<string>(name);
@@ -22,16 +26,18 @@ sealed class ServerCall(JsonMap fields, string player = "", string token = "")
     public TEnum Member<TEnum>(string name) where TEnum : struct, Enum =>
         Enum.ToObject(typeof(TEnum), Number(name)) is TEnum member && Enum.IsDefined(member) ? member : throw Refusal.Unreadable;
 
-    public ServerCall Inner(string name) => new(Find<JsonMap>(name), player, token);
+    public ServerCall Inner(string name) => new(Find<JsonMap>(name));
 
     public List<string> Texts(string name) => [.. Find<List<object?>>(name).Select(text => text as string ?? throw Refusal.Unreadable)];
 
     public List<ServerCall> List(string name) =>
-        [.. Find<List<object?>>(name).Select(element => new ServerCall(element as JsonMap ?? throw Refusal.Unreadable, player, token))];
+        [.. Find<List<object?>>(name).Select(element => new ServerCall(element as JsonMap ?? throw Refusal.Unreadable))];
 
-    /// <summary>A record that travels as JSON within a text.</summary>
+    /// <summary>A record that travels as JSON within a text. All who meet the player read it again.</summary>
     public T Record<T>(string name)
     {
+        if (Text(name).Length > LongestRecord)
+            throw Refusal.Unreadable;
         try
         {
             return JsonRecord.Read<T>(Text(name));

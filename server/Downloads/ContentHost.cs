@@ -11,6 +11,10 @@ sealed partial class ContentHost : IServer
 {
     readonly TableLibrary tables;
     readonly ServerTables offers = new();
+
+    /// <summary>Of its own: a picture that is made for the first time holds up no game.</summary>
+    readonly Turns turn = new(1);
+
     readonly BannerStore banners;
     readonly GachaPage gachaPage;
     readonly QuestPage questPage;
@@ -25,16 +29,13 @@ sealed partial class ContentHost : IServer
     }
 
     /// <summary>One after the other: pictures and pages are made from tables that all of them look into.</summary>
-    public HttpResponseMessage Answer(HttpRequestMessage request)
+    public Task<HttpResponseMessage> Answer(HttpRequestMessage request) => turn.Take<HttpResponseMessage>(() =>
     {
-        lock (offers)
-        {
-            offers.BeginCall();
-            return Find(request.RequestUri!.AbsolutePath) is { } file
-                ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(file), Headers = { ETag = new($"\"{Digest.Md5(file)}\"") } }
-                : new(HttpStatusCode.NotFound);
-        }
-    }
+        offers.BeginCall();
+        return Find(request.RequestUri!.AbsolutePath) is { } file
+            ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(file), Headers = { ETag = new($"\"{Digest.Md5(file)}\"") } }
+            : new(HttpStatusCode.NotFound);
+    });
 
     byte[]? Find(string path) =>
         TablePath.Match(path) is { Success: true } table ? tables.Current.FirstOrDefault(one => one.FileName == table.Groups[1].Value)?.Archive

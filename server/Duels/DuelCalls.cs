@@ -10,7 +10,7 @@ sealed class DuelCalls(
     ServerFile file, Duelists duelists, Standings standings, DuelLog log, Friendships friendships, ServerTables tables, DuelRules rules,
     MaintenancePlan maintenance, TimeProvider clock)
 {
-    const int LongestRanking = 100, MostOffered = 10, LongestResult = 1024 * 1024, NobodysLeague = -1;
+    const int LongestRanking = 100, MostOffered = 10, LongestResult = 512 * 1024, NobodysLeague = -1;
 
     readonly Rivals rivals = new(standings);
 
@@ -26,7 +26,7 @@ sealed class DuelCalls(
         calls.ForPlayers("POST /pvp/rivals/list", ListRivals);
         calls.ForPlayers("POST /pvp/rivals/friends", call => Describe(friendships.ListFriends(call.Player).Where(duelists.HasDeck), call.Player));
         calls.ForPlayers("POST /pvp/entry", Enter);
-        calls.ForPlayers("POST /pvp/results/send", TakeResult, LongestResult);
+        calls.AfterWork("POST /pvp/results/send", CallTable.Caller.Player, CheckResult, LongestResult);
         calls.ForPlayers("POST /pvp/results/list", call => JsonServer.Pack(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
         calls.ForPlayers("POST /pvp/replay", call => new JsonMap { ["replay"] = log.FindReplay(call.Player, call.Text("id"), call.Long("date")) ?? throw Refusal.NoReplay });
         calls.ForPlayers("POST /pvp/maintenance", _ => DescribeMaintenance());
@@ -89,9 +89,9 @@ sealed class DuelCalls(
         return Pack(ranking.Select(rank => duelists.Find(rank.Id, call.Player, rank)));
     }
 
-    JsonMap Describe(IEnumerable<string> players, string asker) => Pack(players.Select(player => duelists.Find(player, asker)));
+    object Describe(IEnumerable<string> players, string asker) => Pack(players.Select(player => duelists.Find(player, asker)));
 
-    static JsonMap Pack(IEnumerable<PvpOtherUserData?> players) => JsonServer.Pack(new PvpRankingData { ListUser = [.. players.OfType<PvpOtherUserData>()] });
+    static object Pack(IEnumerable<PvpOtherUserData?> players) => JsonServer.Pack(new PvpRankingData { ListUser = [.. players.OfType<PvpOtherUserData>()] });
 
     object ChangeStanding(ServerCall call)
     {
@@ -128,8 +128,14 @@ sealed class DuelCalls(
         return new JsonMap();
     }
 
+    Func<object> CheckResult(ServerCall call)
+    {
+        string replay = PvpReplayArchive.Check(call.Text("replay"));
+        return () => TakeResult(call, replay);
+    }
+
     /// <summary>Points, name, rank, power and basket come along, since the game shows them next.</summary>
-    object TakeResult(ServerCall call)
+    JsonMap TakeResult(ServerCall call, string replay)
     {
         var result = call.Member<PvpResultType>("result");
         if (result == PvpResultType.Entry)
@@ -137,10 +143,10 @@ sealed class DuelCalls(
         SaveDeck(call);
         string name = PlayerText.Name(call.Text("un"));
         file.Run($"UPDATE players SET name = {name}, rank = {call.Number("ur")}, power = {call.Number("cm")}, language = {call.Member<LocalizeType>("country")} WHERE id = {call.Player}");
-        if (!log.End(call.Player, call.Text("rival"), call.Long("time"), result, Replays.Check(call.Text("replay"))))
+        if (!log.End(call.Player, call.Text("rival"), call.Long("time"), result, replay))
             throw Refusal.Nobody;
         standings.Save(call.Player, ReadClass(call, "league"), call.Number("pp"), entersLeague: false);
-        return new JsonMap();
+        return [];
     }
 
     PvpMaintenanceData DescribeMaintenance() => maintenance.Find(ClosedService.Duels) is { } closed

@@ -13,24 +13,31 @@ sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
 
     public long? Find(int app, string user) => file.Find($"SELECT id FROM linkageAccounts WHERE app = {app} AND user = {user}") as long?;
 
+    /// <summary>Takes long, also for a user whom nobody knows: else the time would tell who has an account.</summary>
+    public Proof Prove(int app, string user, string password)
+    {
+        byte[] salt = file.Change(() => file.Find($"SELECT salt FROM linkageAccounts WHERE app = {app} AND user = {user}")) as byte[]
+            ?? RandomNumberGenerator.GetBytes(SaltLength);
+        return new(salt, Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, DigestLength));
+    }
+
     /// <summary>
     /// The game keeps a password only after the answer. So until the first login an account can be made again with another one.
     /// </summary>
     /// <returns>False if somebody else has the account.</returns>
-    public bool Create(int app, string user, string name, string password)
+    public bool Create(int app, string user, string name, Proof password)
     {
         if (file.Exists($"SELECT 1 FROM linkageAccounts WHERE app = {app} AND user = {user} AND lastLogin > 0"))
             return IsPassword(app, user, password);
-        byte[] salt = RandomNumberGenerator.GetBytes(SaltLength);
         file.Run($"""
-            INSERT INTO linkageAccounts (app, user, name, salt, digest) VALUES ({app}, {user}, {name}, {salt}, {DigestOf(password, salt)})
+            INSERT INTO linkageAccounts (app, user, name, salt, digest) VALUES ({app}, {user}, {name}, {password.Salt}, {password.Digest})
             ON CONFLICT DO UPDATE SET name = excluded.name, salt = excluded.salt, digest = excluded.digest
             """);
         return true;
     }
 
     /// <summary>A token, and when the last login was; null with a wrong password.</summary>
-    public (string Token, long LastLogin)? LogIn(int app, string user, string password)
+    public (string Token, long LastLogin)? LogIn(int app, string user, Proof password)
     {
         if (!IsPassword(app, user, password))
             return null;
@@ -46,10 +53,9 @@ sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
     public string? FindAccount(string token) =>
         (file.Find($"SELECT account FROM linkageTokens WHERE digest = {Secrets.DigestOf(token)} AND created > {clock.Now() - TokenLife}") as long?)?.ToString(CultureInfo.InvariantCulture);
 
-    bool IsPassword(int app, string user, string password) => file.List(
-        $"SELECT salt, digest FROM linkageAccounts WHERE app = {app} AND user = {user}",
-        row => (Salt: row.GetFieldValue<byte[]>(0), Digest: row.GetFieldValue<byte[]>(1))) is [var kept]
-        && CryptographicOperations.FixedTimeEquals(kept.Digest, DigestOf(password, kept.Salt));
+    bool IsPassword(int app, string user, Proof password) =>
+        file.Find($"SELECT digest FROM linkageAccounts WHERE app = {app} AND user = {user}") is byte[] kept && CryptographicOperations.FixedTimeEquals(kept, password.Digest);
 
-    static byte[] DigestOf(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, DigestLength);
+    /// <summary>What a password becomes with the salt of an account.</summary>
+    public sealed record Proof(byte[] Salt, byte[] Digest);
 }

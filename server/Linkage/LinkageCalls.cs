@@ -10,8 +10,8 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, ServerTable
     public void AddTo(CallTable calls)
     {
         calls.Open("POST /cooperation", _ => DescribeState());
-        calls.Open("POST /user/create", Create);
-        calls.Open("POST /login", LogIn);
+        calls.AfterWork("POST /user/create", CallTable.Caller.Game, Create);
+        calls.AfterWork("POST /login", CallTable.Caller.Game, LogIn);
         calls.ForPlayers("POST /user/name/v2", FindName);
         calls.ForPlayers("POST /user/name/update", Rename);
         calls.ForPlayers("POST /cooperation/app/list", ListLinks);
@@ -34,21 +34,29 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, ServerTable
         };
     }
 
-    object Create(ServerCall call)
+    Func<object> Create(ServerCall call)
     {
         var app = call.Member<CooperationAppli>("appId");
         string user = call.Text("userId"), password = call.Text("passwd");
         if (app == CooperationAppli.None || user == "" || password == "")
             throw Refusal.Unreadable;
-        if (!accounts.Create((int)app, user, PlayerText.Name(PlayerText.Unescape(call.Text("name"))), password))
-            throw Refusal.WrongLogin;
-        return new CooperationUserCreateData { AppId = $"{(int)app}", UserId = user, Password = password };
+        string name = PlayerText.Name(PlayerText.Unescape(call.Text("name")));
+        var proof = accounts.Prove((int)app, user, password);
+        return () => accounts.Create((int)app, user, name, proof)
+            ? new CooperationUserCreateData { AppId = $"{(int)app}", UserId = user, Password = password }
+            : throw Refusal.WrongLogin;
     }
 
-    object LogIn(ServerCall call)
+    Func<object> LogIn(ServerCall call)
     {
-        var (token, lastLogin) = accounts.LogIn(call.Number("appId"), call.Text("userId"), call.Text("passwd")) ?? throw Refusal.WrongLogin;
-        return new CooperationLoginData { Token = token, ResetWeek = LoginDays.WeekOf(clock.DayOf(lastLogin)) < LoginDays.WeekOf(clock.Today()), NowTime = clock.Now() };
+        int app = call.Number("appId");
+        string user = call.Text("userId");
+        var proof = accounts.Prove(app, user, call.Text("passwd"));
+        return () =>
+        {
+            var (token, lastLogin) = accounts.LogIn(app, user, proof) ?? throw Refusal.WrongLogin;
+            return new CooperationLoginData { Token = token, ResetWeek = LoginDays.WeekOf(clock.DayOf(lastLogin)) < LoginDays.WeekOf(clock.Today()), NowTime = clock.Now() };
+        };
     }
 
     object FindName(ServerCall call)

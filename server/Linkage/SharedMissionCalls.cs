@@ -7,6 +7,11 @@ using Tessaron.Engine;
 /// <summary>What players achieve in one game pays in the games that they have linked with it.</summary>
 sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
 {
+    /// <summary>Of an account; games share some ten.</summary>
+    const int MostMissions = 200;
+
+    const int MostPartners = 20;
+
     public void AddTo(CallTable calls)
     {
         calls.ForPlayers("POST /cooperation/achievement/update", Achieve);
@@ -18,12 +23,16 @@ sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
     object Achieve(ServerCall call)
     {
         var missions = call.List("missionList").ConvertAll(ReadMission);
+        if (missions.Count > MostMissions)
+            throw Refusal.Unreadable;
         foreach (var mission in missions)
             file.Run($"""
                 INSERT INTO linkageMissions (account, type, id, deadline, cleared) VALUES ({call.Player}, {mission.Type}, {mission.Id}, {mission.Deadline}, {clock.Now()})
                 ON CONFLICT DO UPDATE SET deadline = excluded.deadline, cleared = excluded.cleared WHERE deadline < excluded.deadline
                 """);
         var all = ListMissions(call.Player, call.Player);
+        if (all.Count > MostMissions)
+            throw Refusal.Unreadable;
         return new JsonMap { ["missionList"] = missions.ConvertAll(mission => all.First(kept => IsSame(kept, mission))) };
     }
 
@@ -43,7 +52,7 @@ sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
     List<(long Account, int App)> ListPartners(string player) => file.List(
         $"""
         SELECT id, app FROM links JOIN linkageAccounts ON id = iif(applicant = {player}, target, applicant)
-        WHERE (applicant = {player} OR target = {player}) AND isAccepted = 1 ORDER BY app
+        WHERE (applicant = {player} OR target = {player}) AND isAccepted = 1 ORDER BY app LIMIT {MostPartners}
         """,
         row => (row.GetInt64(0), row.GetInt32(1)));
 
@@ -75,15 +84,18 @@ sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
     /// <summary>The game grants what is answered, so all of it must have been achieved. Asked again, it is answered again.</summary>
     object Pay(ServerCall call)
     {
+        var groups = call.List("receivedList");
+        if (groups.Count > MostPartners || groups.Sum(group => group.List("missionList").Count) > MostMissions)
+            throw Refusal.Unreadable;
         var partners = ListPartners(call.Player);
-        foreach (var group in call.List("receivedList"))
+        foreach (var group in groups)
         {
             var partner = partners.Find(partner => partner.App == group.Number("appId"));
             var missions = ListMissions(call.Player, partner.Account);
             foreach (var mission in group.List("missionList"))
                 Pay(call.Player, partner.Account, missions.Find(kept => kept.Id == mission.Number("id") && kept.Type == mission.Member<CooperationMissionType>("type")));
         }
-        return new JsonMap { ["receivedList"] = call.List("receivedList").ConvertAll(group =>
+        return new JsonMap { ["receivedList"] = groups.ConvertAll(group =>
         {
             var partner = partners.Find(partner => partner.App == group.Number("appId"));
             var asked = group.List("missionList").ConvertAll(mission => (mission.Number("id"), mission.Member<CooperationMissionType>("type")));

@@ -24,7 +24,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
     readonly List<FormattableString> deletions = [];
     SqliteConnection? connection;
     SqliteTransaction? transaction;
-    bool isCopyDue, keepsNothing;
+    bool isCopyDue, keepsNothing, isClosed;
 
     /// <summary>Does all of the work or, if it fails, nothing. One after the other.</summary>
     /// <exception cref="DiskFullException">There is no room for it.</exception>
@@ -32,6 +32,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
     {
         lock (gate)
         {
+            ObjectDisposedException.ThrowIf(isClosed, this);
             if (transaction != null)
                 return work();
             for (var remedy = FileRemedy.None; ;)
@@ -97,7 +98,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
         lock (gate)
         {
             connection?.Dispose();
-            connection = null;
+            isClosed = true;
         }
     }
 

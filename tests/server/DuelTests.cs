@@ -54,7 +54,7 @@ public sealed class DuelTests : IDisposable
         Ask(anna, "entry", entry);
         Assert.Equal("Anna -1 2", Log());
         Assert.Equal("404 40419", Replay(ben));
-        string replay = Pack(JsonRecord.Write(new PvpReplayLogData { Seed = 42 }));
+        string replay = Pack(JsonRecord.Write(SoundReplay.Create(42)));
         Ask(anna, "results/send", Result(ben.Id, 1, 12, replay));
         // Sent again, and with another end.
         Ask(anna, "results/send", Result(ben.Id, 0, 12, "nothing"));
@@ -77,12 +77,15 @@ public sealed class DuelTests : IDisposable
     [Theory]
     [InlineData("no archive")]
     [InlineData("bm8gYXJjaGl2ZQ==")]
-    [InlineData(null)]
-    public void An_unreadable_replay_becomes_one_that_nobody_can_watch(string? packed)
+    [InlineData("""{"pl":[{"f":"many"}]}""")]
+    [InlineData("{}")]
+    [InlineData("""{"r":10,"pl":[null]}""")]
+    public void An_unreadable_replay_becomes_one_that_nobody_can_watch(string replay)
     {
+        string packed = replay.StartsWith('{') ? Pack(replay) : replay;
         var (anna, ben) = (Begin("Anna"), Begin("Ben"));
         Ask(anna, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 1 });
-        Ask(anna, "results/send", Result(ben.Id, 1, 12, packed ?? Pack("""{"pl":[{"f":"many"}]}""")));
+        Ask(anna, "results/send", Result(ben.Id, 1, 12, packed));
         string kept = (string)Ask(ben, "replay", new() { ["id"] = anna.Id, ["date"] = 7 })["replay"]!;
         Assert.Equal(-1, JsonRecord.Read<PvpReplayLogData>(Encoding.UTF8.GetString(Packing.Unzip(Convert.FromBase64String(kept), 100_000)["data"])).ReplayVersion);
     }

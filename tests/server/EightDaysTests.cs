@@ -98,7 +98,7 @@ public sealed class EightDaysTests : IDisposable
         Assert.Equal(3, player.Ask<PvpRankingData>((done, fail) => PvpRestClient.GetPvpRivalList(PvpClass.Beginner, [], [], done, fail)).ListUser.Count);
         player.Tell((done, fail) => PvpRestClient.EntryPvpBattle(PvpClass.Beginner, ben.Id, 1, done, fail));
         DataStore.PvpBattle.SavePoint(8);
-        player.Tell((done, fail) => PvpRestClient.SendPvpResult(PvpClass.Beginner, ben.Id, 1, PvpResultType.Win, new() { ReplayVersion = 10, Seed = 42 }, done, fail));
+        player.Tell((done, fail) => PvpRestClient.SendPvpResult(PvpClass.Beginner, ben.Id, 1, PvpResultType.Win, SoundReplay.Create(42), done, fail));
 
         player.LogIn(ben);
         var attack = Assert.Single(player.Ask<PvpDefenseLogData>(PvpRestClient.GetPvpDefenseLog).UserList);

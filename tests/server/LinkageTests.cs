@@ -88,6 +88,26 @@ public sealed class LinkageTests : IDisposable
         }
     }
 
+    /// <summary>Each would be looked up while all others wait.</summary>
+    [Fact]
+    public void Nobody_has_thousands_of_missions()
+    {
+        string anna = Begin(Own, "7");
+        for (int first = 0; first < 200; first += 100)
+            Assert.IsType<JsonMap>(Achieve(first, 100));
+        Assert.Equal("400 40001", Achieve(200, 1));
+        Assert.Equal("400 40001", Achieve(0, 1000));
+        Assert.Equal("400 40001", server.Ask("POST /cooperation/reward/receive", new JsonMap
+        {
+            ["receivedList"] = Enumerable.Repeat(new JsonMap { ["appId"] = Partner, ["missionList"] = Array.Empty<object>() }, 1000),
+        }, anna));
+
+        object Achieve(int first, int count) => server.Ask("POST /cooperation/achievement/update", new JsonMap
+        {
+            ["missionList"] = Enumerable.Range(first, count).Select(id => new JsonMap { ["type"] = 1, ["id"] = id }),
+        }, anna);
+    }
+
     [Fact]
     public void Nobody_can_be_linked_yet() =>
         Assert.Equal(false, ((JsonMap)((List<object?>)server.Get("POST /cooperation")["appList"]!)[0]!)["enabled"]);

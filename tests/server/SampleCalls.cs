@@ -45,7 +45,7 @@ sealed class SampleCalls
         ("POST /pvp/results/send", new()
         {
             ["rival"] = Ben.Id, ["result"] = 1, ["un"] = "Anna", ["ur"] = 9, ["cm"] = 900, ["pp"] = 38, ["league"] = "Bronze", ["time"] = 7, ["bc"] = 1, ["country"] = 1,
-            ["deck"] = Deck(), ["replay"] = Convert.ToBase64String(Packing.Zip([new("data", Encoding.UTF8.GetBytes(JsonRecord.Write(new PvpReplayLogData { Seed = 42 })))])),
+            ["deck"] = Deck(), ["replay"] = Convert.ToBase64String(Packing.Zip([new("data", Encoding.UTF8.GetBytes(JsonRecord.Write(SoundReplay.Create(42))))])),
         }, true),
         ("POST /users/migrations/verify", new() { ["tid"] = TransferId }, true),
         ("POST /users/migrations/cancel", new() { ["id"] = Anna.Id, ["tid"] = TransferId }, false),

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using Tessaron.Data;
@@ -66,6 +67,53 @@ public sealed class ServerPortsTests : IDisposable
             await client.GetAsync($"http://127.0.0.1:{port}/prod/app");
         Assert.All(stalled, game => Assert.False(game.Client.Poll(0, SelectMode.SelectRead)));
         stalled.ForEach(game => game.Dispose());
+    }
+
+    /// <summary>All in one row would be answered equally often.</summary>
+    [Fact]
+    public async Task Who_guesses_passwords_holds_up_nobody()
+    {
+        const int Guessers = 20, Guesses = 5;
+        using var client = new HttpClient();
+        await LogIn("user/create", "secret");
+        int calls = 0;
+        var guessing = Task.WhenAll(Enumerable.Range(0, Guessers).Select(_ => Task.Run(async () =>
+        {
+            for (int guess = 0; guess < Guesses; guess++)
+                Assert.Equal(HttpStatusCode.Unauthorized, await LogIn("login", $"{guess}"));
+        })));
+        for (; !guessing.IsCompleted; calls++)
+            await client.GetAsync($"http://127.0.0.1:{port}/prod/time");
+        await guessing;
+        Assert.True(calls > Guesses * 4, $"Only {calls} calls were answered meanwhile.");
+
+        async Task<HttpStatusCode> LogIn(string call, string password)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, $"http://127.0.0.1:{port + 1}/prod/{call}")
+            {
+                Content = new StringContent(Json.Write(new JsonMap { ["appId"] = 301, ["userId"] = "7", ["name"] = "Anna", ["passwd"] = password })),
+            };
+            request.Headers.Add("ApiKey", ServerConfig.GetApiKey(ServerConfig.InvokeUrlKind.Cooperation));
+            using var reply = await client.SendAsync(request);
+            return reply.StatusCode;
+        }
+    }
+
+    [Fact]
+    public async Task What_is_longer_than_any_call_is_refused_without_being_kept()
+    {
+        const int Bodies = 30;
+        byte[] body = new byte[10_000_000];
+        using var client = new HttpClient();
+        long before = GC.GetTotalAllocatedBytes();
+        for (int i = 0; i < Bodies; i++)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, $"http://127.0.0.1:{port}/prod/login") { Content = new ByteArrayContent(body) };
+            request.Headers.Add("ApiKey", ServerConfig.GetApiKey(ServerConfig.InvokeUrlKind.Main));
+            using var reply = await client.SendAsync(request);
+            Assert.Equal(HttpStatusCode.BadRequest, reply.StatusCode);
+        }
+        Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, Bodies * body.Length / 3);
     }
 
     [Fact]

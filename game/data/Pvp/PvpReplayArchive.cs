@@ -1,17 +1,19 @@
 namespace Tessaron.Data;
 
 using System.Text;
-using System.Text.Json;
 using Tessaron.Engine;
 
 /// <summary>Replays as they travel: the Base64 of an archive with one entry.</summary>
 public static class PvpReplayArchive
 {
     const string EntryName = "data";
-    const int MostText = 350_000, MostBytes = 16 * 1024 * 1024, NotPlayable = -1;
+    const int MostText = 350_000, NotPlayable = -1;
 
     /// <summary>So many corrections never fit, and nobody needs to try.</summary>
     const int MostCorrections = 50_000;
+
+    /// <summary>What so many corrections take, and everything else in a record. Each has nine values of 120 letters in all.</summary>
+    const int MostBytes = 6_500_000, MostValues = 500_000;
 
     /// <summary>
     /// What is too large goes without its corrections, which only prove what a replay works out by itself. One that is too large
@@ -20,15 +22,23 @@ public static class PvpReplayArchive
     public static string Pack(PvpReplayLogData replay) =>
         (replay.UnitDataList.Count <= MostCorrections ? TryPack(replay) : null) ?? TryPack(replay.WithoutCorrections()) ?? PackText(JsonRecord.Write(CreateStub()));
 
+    /// <summary>The same text if games can read the replay in it, else one that can't be seen. Needs none of the game's tables.</summary>
+    public static string Check(string text) =>
+        text.Length <= MostText && PvpReplayCheck.IsWhole(Unpack(text)) ? text : PackText(JsonRecord.Write(CreateStub()));
+
     /// <summary>Strangers make them: what is no sound replay becomes one that can't be seen.</summary>
     public static PvpReplayLogData Unpack(string text)
     {
         try
         {
-            return JsonRecord.Read<PvpReplayLogData>(UnpackText(text));
+            string record = UnpackText(text);
+            return record.AsSpan().Count(',') <= MostValues
+                ? JsonRecord.Read<PvpReplayLogData>(record)
+                : throw new InvalidDataException("It holds more than any duel.");
         }
-        catch (Exception exception) when (exception is FormatException or InvalidDataException or JsonException)
+        catch (Exception exception) when (exception is not OutOfMemoryException)
         {
+            // Each of the readers on this way has faults of its own.
             Log.Warning($"A replay can't be read: {exception.Message}");
             return CreateStub();
         }

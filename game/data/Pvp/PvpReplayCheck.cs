@@ -1,5 +1,6 @@
 namespace Tessaron.Data;
 
+using System.Diagnostics.CodeAnalysis;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -25,20 +26,27 @@ public static class PvpReplayCheck
 
     /// <param name="league">The version of the rules that hold now; null where only this game itself was the witness.</param>
     public static bool IsPlayable(PvpReplayLogData? record, int? league = null) =>
-        record is { ReplayVersion: ReplayVersion, Seed: >= 0 and <= MostSeed }
+        IsWhole(record)
         && (league == null || record.UpdateVersion == league)
-        && IsSound(record.OwnData) && IsSound(record.MatchPlayerData)
+        && IsKnown(record.OwnData) && IsKnown(record.MatchPlayerData)
+        && IsKnown(record.PvpStageNameData);
+
+    /// <summary>Whether everything has the shape that it has in duels. Only the game's tables tell whether it also exists.</summary>
+    public static bool IsWhole([NotNullWhen(true)] PvpReplayLogData? record) =>
+        record is { ReplayVersion: ReplayVersion, Seed: >= 0 and <= MostSeed }
+        && IsWhole(record.OwnData) && IsWhole(record.MatchPlayerData)
         && Enum.IsDefined(record.SpecialSkillAcquisitionType) && Enum.IsDefined(record.WeaponAppearanceType)
         && record.SpecialSkillIdList is { Count: <= MostBoons }
-        && IsKnown(record.PvpStageNameData)
-        && IsSound(record.PlayerInputLogList)
+        && IsWhole(record.PlayerInputLogList)
         && record.UnitDataList is { Count: <= MostCorrections }
         && record.TechnicalAttackReplayDataList is { Count: <= MostAttacks } attacks && attacks.TrueForAll(static attack => attack is { GameTime: >= 0 and <= FirstMoment });
 
     /// <summary>Whether this version of the game can put a side on the stage.</summary>
-    public static bool IsSound(PvpUserData? side) =>
+    public static bool IsSound(PvpUserData? side) => IsWhole(side) && IsKnown(side);
+
+    static bool IsWhole([NotNullWhen(true)] PvpUserData? side) =>
         side is { Id: not null, Name: not null, DeckCharacterData: { } hero, DeckWeaponSlotList: { Count: <= MostSlots } weapons, DeckPotentialBoostSlotList: { } potentials, DeckAllianceBoostSlotList: { } boosts }
-        && IsName(side.Name) && IsSound(hero) && AreSound(weapons)
+        && IsName(side.Name) && IsWhole(hero) && weapons.TrueForAll(static weapon => weapon is { WeaponLevel: >= 1, LimitBreak: >= 0 })
         && potentials.Count <= Enum.GetValues<PotentialBoostType>().Length && potentials.TrueForAll(static boost => boost is { PotentialBoostLevel: >= 0 and <= TopPotential })
         && boosts.Count <= TopAlliance && boosts.TrueForAll(static boost => boost is { AlianceBoostCount: >= 0 and <= TopAlliance });
 
@@ -49,7 +57,7 @@ public static class PvpReplayCheck
     static bool IsKnown(PvpStageNameData? stage) =>
         stage != null && DataStore.StageName.LoadPvpMaster().Find(row => row.Id == stage.Id) is { } own && JsonRecord.Write(own) == JsonRecord.Write(stage);
 
-    static bool IsSound(List<PlayerInputLog>? log)
+    static bool IsWhole(List<PlayerInputLog>? log)
     {
         if (log is not { Count: <= MostReadings })
             return false;
@@ -63,16 +71,16 @@ public static class PvpReplayCheck
         return readings <= MostReadings;
     }
 
-    static bool IsSound(DeckCharacterData hero) =>
+    static bool IsWhole(DeckCharacterData hero) =>
         hero is { Level: >= 1 and <= TopHeroLevel, OverLimitCount: >= 0 and <= TopRings }
         && hero is { OpenMagicSkills: { Count: <= Define.CharacterMagicSkillsMaxCount }, OpenTechnicalAttacks: { Count: <= Define.CharacterTechnicalAttacksMaxCount } }
-        && hero is { UpCountHp: >= 0 and <= TopSeeds, UpCountAttack: >= 0 and <= TopSeeds, UpCountLuck: >= 0 and <= TopSeeds }
-        && DataStore.Character.LoadMaster().Exists(row => row.Id == hero.Id);
+        && hero is { UpCountHp: >= 0 and <= TopSeeds, UpCountAttack: >= 0 and <= TopSeeds, UpCountLuck: >= 0 and <= TopSeeds };
 
-    static bool AreSound(List<DeckWeaponSlot> weapons)
+    static bool IsKnown(PvpUserData side)
     {
         var rows = DataStore.Weapon.LoadMaster();
-        return weapons.TrueForAll(weapon => weapon is { WeaponLevel: >= 1, LimitBreak: >= 0 }
-            && rows.Find(row => row.Id == weapon.WeaponId) is { } row && weapon.WeaponLevel <= Math.Max(row.MaxLevel, 1) && weapon.LimitBreak <= row.OverLimitMaxCount);
+        return DataStore.Character.LoadMaster().Exists(row => row.Id == side.DeckCharacterData.Id)
+            && side.DeckWeaponSlotList.TrueForAll(weapon => rows.Find(row => row.Id == weapon.WeaponId) is { } row
+                && weapon.WeaponLevel <= Math.Max(row.MaxLevel, 1) && weapon.LimitBreak <= row.OverLimitMaxCount);
     }
 }

@@ -55,6 +55,32 @@ public class PvpReplayTests
         Assert.Equal(-1, PvpReplayArchive.Unpack(PvpReplayArchive.Pack(replay)).ReplayVersion);
     }
 
+    /// <summary>Everything has as many digits as it can have.</summary>
+    [Fact]
+    public void The_longest_duel_can_be_seen_by_others()
+    {
+        const int Corrections = 50_000;
+        var replay = SoundReplay.Create(seed: 999);
+        IntVector far = new(-10_000, -10_000);
+        replay.SetUnitDataList(Enumerable.Repeat(
+            new UnitData { PvpGameTime = 18_000, UnitType = UnitType.Enemy, UnitNumber = 100_001, Position = far, Velocity = far, UnitVelocity = far }, Corrections));
+        string text = PvpReplayArchive.Pack(replay);
+        Assert.Equal(text, PvpReplayArchive.Check(text));
+        Assert.Equal(Corrections, PvpReplayArchive.Unpack(text).UnitDataList.Count);
+    }
+
+    /// <summary>A few kilobytes of these would keep a server busy for seconds.</summary>
+    [Theory]
+    [InlineData("{},", 1_000_000)]
+    [InlineData(" ", 10_000_000)]
+    public void What_no_duel_can_hold_is_shown_to_nobody(string element, int count)
+    {
+        string sound = JsonRecord.Write(SoundReplay.Create(seed: 7));
+        string forged = PvpReplayArchive.PackText(sound.Replace("\"ul\":[", $"\"ul\":[{string.Concat(Enumerable.Repeat(element, count))}{(element == " " ? "" : "{}")}"));
+        Assert.True(forged.Length < 30_000);
+        Assert.Equal(-1, PvpReplayArchive.Unpack(PvpReplayArchive.Check(forged)).ReplayVersion);
+    }
+
     /// <summary>Other players send them.</summary>
     [Theory]
     [InlineData("no Base64!")]
