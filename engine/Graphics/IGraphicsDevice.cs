@@ -11,7 +11,13 @@ public interface IGraphicsDevice
     /// <param name="wraps">Beyond its edges the picture begins anew.</param>
     Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false);
 
-    /// <summary>Replaces a part of a texture, for atlases that grow.</summary>
+    /// <summary>From an image that was kept small until now, for pictures that are also drawn smaller than they are.</summary>
+    Texture CreateTexture(PackedImage image);
+
+    /// <summary>A clear texture, which takes only as much memory as its filled part from the top needs.</summary>
+    Texture CreateAtlas(int side);
+
+    /// <summary>Replaces a part of a texture.</summary>
     void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
 
     /// <summary>Takes frames without drawing them, while only single ones are wanted: <see cref="Drawing.Capture"/>.</summary>

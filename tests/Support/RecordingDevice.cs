@@ -15,6 +15,10 @@ sealed class RecordingDevice : IGraphicsDevice
 
     public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false) => new(0, width, height);
 
+    public Texture CreateTexture(PackedImage image) => new(0, image.Width, image.Height);
+
+    public Texture CreateAtlas(int side) => new(0, side, side);
+
     public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
 
     public void BeginFrame(Color background) { }

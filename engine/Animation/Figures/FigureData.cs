@@ -11,8 +11,8 @@ public sealed class FigureData : IAsset, IDisposable
     Texture? texture;
     readonly Dictionary<(string From, string To), float> mixes = [];
 
-    FigureData(string name, Skeleton skeleton, FigureSprite[] sprites, PixelImage? image, Dictionary<string, BoundMotion> motions) =>
-        (Name, Skeleton, Sprites, Image, this.motions) = (name, skeleton, sprites, image, motions);
+    FigureData(string name, Skeleton skeleton, FigureSprite[] sprites, PackedImage? art, Dictionary<string, BoundMotion> motions) =>
+        (Name, Skeleton, Sprites, Art, this.motions) = (name, skeleton, sprites, art, motions);
 
     /// <summary>The file that it was drawn in.</summary>
     public string Name { get; }
@@ -26,7 +26,7 @@ public sealed class FigureData : IAsset, IDisposable
     public FigureSprite[] Sprites { get; }
 
     /// <summary>All its art; null once it lies in its texture.</summary>
-    public PixelImage? Image { get; private set; }
+    public PackedImage? Art { get; private set; }
 
     /// <summary>How large all its figures are drawn.</summary>
     public float Scale { get; set; } = 1;
@@ -42,7 +42,7 @@ public sealed class FigureData : IAsset, IDisposable
     public static FigureData Create(Picture picture, IEnumerable<Motion> motions, float pixelsPerUnit)
     {
         var (skeleton, sprites, image) = FigureCutter.Cut(picture, pixelsPerUnit);
-        return new(picture.Name, skeleton, sprites, image, motions.ToDictionary(motion => motion.Name, motion => new BoundMotion(motion, skeleton.Find)));
+        return new(picture.Name, skeleton, sprites, new(image), motions.ToDictionary(motion => motion.Name, motion => new BoundMotion(motion, skeleton.Find)));
     }
 
     public void SetMix(string from, string to, float seconds) => mixes[(from, to)] = seconds;
@@ -57,10 +57,10 @@ public sealed class FigureData : IAsset, IDisposable
     /// <summary>One for all figures of the kind; null when there is nothing to show.</summary>
     internal Texture? GetTexture()
     {
-        if (Image == null)
+        if (Art == null)
             return texture;
-        texture = GameLoop.Host.Graphics.CreateTexture(Image.Width, Image.Height, Image.Pixels, mipmaps: true);
-        Image = null;
+        texture = GameLoop.Host.Graphics.CreateTexture(Art);
+        Art = null;
         return texture;
     }
 

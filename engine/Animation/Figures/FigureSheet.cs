@@ -22,7 +22,7 @@ public sealed class FigureSheet
     {
         (this.view, this.canvas) = (view, canvas);
         player = new(data);
-        art = SKImage.FromEncodedData(data.Image!.EncodePng());
+        art = SKImage.FromEncodedData(data.Art!.Unpack().EncodePng());
     }
 
     /// <param name="name">The figure's.</param>

@@ -15,8 +15,7 @@ sealed class AtlasPage
     public AtlasPage(IGraphicsDevice device, int least)
     {
         this.device = device;
-        int size = Math.Min(Math.Max(UsualSize, least), device.LongestSide);
-        Texture = device.CreateTexture(size, size, []);
+        Texture = device.CreateAtlas(Math.Min(Math.Max(UsualSize, least), device.LongestSide));
     }
 
     public Texture Texture { get; }

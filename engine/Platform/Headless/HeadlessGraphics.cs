@@ -13,6 +13,10 @@ sealed class HeadlessGraphics : IGraphicsDevice
     public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false) =>
         Math.Max(width, height) <= LongestSide ? new(0, width, height) : throw new ArgumentException($"A texture of {width} × {height} pixels is too large for this device.");
 
+    public Texture CreateTexture(PackedImage image) => CreateTexture(image.Width, image.Height, []);
+
+    public Texture CreateAtlas(int side) => CreateTexture(side, side, []);
+
     public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
 
     public void BeginFrame(Color background) { }

@@ -12,10 +12,15 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 
     readonly WindowHost host;
     readonly GL gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+    /// <summary>Of a new atlas.</summary>
+    const int FirstRows = 512;
+
     readonly VertexBuffers[] buffers = new VertexBuffers[4];
     readonly SpriteShader plain, colouring, masked;
     readonly WindowLayer layer;
     readonly WindowStrips strips;
+    /// <summary>Reads an atlas while it grows.</summary>
+    readonly uint growing;
     readonly ShownFrame shown = new();
     int nextBuffers, draws;
     Color background;
@@ -45,6 +50,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         (plain, colouring, masked) = (new(gl, false, false), new(gl, true, false), new(gl, true, true));
         for (int i = 0; i < buffers.Length; i++)
             buffers[i] = new(gl);
+        growing = gl.GenFramebuffer();
         layer = new(gl, this);
         strips = new(gl, this);
         gl.Enable(EnableCap.ScissorTest);
@@ -54,31 +60,33 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 
     public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false)
     {
-        uint id = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, id);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
-        var edge = wraps ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
-        Set(TextureParameterName.TextureWrapS, (int)edge);
-        Set(TextureParameterName.TextureWrapT, (int)edge);
-        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
-        Set(TextureParameterName.TextureMinFilter, (int)(mipmaps ? TextureMinFilter.LinearMipmapLinear : TextureMinFilter.Linear));
+        uint id = MakeTexture(width, height, pixels, mipmaps, wraps);
         if (mipmaps)
-        {
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, SharperMipmaps);
             gl.GenerateMipmap(TextureTarget.Texture2D);
-        }
-        return new(id, width, height, Free) { HasMipmaps = mipmaps };
+        return new(id, width, height, Free);
+    }
 
-        void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2D, name, value);
+    public Texture CreateTexture(PackedImage image)
+    {
+        uint id = MakeTexture(image.Width, image.Height, [], mipmaps: true);
+        image.Unpack((top, height, pixels) => Fill(0, top, image.Width, height, pixels));
+        gl.GenerateMipmap(TextureTarget.Texture2D);
+        return new(id, image.Width, image.Height, Free);
+    }
+
+    public Texture CreateAtlas(int side)
+    {
+        int rows = Math.Min(side, FirstRows);
+        return new(MakeTexture(side, rows, []), side, side, Free) { Rows = rows };
     }
 
     public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
         isStale = true;
+        if (y + height > texture.Rows)
+            Grow(texture, y + height);
         gl.BindTexture(TextureTarget.Texture2D, texture.Id);
-        gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
-        if (texture.HasMipmaps)
-            gl.GenerateMipmap(TextureTarget.Texture2D);
+        Fill(x, y, width, height, pixels);
     }
 
     public void BeginFrame(Color background)
@@ -100,6 +108,46 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         FillStrips();
         return true;
     }
+
+    /// <summary>Leaves it bound, and its smaller levels to whoever fills it.</summary>
+    uint MakeTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false)
+    {
+        uint id = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, id);
+        // Before the pixels, or the driver makes room for smaller levels that never come.
+        var edge = wraps ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
+        Set(TextureParameterName.TextureWrapS, (int)edge);
+        Set(TextureParameterName.TextureWrapT, (int)edge);
+        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        Set(TextureParameterName.TextureMinFilter, (int)(mipmaps ? TextureMinFilter.LinearMipmapLinear : TextureMinFilter.Linear));
+        if (mipmaps)
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, SharperMipmaps);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        return id;
+
+        void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2D, name, value);
+    }
+
+    /// <summary>Doubles the rows until they are enough. What is there stays where it is, so nobody notices.</summary>
+    void Grow(Texture texture, int wanted)
+    {
+        int rows = texture.Rows;
+        while (rows < wanted)
+            rows = Math.Min(2 * rows, texture.Height);
+        int drawnOnto = gl.GetInteger(GetPName.ReadFramebufferBinding);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, growing);
+        gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture.Id, 0);
+        uint id = MakeTexture(texture.Width, rows, []);
+        gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, 0, 0, (uint)texture.Width, (uint)texture.Rows);
+        gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, 0, 0);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, (uint)drawnOnto);
+        Free(texture.Id);
+        (texture.Id, texture.Rows) = (id, rows);
+    }
+
+    /// <summary>Of the bound texture.</summary>
+    void Fill(int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
+        gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
 
     /// <summary>Clears the window, and draws what was held back.</summary>
     void Begin()
@@ -215,6 +263,7 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
             SetClip(call.Clip);
         if (call.Texture != last.Texture)
             gl.BindTexture(TextureTarget.Texture2D, call.Texture.Id);
+        shader.SetTexture(call.Texture);
     }
 
     SpriteShader ShaderFor(in DrawCall call) => call.Clip.Mask != null ? masked : call.HasEffects ? colouring : plain;

@@ -79,7 +79,7 @@ public sealed class FigureInSceneTests : IDisposable
         Assert.Same(data, FigureKit.Find("enemy-bilberry"));
         Assert.NotNull(data.GetTexture());
         Assert.Same(data.GetTexture(), data.GetTexture());
-        Assert.Null(data.Image);
+        Assert.Null(data.Art);
     }
 
     [Theory]
@@ -89,7 +89,7 @@ public sealed class FigureInSceneTests : IDisposable
     {
         ((HeadlessGraphics)game.Host.Graphics).LongestSide = largestTexture;
         var (usual, huge) = (FigureFixture.Create(), FigureFixture.Create(pixelsPerUnit: 400));
-        Assert.InRange(huge.Image!.Width, widest * 3 / 4, widest);
+        Assert.InRange(huge.Art!.Width, widest * 3 / 4, widest);
         Assert.Equal(usual.Sprites[0].Shape.Width, huge.Sprites[0].Shape.Width, 1.5f);
     }
 

@@ -126,12 +126,13 @@ public class FigurePoseTests
     public void Art_before_and_behind_a_bone_becomes_sprites_of_one_image()
     {
         var data = FigureFixture.Create();
+        var art = data.Art!.Unpack();
         Assert.Equal([0, 1, 0], data.Sprites.Select(sprite => sprite.Bone));
         foreach (var sprite in data.Sprites)
         {
             Assert.Equal(sprite.Shape.Size * 2, sprite.Part.Size);
-            Assert.Equal(255, AlphaAt(data.Image!, sprite.Part.Center));
-            Assert.Equal(0, AlphaAt(data.Image!, sprite.Part.Min));
+            Assert.Equal(255, AlphaAt(art, sprite.Part.Center));
+            Assert.Equal(0, AlphaAt(art, sprite.Part.Min));
         }
     }
 
