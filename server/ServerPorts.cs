@@ -9,10 +9,16 @@ using Tessaron.Engine;
 /// </summary>
 public sealed class ServerPorts : IDisposable
 {
+    static readonly TimeSpan cleaningPause = TimeSpan.FromSeconds(10);
+
+    const long MuchWaste = 256 * 1024 * 1024;
+
     readonly HttpListener listener = new();
+    readonly Timer cleaner;
     readonly InsideServers servers;
     readonly HttpMessageInvoker invoker;
     readonly int firstPort;
+    long allocated;
 
     /// <param name="folder">Where the servers keep what they know.</param>
     /// <param name="linkage">A table of the games that players can visit, in place of the usual one.</param>
@@ -26,6 +32,7 @@ public sealed class ServerPorts : IDisposable
         if (linkage != null)
             servers.UseLinkedApps(linkage);
         invoker = new(servers);
+        cleaner = new(_ => GiveBackMemory(), null, cleaningPause, cleaningPause);
     }
 
     /// <summary>For a whole call, from its first byte to the last one of its answer.</summary>
@@ -49,7 +56,17 @@ public sealed class ServerPorts : IDisposable
     public void Dispose()
     {
         listener.Close();
+        cleaner.Dispose();
         invoker.Dispose();
+    }
+
+    /// <summary>After a rush the system would keep what that took for hours.</summary>
+    void GiveBackMemory()
+    {
+        if (GC.GetTotalAllocatedBytes() - allocated < MuchWaste)
+            return;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        allocated = GC.GetTotalAllocatedBytes();
     }
 
     async Task Serve(HttpListenerContext context)

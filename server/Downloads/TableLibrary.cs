@@ -7,6 +7,7 @@ using Tessaron.Engine;
 sealed class TableLibrary(TableVersions versions)
 {
     readonly Dictionary<string, (string Stamp, PublishedTable? Table)> known = [];
+    string lastStamp = "";
 
     /// <summary>As they were when somebody last asked for the list of all files.</summary>
     public IReadOnlyList<PublishedTable> Current { get; private set; } = [];
@@ -14,10 +15,14 @@ sealed class TableLibrary(TableVersions versions)
     /// <summary>Reads what has changed. A table with a mistake is left out: players keep the one that they have.</summary>
     public void Refresh()
     {
+        string all = ContentTables.Stamp;
+        if (all == lastStamp)
+            return;
         foreach (string fileName in ContentTables.FileNames)
             if (ContentTables.StampOf(ContentTables.PathOf(fileName)) is var stamp && known.GetValueOrDefault(fileName).Stamp != stamp)
                 known[fileName] = (stamp, Read(fileName));
         Current = [.. ContentTables.FileNames.Select(fileName => known[fileName].Table).OfType<PublishedTable>()];
+        lastStamp = all;
     }
 
     PublishedTable? Read(string fileName)

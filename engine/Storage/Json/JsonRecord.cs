@@ -22,4 +22,9 @@ public static class JsonRecord
     /// <summary>Also reads an array of records, as a list of them.</summary>
     /// <exception cref="JsonException">The text isn't JSON, or a member has another shape than its field.</exception>
     public static T Read<T>(string text) => (T)Read(typeof(T), text);
+
+    /// <param name="text">In UTF-8. Long records take half the time and memory so.</param>
+    /// <exception cref="JsonException">The text isn't JSON, or a member has another shape than its field.</exception>
+    public static T Read<T>(ReadOnlySpan<byte> text) =>
+        JsonSerializer.Deserialize<T>(text, JsonFormat.Options) ?? throw new JsonException($"There is no {typeof(T).Name} in the text.");
 }

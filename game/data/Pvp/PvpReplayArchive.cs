@@ -31,8 +31,8 @@ public static class PvpReplayArchive
     {
         try
         {
-            string record = UnpackText(text);
-            return record.AsSpan().Count(',') <= MostValues
+            byte[] record = UnpackBytes(text);
+            return record.AsSpan().Count((byte)',') <= MostValues
                 ? JsonRecord.Read<PvpReplayLogData>(record)
                 : throw new InvalidDataException("It holds more than any duel.");
         }
@@ -49,8 +49,9 @@ public static class PvpReplayArchive
     /// <summary>Empty where the archive holds something else.</summary>
     /// <exception cref="FormatException">It isn't Base64.</exception>
     /// <exception cref="InvalidDataException">It is no archive, or far too large.</exception>
-    public static string UnpackText(string text) =>
-        Packing.Unzip(Convert.FromBase64String(text), MostBytes).TryGetValue(EntryName, out byte[]? contents) ? Encoding.UTF8.GetString(contents) : "";
+    public static string UnpackText(string text) => Encoding.UTF8.GetString(UnpackBytes(text));
+
+    static byte[] UnpackBytes(string text) => Packing.Unzip(Convert.FromBase64String(text), MostBytes).GetValueOrDefault(EntryName, []);
 
     static string? TryPack(PvpReplayLogData replay) => PackText(JsonRecord.Write(replay)) is { Length: <= MostText } text ? text : null;
 

@@ -53,6 +53,10 @@ public static partial class ContentTables
     /// <exception cref="TableException">The table has a mistake.</exception>
     public static List<TRow> ReadFile<TRow>(string path) => [.. Read(typeof(TRow), path).Select(record => (TRow)record.Value)];
 
+    /// <summary>Differs as soon as somebody has changed any of the tables that the game downloads.</summary>
+    public static string Stamp => string.Join(' ', new DirectoryInfo(Folder).EnumerateFiles("*" + TableEnding)
+        .Select(file => $"{file.Name} {file.LastWriteTimeUtc.Ticks}").Order(StringComparer.Ordinal));
+
     /// <summary>Differs as soon as somebody has changed one of a table's files.</summary>
     /// <param name="path">Its main file.</param>
     public static string StampOf(string path) =>
