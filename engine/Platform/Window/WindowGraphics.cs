@@ -128,12 +128,12 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2D, name, value);
     }
 
-    /// <summary>Doubles the rows until they are enough. What is there stays where it is, so nobody notices.</summary>
+    /// <summary>Adds half of its rows until they are enough. What is there stays where it is, so nobody notices.</summary>
     void Grow(Texture texture, int wanted)
     {
         int rows = texture.Rows;
         while (rows < wanted)
-            rows = Math.Min(2 * rows, texture.Height);
+            rows = Math.Min(rows + rows / 2, texture.Height);
         int drawnOnto = gl.GetInteger(GetPName.ReadFramebufferBinding);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, growing);
         gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture.Id, 0);

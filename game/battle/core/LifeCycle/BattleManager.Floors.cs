@@ -51,6 +51,8 @@ public partial class BattleManager
     /// <summary>A floor stands.</summary>
     public virtual void OnEndStageLoad(Action? fadeInCallback)
     {
+        // A fight makes so little garbage that all foes of earlier floors would wait for their end.
+        Assets.ReleaseWaste();
         if (isLoadSuspendData)
             RestoreFloor();
         var floor = worldStageManager.FloorData;
