@@ -1,6 +1,7 @@
 namespace Tessaron.Desktop;
 
 using System.Globalization;
+using System.Net;
 using Tessaron.Define;
 using Tessaron.Engine;
 
@@ -48,6 +49,9 @@ sealed record Options
 
     const string FirstScene = "First";
 
+    /// <summary>The servers need the next two as well.</summary>
+    const int LastPort = IPEndPoint.MaxPort - 2;
+
     string? data;
 
     /// <summary>Whoever begins in the middle of the game tries something out, and that mustn't happen to the player's own files.</summary>
@@ -66,6 +70,7 @@ sealed record Options
     public (int Width, int Height) Size { get; private set; } = (1136, 640);
     public string Scene { get; private set; } = FirstScene;
     public Uri? Link { get; private set; }
+
     /// <summary>The first of three ports.</summary>
     public int? Serve { get; private set; }
 
@@ -133,11 +138,11 @@ sealed record Options
             case "--date": Date = ReadDate(Value()); break;
             case "--scene": Scene = ReadScene(Value()); break;
             case "--link": Link = ReadAddress(Value()); break;
-            case "--serve": Serve = ReadCount(Value()); break;
+            case "--serve": Serve = ReadPort(Value()); break;
             case "--faults": Faults = Value(); break;
             case "--linkage": Linkage = Value(); break;
             case "--tools": Tools = Value(); break;
-            case "--server": Server = ReadAddress(Value()); break;
+            case "--server": Server = ReadServer(Value()); break;
             case "--input": Input = Value(); break;
             case "--pictures": Pictures = Value(); break;
             case "--every": Every = ReadSeconds(Value()); break;
@@ -178,6 +183,17 @@ sealed record Options
                 ? seconds
                 : throw new FormatException($"{name} needs a number of seconds above 0, not \"{text}\".");
     }
+
+    static int ReadPort(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int port) && port is > 0 and <= LastPort
+            ? port
+            : throw new FormatException($"--serve needs a port from 1 to {LastPort}, not \"{text}\".");
+
+    /// <summary>The servers listen at the number of this machine and not at its name.</summary>
+    static Uri ReadServer(string text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps) && address.Port is > 0 and <= LastPort
+            ? address.IsLoopback ? new UriBuilder(address) { Host = $"{IPAddress.Loopback}" }.Uri : address
+            : throw new FormatException($"--server needs an address such as http://127.0.0.1:8080, not \"{text}\".");
 
     static string ReadScene(string text) =>
         text.Split('/')[0] is var name && name.All(char.IsAsciiLetterOrDigit) && File.Exists(Content.PathOf($"templates/scenes/{name}.xml"))

@@ -56,11 +56,16 @@ static class Program
         var script = options.Input is { } file ? InputScript.Load(file) : null;
         var autoplayer = options.Autoplay ? new Autoplayer() : null;
         GameLoop.Start(OpenHost(options));
-        PrepareGame(options);
+        TellPlayer(options, () => PrepareFiles(options));
+        var opening = Task.CompletedTask;
         if (options.Server is { } address)
             UseServers(AddTools(ServerPorts.CallsTo(address), options.Tools), options.Faults);
         else if (ServerConfig.IsInside)
-            UseServers(AddTools(StartServers(options.Data, options.Linkage), options.Tools), options.Faults);
+        {
+            var servers = CreateServers(options.Data, options.Linkage);
+            opening = servers.Prepare();
+            UseServers(AddTools(servers, options.Tools), options.Faults);
+        }
         if (GameLoop.Host is WindowHost window && !options.IsWatched && !options.Steady)
             UseDesktopNotices(window);
         Log.Enabled = options.IsWatched;
@@ -74,6 +79,7 @@ static class Program
         Begin(options.Scene);
         if (!options.Headless)
             EarlyCompilation.Begin();
+        TellPlayer(options, () => AwaitServers(opening, options.Data));
         while (!GameLoop.IsEnding && !GameLoop.Host.IsCloseRequested && !(Time.UnscaledNow >= options.Until))
         {
             script?.Advance();
@@ -86,11 +92,32 @@ static class Program
         Storage.Close();
     }
 
-    static void PrepareGame(Options options)
+    static void PrepareFiles(Options options)
+    {
+        if (options.Server is { } address)
+            ServerFolder.Prepare(options.Data, address);
+        else
+            GameStart.Prepare(options.Data, player => InsideServers.FindBackup(options.Data, player));
+    }
+
+    static void AwaitServers(Task opening, string folder)
     {
         try
         {
-            GameStart.Prepare(options.Data, player => InsideServers.FindBackup(options.Data, player));
+            opening.GetAwaiter().GetResult();
+        }
+        catch (FolderRefusedException refusal)
+        {
+            throw GameStart.Explain(refusal, folder);
+        }
+    }
+
+    /// <summary>Players who see no console read in a window why the game can't start.</summary>
+    static void TellPlayer(Options options, Action start)
+    {
+        try
+        {
+            start();
         }
         catch (IOException refusal) when (GameLoop.Host is WindowHost && !options.IsWatched)
         {
@@ -118,12 +145,11 @@ static class Program
         ports.Run().Wait();
     }
 
-    static InsideServers StartServers(string folder, string? linkage)
+    static InsideServers CreateServers(string folder, string? linkage)
     {
         var servers = new InsideServers(folder);
         if (linkage != null)
             servers.UseLinkedApps(linkage);
-        servers.Prepare();
         return servers;
     }
 

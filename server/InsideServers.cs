@@ -66,21 +66,16 @@ public sealed class InsideServers : HttpMessageHandler
     public void UseLinkedApps(string file) => tables.Use<LinkedApp>(file);
 
     /// <summary>Reads the tables ahead, while the player still looks at the logo: the first time takes a while.</summary>
-    public void Prepare() => Task.Run(() =>
+    /// <returns>Ends as soon as it is known whether they can keep anything, and fails with a <see cref="FolderRefusedException"/> if they can't.</returns>
+    public Task Prepare()
     {
-        try
-        {
-            file.Change(() =>
-            {
-                library.Refresh();
-                return true;
-            });
-        }
-        catch (DiskFullException)
-        {
-            // The first call will tell the player.
-        }
-    });
+        var opening = Task.Run(Open);
+        opening.ContinueWith(_ => Try(library.Refresh), TaskContinuationOptions.OnlyOnRanToCompletion);
+        return opening;
+    }
+
+    /// <exception cref="FolderRefusedException">They can't keep anything in their folder.</exception>
+    public void Open() => Try(() => { });
 
     /// <summary>For developers: all whom the game plays in this language.</summary>
     public List<PvpDummyUserData> ListNeighbours(LocalizeType language) => file.Change(() =>
@@ -98,6 +93,11 @@ public sealed class InsideServers : HttpMessageHandler
         {
             return servers.TryGetValue(request.RequestUri!.Host, out var server) ? await server.Answer(request) : new(HttpStatusCode.NotFound);
         }
+        catch (FolderRefusedException refusal)
+        {
+            // The folder could be used at the start, so it may come back.
+            throw new DiskFullException(refusal);
+        }
         catch (Exception fault) when (fault is not (DiskFullException or HttpRequestException or HttpListenerException or ObjectDisposedException))
         {
             Log.Error(fault);
@@ -109,6 +109,22 @@ public sealed class InsideServers : HttpMessageHandler
     {
         file.Dispose();
         base.Dispose(disposing);
+    }
+
+    void Try(Action work)
+    {
+        try
+        {
+            file.Change(() =>
+            {
+                work();
+                return true;
+            });
+        }
+        catch (DiskFullException)
+        {
+            // The first call will tell the player.
+        }
     }
 
     JsonServer CreateGameServer(TimeProvider clock, bool takesUnknown)

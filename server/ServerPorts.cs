@@ -22,6 +22,7 @@ public sealed class ServerPorts : IDisposable
 
     /// <param name="folder">Where the servers keep what they know.</param>
     /// <param name="linkage">A table of the games that players can visit, in place of the usual one.</param>
+    /// <exception cref="FolderRefusedException">They can't keep anything there.</exception>
     public ServerPorts(string folder, int firstPort, string? linkage = null)
     {
         this.firstPort = firstPort;
@@ -29,6 +30,7 @@ public sealed class ServerPorts : IDisposable
             listener.Prefixes.Add($"http://127.0.0.1:{firstPort + i}/");
         listener.Start();
         servers = new(folder, TimeProvider.System, takesUnknown: false);
+        servers.Open();
         if (linkage != null)
             servers.UseLinkedApps(linkage);
         invoker = new(servers);

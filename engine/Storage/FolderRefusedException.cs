@@ -15,6 +15,9 @@ public enum FolderRefusal
     /// <summary>The disk has no room.</summary>
     Full,
 
+    /// <summary>Its path has more letters than can be used.</summary>
+    TooLong,
+
     /// <summary>Whatever else the disk may have.</summary>
     Unwritable,
 }
@@ -32,9 +35,11 @@ public sealed class FolderRefusedException(string path, FolderRefusal reason, Ex
 
     public FolderRefusal Reason { get; } = reason;
 
-    static FolderRefusal ReasonOf(Exception cause) => cause is UnauthorizedAccessException ? FolderRefusal.Denied : cause.HResult switch
+    static FolderRefusal ReasonOf(Exception cause) => cause switch
     {
-        WouldBlock or SharingViolation => FolderRefusal.Held,
+        UnauthorizedAccessException => FolderRefusal.Denied,
+        PathTooLongException => FolderRefusal.TooLong,
+        { HResult: WouldBlock or SharingViolation } => FolderRefusal.Held,
         _ => DiskFullException.IsMeant(cause) ? FolderRefusal.Full : FolderRefusal.Unwritable,
     };
 }

@@ -35,7 +35,9 @@ public static class GameStart
         Texts.Language = Define.Localize(FindLanguage());
     }
 
-    static void OpenFiles(string folder, Func<string, SavedCopy?>? findBackup)
+    /// <summary>Goes on with the files in this folder, before the first scene is loaded.</summary>
+    /// <exception cref="IOException">They can't be used now; the message tells the player why.</exception>
+    public static void OpenFiles(string folder, Func<string, SavedCopy?>? findBackup = null)
     {
         for (long start = Environment.TickCount64; ; Thread.Sleep(Pause))
             try
@@ -49,10 +51,16 @@ public static class GameStart
             {
                 if (Environment.TickCount64 - start < Patience)
                     continue;
-                var refused = refusal as FolderRefusedException ?? new FolderRefusedException(folder, refusal);
-                string text = Texts.Find($"ErrorMessageList/Folder_{refused.Reason}")!;
-                throw new IOException(string.Format(text, refused.Path, Environment.UserName, folder), refusal);
+                throw Explain(refusal, folder);
             }
+    }
+
+    /// <summary>Tells the player why the files can't be used.</summary>
+    public static IOException Explain(Exception refusal, string folder)
+    {
+        var refused = refusal as FolderRefusedException ?? new FolderRefusedException(folder, refusal);
+        string text = Texts.Find($"ErrorMessageList/Folder_{refused.Reason}")!;
+        return new(string.Format(text, refused.Path, Environment.UserName, folder), refusal);
     }
 
     static LocalizeType FindLanguage()

@@ -2,12 +2,18 @@ namespace Tessaron.Server;
 
 using Tessaron.Engine;
 
-/// <summary>Makes a database usable again that can't be read or written as it lies there. What it replaces is kept beside it.</summary>
+/// <summary>
+/// Makes a database usable again that can't be read or written as it lies there. What it replaces is kept beside it, and comes
+/// back if nothing has helped.
+/// </summary>
 /// <param name="copy">An older one.</param>
 sealed class FileMender(string path, string copy)
 {
     /// <summary>The newest changes stand in the first one for a while. They belong to their file alone and would damage another one.</summary>
     static readonly string[] companions = ["-wal", "-shm"];
+
+    /// <summary>Where the files are now that stood here at first; null for those that weren't there.</summary>
+    readonly Dictionary<string, string?> originals = [];
 
     /// <summary>Whether that has helped is seen when the file is opened.</summary>
     /// <exception cref="DiskFullException">There is no room for it; nothing has changed.</exception>
@@ -40,6 +46,22 @@ sealed class FileMender(string path, string copy)
         }
     }
 
+    /// <summary>Lets everything be as it was before the first remedy.</summary>
+    public void GoBack()
+    {
+        foreach (var (part, original) in originals)
+            try
+            {
+                File.Delete(part);
+                if (original != null)
+                    Directory.Move(original, part);
+            }
+            catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"{part} didn't come back: {refusal.Message}");
+            }
+    }
+
     void Unlock()
     {
         if (OperatingSystem.IsWindows())
@@ -66,13 +88,16 @@ sealed class FileMender(string path, string copy)
 
     static IEnumerable<string> Parts(string file) => companions.Prepend("").Select(companion => file + companion);
 
-    static void SetAside(string file)
+    /// <summary>What a remedy has put there needn't be kept.</summary>
+    void SetAside(string file)
     {
         foreach (string part in Parts(file))
-            if (Directory.Exists(part))
-                Directory.Move(part, FindFreeName(part));
-            else if (File.Exists(part))
-                File.Move(part, FindFreeName(part));
+            if (originals.ContainsKey(part))
+                File.Delete(part);
+            else if (Path.Exists(part))
+                Directory.Move(part, originals[part] = FindFreeName(part));
+            else
+                originals[part] = null;
     }
 
     static string FindFreeName(string part)

@@ -13,7 +13,4 @@ enum FileRemedy
 
     TakeCopy,
     BeginAnew,
-
-    /// <summary>Nothing can be kept there, and the game goes on without.</summary>
-    KeepNothing,
 }

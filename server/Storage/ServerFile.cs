@@ -1,17 +1,21 @@
 namespace Tessaron.Server;
 
 using System.Globalization;
+using System.Text;
 using Microsoft.Data.Sqlite;
 using Tessaron.Engine;
 
 /// <summary>
 /// All that the servers must remember, in one file. What a change has answered is on the disk, even if the power fails. A copy
-/// of each day's start takes the place of a damaged file, and whatever is wrong with it, the servers answer.
+/// of each day's start takes the place of a damaged file.
 /// </summary>
 sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 {
     // As SQLite numbers its faults.
     const int Damaged = 11, NoDatabase = 26, Full = 13, NoRoomToWork = 4874;
+
+    /// <summary>In bytes, with room for the endings of what SQLite keeps beside the file.</summary>
+    const int LongestPath = 504;
 
     /// <summary>Forbidden, read-only, failed, can't be opened, locked in a wrong way, too large for its place, refused, of another format.</summary>
     static readonly int[] unusable = [3, 8, 10, 14, 15, 22, 23, 24, Damaged, NoDatabase];
@@ -20,14 +24,14 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 
     readonly Lock gate = new();
     readonly string copy = path + ".copy";
-    readonly FileMender mender = new(path, path + ".copy");
     readonly List<FormattableString> deletions = [];
     SqliteConnection? connection;
     SqliteTransaction? transaction;
-    bool isCopyDue, keepsNothing, isClosed;
+    bool isCopyDue, isClosed;
 
     /// <summary>Does all of the work or, if it fails, nothing. One after the other.</summary>
     /// <exception cref="DiskFullException">There is no room for it.</exception>
+    /// <exception cref="FolderRefusedException">Nothing can be kept there.</exception>
     public T Change<T>(Func<T> work)
     {
         lock (gate)
@@ -35,6 +39,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
             ObjectDisposedException.ThrowIf(isClosed, this);
             if (transaction != null)
                 return work();
+            FileMender? mender = null;
             for (var remedy = FileRemedy.None; ;)
                 try
                 {
@@ -44,16 +49,21 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
                 {
                     throw new DiskFullException(fault);
                 }
-                catch (SqliteException fault) when (remedy < FileRemedy.KeepNothing && unusable.Contains(fault.SqliteErrorCode))
+                catch (SqliteException fault) when (unusable.Contains(fault.SqliteErrorCode))
                 {
                     connection?.Dispose();
                     connection = null;
+                    if (Encoding.UTF8.GetByteCount(Path.GetFullPath(path)) > LongestPath)
+                        throw new FolderRefusedException(path, new PathTooLongException("The path is too long.", fault));
+                    mender ??= new(path, copy);
+                    if (remedy == FileRemedy.BeginAnew)
+                    {
+                        mender.GoBack();
+                        throw new FolderRefusedException(path, fault);
+                    }
                     remedy = IsDamage(fault) && remedy < FileRemedy.TakeCopy ? FileRemedy.TakeCopy : remedy + 1;
                     Log.Warning($"{path} can't be used: {fault.Message} Next remedy: {remedy}");
-                    if (remedy == FileRemedy.KeepNothing)
-                        keepsNothing = true;
-                    else
-                        mender.Try(remedy);
+                    mender.Try(remedy);
                 }
         }
     }
@@ -117,9 +127,9 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
             {
                 transaction = null;
             }
-        if (deletions.Count > 0 && !keepsNothing && !DeleteInCopy())
+        if (deletions.Count > 0 && !DeleteInCopy())
             isCopyDue = true;
-        if (isCopyDue && !keepsNothing)
+        if (isCopyDue)
             KeepCopy(connection);
         return result;
     }
@@ -139,13 +149,13 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 
     SqliteConnection Connect()
     {
-        var opened = Open(keepsNothing ? ":memory:" : path);
+        var opened = Open(path);
         try
         {
-            bool isFirstOfDay = !keepsNothing && (!File.Exists(copy) || File.GetLastWriteTimeUtc(copy).Date != clock.GetUtcNow().Date);
+            bool isFirstOfDay = !File.Exists(copy) || File.GetLastWriteTimeUtc(copy).Date != clock.GetUtcNow().Date;
             if (isFirstOfDay && Tell(opened, "PRAGMA quick_check(1)") is not "ok")
                 throw new SqliteException("The file is damaged.", Damaged);
-            if (!keepsNothing && File.Exists(copy) && Tell(opened, "PRAGMA user_version") is 0L)
+            if (File.Exists(copy) && Tell(opened, "PRAGMA user_version") is 0L)
                 throw new SqliteException("The file is empty.", Damaged);
             ServerSchema.Apply(opened);
             if (isFirstOfDay)

@@ -4,6 +4,7 @@ using System.Diagnostics;
 using System.Text;
 using Tessaron.Engine;
 using Tessaron.Network;
+using Tessaron.Server;
 using Xunit.Abstractions;
 
 /// <summary>Lost answers, killed programs and strangers.</summary>
@@ -127,6 +128,20 @@ public sealed class RobustnessTests(ITestOutputHelper output)
             answered = rest.Length > 1 ? int.Parse(rest[^2]) : int.Parse(first);
         }
         output.WriteLine($"{answered} changes survived.");
+    }
+
+    /// <summary>The last remedy is to begin anew, and even that fails here: SQLite can't write beside the file.</summary>
+    [Fact]
+    public void What_cant_be_used_stays_as_it_was_and_is_named()
+    {
+        using var folder = new TemporaryFolder();
+        string longPath = Path.Combine([folder.Path, .. Enumerable.Repeat(new string('x', 100), 5)]);
+        Directory.CreateDirectory(longPath);
+        File.WriteAllText(Path.Combine(longPath, "server.db"), "contents");
+        using var servers = new InsideServers(longPath, new TestClock());
+        var refusal = Assert.Throws<FolderRefusedException>(servers.Open);
+        Assert.Equal(FolderRefusal.TooLong, refusal.Reason);
+        Assert.Equal(["server.db"], Directory.GetFiles(longPath).Select(Path.GetFileName));
     }
 
     static string Spoil(JsonMap body, Random random)
