@@ -66,8 +66,25 @@ sealed partial class SafeFolder
     /// <summary>Only a file may stand here, or nothing.</summary>
     void ClearPlace(string path)
     {
-        if (!File.Exists(path))
+        if (!IsFile(path))
             PutAside(path);
+    }
+
+    /// <summary>Not a folder, and no pipe or socket either: whoever reads those may wait for ever.</summary>
+    static bool IsFile(string path)
+    {
+        if (!File.Exists(path))
+            return false;
+        try
+        {
+            // Nobody waits who opens a pipe for both.
+            using var file = new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
+            return file.CanSeek;
+        }
+        catch (Exception reason) when (reason is IOException or UnauthorizedAccessException)
+        {
+            return reason.HResult != NoDevice;
+        }
     }
 
     /// <summary>Keeps what stands at a path under another name. A link that leads nowhere just goes.</summary>
@@ -77,11 +94,18 @@ sealed partial class SafeFolder
             File.Delete(path);
         else if (Path.Exists(path))
         {
-            string aside = Path.Combine(root, Path.GetFileName(path) + ".aside");
-            for (int number = 2; Path.Exists(aside); number++)
-                aside = Path.Combine(root, $"{Path.GetFileName(path)}.aside{number}");
+            string aside = FindFreeName(path);
             Log.Warning($"{path} was in the way and is now {aside}.");
             Directory.Move(path, aside);
         }
+    }
+
+    /// <summary>In the folder itself, and like the last part of the path.</summary>
+    public string FindFreeName(string path)
+    {
+        string aside = Path.Combine(root, Path.GetFileName(path) + ".aside");
+        for (int number = 2; Path.Exists(aside); number++)
+            aside = Path.Combine(root, $"{Path.GetFileName(path)}.aside{number}");
+        return aside;
     }
 }

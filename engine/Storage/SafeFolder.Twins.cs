@@ -4,6 +4,9 @@ namespace Tessaron.Engine;
 // file without a kept version is the same as its twin, and a damaged one comes back without any loss.
 sealed partial class SafeFolder
 {
+    /// <summary>At most so long apart lie the times of files that were saved at one stroke.</summary>
+    static readonly TimeSpan OneCommit = TimeSpan.FromSeconds(1);
+
     /// <summary>One at a time: an older version mustn't come last.</summary>
     readonly Lock flushing = new();
 
@@ -15,6 +18,30 @@ sealed partial class SafeFolder
     {
         doubted = names;
         AskForFlush();
+    }
+
+    /// <summary>
+    /// Programs that keep folders of two machines alike may bring back an older file alone. It makes room for its newer twin if the
+    /// others have gone on since. Otherwise the player may have gone back to an older folder, and the twin is kept aside.
+    /// </summary>
+    /// <param name="mark">The file that tells whether the folder as a whole is as it was last.</param>
+    public void MendOld(IReadOnlyCollection<string> names, string mark)
+    {
+        lock (flushing)
+        {
+            var old = names.Where(IsOlderThanTwin).ToList();
+            if (old.Count == 0)
+                return;
+            var last = names.Max(name => File.GetLastWriteTimeUtc(PlaceOf(name))) + OneCommit;
+            foreach (string name in old)
+                if (!old.Contains(mark) && File.GetLastWriteTimeUtc(TwinOf(name)) <= last)
+                {
+                    PutAside(PlaceOf(name));
+                    File.Copy(TwinOf(name), PlaceOf(name));
+                }
+                else
+                    File.Copy(TwinOf(name), FindFreeName(name));
+        }
     }
 
     /// <summary>Replaces a file that something else has damaged or taken away by its twin. False if there is none that fits the other files.</summary>
@@ -42,6 +69,15 @@ sealed partial class SafeFolder
         || ReadFile(TwinOf(name)) is not { } twin || !isSound(name, twin)
         || contents.AsSpan().SequenceEqual(twin));
 
+    bool IsOlderThanTwin(string name)
+    {
+        string place = PlaceOf(name), twin = TwinOf(name);
+        return !unflushed.Contains(name) && File.Exists(place) && File.Exists(twin)
+            && File.GetLastWriteTimeUtc(place) < File.GetLastWriteTimeUtc(twin)
+            && ReadFile(place) is { } contents && ReadFile(twin) is { } newer && !contents.AsSpan().SequenceEqual(newer)
+            && isSound(name, contents) && isSound(name, newer);
+    }
+
     void RenewTwin(string name, bool isChanged)
     {
         byte[]? contents = Read(name);
@@ -54,6 +90,9 @@ sealed partial class SafeFolder
                 File.Delete(TwinOf(name));
             if (!contents.AsSpan().SequenceEqual(ReadFile(TwinOf(name))))
                 File.WriteAllBytes(TwinOf(name), contents);
+            var time = File.GetLastWriteTimeUtc(PlaceOf(name));
+            if (File.GetLastWriteTimeUtc(TwinOf(name)) != time)
+                File.SetLastWriteTimeUtc(TwinOf(name), time);
         }
         else if (isChanged)
             throw new IOException($"The disk has damaged the file \"{name}\".");

@@ -14,7 +14,7 @@ sealed partial class SafeFolder : IDisposable
     const string LastLine = "end";
 
     // As Linux and Windows number them.
-    const int BadSpot = 5, BadSum = unchecked((int)0x80070017);
+    const int BadSpot = 5, BadSum = unchecked((int)0x80070017), NoDevice = 6;
 
     /// <summary>The player may have others there.</summary>
     static readonly EnumerationOptions openFolders = new() { IgnoreInaccessible = true, AttributesToSkip = FileAttributes.None };
@@ -37,7 +37,7 @@ sealed partial class SafeFolder : IDisposable
     /// <exception cref="FolderRefusedException">Another program has the folder open, or something there can't be read or written.</exception>
     public SafeFolder(string root, Func<string, byte[], bool> isSound)
     {
-        this.root = root;
+        this.root = root = Path.GetFullPath(root);
         this.isSound = isSound;
         string work = Path.Combine(root, ".changes");
         written = Path.Combine(work, "new");
@@ -79,6 +79,19 @@ sealed partial class SafeFolder : IDisposable
     public IEnumerable<string> List() =>
         OwnNames(Directory.GetFiles(root)).Concat(OwnNames(Directory.GetDirectories(root))
             .SelectMany(folder => OwnNames(Directory.GetFiles(PlaceOf(folder), "*", openFolders)).Select(name => $"{folder}/{name}")));
+
+    /// <summary>With their twins, and in folders like these.</summary>
+    /// <exception cref="IOException">The disk refuses it.</exception>
+    public void CopyTo(string folder, IEnumerable<string> names)
+    {
+        foreach (string source in names.SelectMany(name => new[] { PlaceOf(name), TwinOf(name) }))
+            if (ReadFile(source) is { } contents)
+            {
+                string target = Path.Combine(folder, Path.GetRelativePath(root, source));
+                Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+                File.WriteAllBytes(target, contents);
+            }
+    }
 
     /// <summary>Writes a new version beside the old one, for a change to come.</summary>
     /// <exception cref="IOException">The disk refuses it; see <see cref="Change"/>.</exception>
@@ -165,7 +178,10 @@ sealed partial class SafeFolder : IDisposable
     {
         try
         {
-            return File.Exists(path) ? File.ReadAllBytes(path) : null;
+            if (!File.Exists(path))
+                return null;
+            // Pipes and devices have no length, but may let us wait or read for ever.
+            return (File.ResolveLinkTarget(path, true) ?? new FileInfo(path)) is FileInfo { Length: 0 } ? [] : File.ReadAllBytes(path);
         }
         catch (IOException fault) when (fault.HResult is BadSpot or BadSum)
         {
@@ -307,7 +323,7 @@ sealed partial class SafeFolder : IDisposable
 
     void TakeBackUnflushed()
     {
-        var old = unflushed.ToDictionary(name => name, name => File.ReadAllBytes(In(kept, name)));
+        var old = unflushed.ToDictionary(name => name, name => ReadFile(In(kept, name)) ?? []);
         // Where not even flushed files can be opened, no power cut is to blame.
         if (old.Any(file => file.Value.Length > 0 && !isSound(file.Key, file.Value)))
             return;

@@ -28,6 +28,7 @@ public sealed partial class SaveFolder : IDisposable
             inventory = new(ReadInventory(), files.List);
             string[] names = [.. inventory.Runs.Keys, Inventory.Name];
             files.Admit(names);
+            files.MendOld(names, Inventory.Name);
             files.Doubt(names);
         }
         catch
@@ -111,6 +112,13 @@ public sealed partial class SaveFolder : IDisposable
                 Delete(name);
         });
     }
+
+    /// <summary>Where something can be kept that isn't needed any more: there is nothing yet.</summary>
+    public string FindFreePlace(string name) => files.FindFreeName(name);
+
+    /// <summary>Copies all files and their twins to a new folder, however damaged they are.</summary>
+    /// <exception cref="IOException">The disk refuses it.</exception>
+    public void CopyTo(string folder) => files.CopyTo(folder, Names);
 
     /// <summary>The file as it lies on the disk, still encrypted; null if there is none.</summary>
     public byte[]? ReadBytes(string name)

@@ -1,5 +1,6 @@
 namespace Tessaron.Util;
 
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 
@@ -17,7 +18,7 @@ public sealed partial class DialogManager
         return OpenDialog(ErrorText(2), $"{message}\n({ErrorText(0)} : {errorCode})", "OK", null);
     }
 
-    /// <summary>A file of the player can't be read: only the support can help. The dialog stays.</summary>
+    /// <summary>A file of the player can't be read: only the support can help, or a new game where nothing can be mended. The dialog stays.</summary>
     public StandardCommonDialog OpenSaveDataBreakDialog()
     {
         EndLoading();
@@ -27,7 +28,30 @@ public sealed partial class DialogManager
         string shownId = id == "" ? "" : UserCommonManager.GetFormattedId(id);
         return saveDataBreakDialog = OpenDialog(
             BreakText(0), string.Format(BreakText(1), Define.AppVersion, shownId),
-            BreakText(2), () => Links.Open(UrlDefine.SupportOnDataBreak), isClose: false);
+            BreakText(2), () => Links.Open(UrlDefine.SupportOnDataBreak),
+            DataStore.Mending.IsBeyondRepair ? Texts.Find("MainMenu/Move_StartAnew") : null, OfferNewGame, isClose: false);
+    }
+
+    void OfferNewGame()
+    {
+        string folder = Storage.Files.FindFreePlace("save");
+        OpenDialog(
+            null, string.Format(Texts.Find("ErrorMessageList/Mending_Anew")!, folder),
+            Texts.Find("Common/Cancel"), null, Texts.Find("MainMenu/Move_StartAnew"), () => BeginAnew(folder)).BeginWithNo();
+    }
+
+    void BeginAnew(string folder)
+    {
+        try
+        {
+            DataStore.Mending.BeginAnew(folder);
+        }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+        {
+            OpenDialog(null, GameStart.Explain(refusal, folder).Message, "OK", null);
+            return;
+        }
+        Director.I.Fade.FadeOut(static () => Director.I.Scene.ChangeScene(SceneName.Splash, true), FadeManager.FadeTime, isMark: true);
     }
 
     /// <summary>For dialogs that must be seen, whoever keeps the loading mark up.</summary>

@@ -19,6 +19,9 @@ public static partial class DataStore
         /// <summary>To when all of the player's files had to go back, until the player has heard of it; null if they didn't.</summary>
         public static DateTimeOffset? RestoredTime => LoadData(NewsFile, TimeKey, 0L) is > 0 and var time ? DateTimeOffset.FromUnixTimeSeconds(time) : null;
 
+        /// <summary>Whether the last start found files that nothing can mend: without them, only a new player can go on here.</summary>
+        public static bool IsBeyondRepair { get; private set; }
+
         static bool HasPlayer => Define.SaveFileName.BackUpFileList.Any(name => ExistsFile(GetMd5FileName(name)));
 
         /// <summary>Called once at each start.</summary>
@@ -32,7 +35,8 @@ public static partial class DataStore
                 broken.RemoveWhere(Files().PutBack);
             if (broken.Count > 0 || Files().IsInventoryLost)
                 DropDownloads(broken);
-            if (!MendPlayer([.. Define.SaveFileName.BackUpFileList.Where(name => broken.Contains(GetMd5FileName(name)))], findBackup))
+            IsBeyondRepair = !MendPlayer([.. Define.SaveFileName.BackUpFileList.Where(name => broken.Contains(GetMd5FileName(name)))], findBackup);
+            if (IsBeyondRepair)
             {
                 DataBreak.SaveDateBreak();
                 return;
@@ -47,6 +51,16 @@ public static partial class DataStore
                 });
             // The first picture needn't wait for it.
             MainThread.Post(() => MainThread.Post(CopyPlayer));
+        }
+
+        /// <summary>Makes room for a new player, and keeps all that was there.</summary>
+        /// <param name="folder">A new one, for the old files.</param>
+        /// <exception cref="IOException">The disk refuses it; nothing has changed.</exception>
+        public static void BeginAnew(string folder)
+        {
+            Files().CopyTo(folder);
+            DeleteAllFiles();
+            IsBeyondRepair = false;
         }
 
         /// <summary>The player has heard of it.</summary>

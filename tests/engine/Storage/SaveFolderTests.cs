@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Diagnostics;
 using Tessaron.Engine;
 using Xunit;
 
@@ -236,6 +237,8 @@ public sealed class SaveFolderTests : IDisposable
                 File.Delete(path);
                 Directory.CreateDirectory(path);
             },
+            path => Replace("mkfifo", path),
+            path => Replace("ln", path, "-s", "/dev/zero"),
         ];
         for (int value = 0; value < faults.Length; value++)
         {
@@ -247,6 +250,63 @@ public sealed class SaveFolderTests : IDisposable
             Assert.True(files.PutBack("a"));
             Assert.Equal(value, files.Open("a").Get<int>("value"));
         }
+
+        static void Replace(string command, string path, params string[] words)
+        {
+            File.Delete(path);
+            Process.Start(command, [.. words, path]).WaitForExit();
+        }
+    }
+
+    [Fact]
+    public void An_older_file_that_comes_back_alone_makes_room_for_its_twin()
+    {
+        string path = Path.Combine(folder.Path, "gold"), old = Path.Combine(folder.Path, "old");
+        SaveBoth(1);
+        Copy(path, old);
+        SaveBoth(2);
+        files.Dispose();
+        Copy(old, path);
+        Restart();
+        Assert.Equal((2, 2), (files.Open("gold").Get<int>("value"), files.Open("goods").Get<int>("value")));
+        Assert.Equal(File.ReadAllBytes(old), File.ReadAllBytes(path + ".aside"));
+    }
+
+    /// <summary>The player may have wanted it so.</summary>
+    [Fact]
+    public void Who_goes_back_to_an_older_folder_finds_the_newer_files_aside()
+    {
+        string old = Path.Combine(folder.Path, "old");
+        SaveBoth(1);
+        Directory.CreateDirectory(old);
+        foreach (string path in Directory.GetFiles(folder.Path))
+            Copy(path, Path.Combine(old, Path.GetFileName(path)));
+        Restart();
+        SaveBoth(2);
+        byte[] newer = files.ReadBytes("gold")!;
+        files.Dispose();
+        foreach (string path in Directory.GetFiles(old))
+            Copy(path, Path.Combine(folder.Path, Path.GetFileName(path)));
+        Restart();
+        Assert.Equal((1, 1), (files.Open("gold").Get<int>("value"), files.Open("goods").Get<int>("value")));
+        Assert.Equal(newer, File.ReadAllBytes(Path.Combine(folder.Path, "gold.aside")));
+    }
+
+    void SaveBoth(int value)
+    {
+        files.Commit(() =>
+        {
+            Save("gold", value);
+            Save("goods", value);
+        });
+        files.Flush();
+    }
+
+    /// <summary>With its time, as programs do that keep folders alike.</summary>
+    static void Copy(string source, string target)
+    {
+        File.Copy(source, target, true);
+        File.SetLastWriteTimeUtc(target, File.GetLastWriteTimeUtc(source));
     }
 
     /// <summary>An older version of the game knows nothing of twins, and may have spent what they still have.</summary>

@@ -52,7 +52,7 @@ public sealed class MendedStartTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_copy_only_the_support_can_help()
+    public void Without_a_copy_the_support_can_help_or_a_new_game()
     {
         DataStore.DeleteFile("Copy.json");
         Damage(Define.SaveFileName.CharacterFile, "");
@@ -62,6 +62,15 @@ public sealed class MendedStartTests : IDisposable
         game.Run(60);
         Assert.Equal("Your save can't be read", Scene.Find<StandardCommonDialog>()!.Object.Find("Window/Title/Text")!.Get<Label>()!.Text);
         Assert.Equal([1, 2, 3], DataStore.LoadByteData(Define.SaveFileName.CharacterFile));
+
+        Scene.Find<StandardCommonDialog>()!.GetButton(1)!.ClickCallback!();
+        game.Run(60);
+        Scene.FindAll<StandardCommonDialog>().Last().GetButton(1)!.ClickCallback!();
+        game.RunUntil(() => Director.I.Scene.CheckScene(SceneName.MainMenu));
+        game.Run(60);
+        Assert.Equal(("", false), (DataStore.User.GetId(), DataStore.DataBreak.ExistsFile()));
+        string kept = Path.Combine(game.Files.Path, "save.aside", DataStore.GetMd5FileName(Define.SaveFileName.CharacterFile));
+        Assert.Equal([1, 2, 3], File.ReadAllBytes(kept));
     }
 
     void ComeBack(string? fileName, string folder = "")
