@@ -52,6 +52,8 @@ sealed record Options
     /// <summary>The servers need the next two as well.</summary>
     const int LastPort = IPEndPoint.MaxPort - 2;
 
+    const int FirstYear = 2000, LastYear = 2099;
+
     string? data;
 
     /// <summary>Whoever begins in the middle of the game tries something out, and that mustn't happen to the player's own files.</summary>
@@ -179,7 +181,7 @@ sealed record Options
                 : throw new FormatException($"{name} needs a whole number above 0, not \"{text}\".");
 
         double ReadSeconds(string text) =>
-            double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double seconds) && seconds > 0
+            double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double seconds) && seconds > 0 && double.IsFinite(seconds)
                 ? seconds
                 : throw new FormatException($"{name} needs a number of seconds above 0, not \"{text}\".");
     }
@@ -206,14 +208,14 @@ sealed record Options
             : throw new FormatException($"--world needs the number of a world, or also of a floor and a difficulty such as 3.7 or 3.7.2, not \"{text}\".");
 
     static string ReadClasses(string text) =>
-        text.Split(':') is { Length: <= 2 } names && Array.TrueForAll(names, name => Enum.TryParse<PvpClass>(name, out _))
+        text.Split(':') is { Length: <= 2 } names && Array.TrueForAll(names, Enum.GetNames<PvpClass>().Contains)
             ? text
             : throw new FormatException($"--class needs the name of a class, or two with a colon such as Gold1:Silver, not \"{text}\".");
 
     static DateTime ReadDate(string text) =>
-        DateTime.TryParseExact(text, ["yyyy-MM-ddTHH:mm", "yyyy-MM-dd"], CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+        DateTime.TryParseExact(text, ["yyyy-MM-ddTHH:mm", "yyyy-MM-dd"], CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) && date.Year is >= FirstYear and <= LastYear
             ? date
-            : throw new FormatException($"--date needs a date such as 2026-02-28 or 2026-02-28T23:58, not \"{text}\".");
+            : throw new FormatException($"--date needs a date from {FirstYear} to {LastYear} such as 2026-02-28 or 2026-02-28T23:58, not \"{text}\".");
 
     static string ReadLanguage(string text) =>
         text is "ja" or "en" or "ko" or "zh-Hant" or "zh-Hans"
@@ -222,8 +224,8 @@ sealed record Options
 
     static (int, int) ReadSize(string text) =>
         text.Split('x') is [var width, var height]
-        && int.TryParse(width, NumberStyles.None, CultureInfo.InvariantCulture, out int x) && x is >= 100 and <= 16384
-        && int.TryParse(height, NumberStyles.None, CultureInfo.InvariantCulture, out int y) && y is >= 100 and <= 16384
+        && int.TryParse(width, NumberStyles.None, CultureInfo.InvariantCulture, out int x) && x is >= 100 and <= 8192
+        && int.TryParse(height, NumberStyles.None, CultureInfo.InvariantCulture, out int y) && y is >= 100 and <= 8192
             ? (x, y)
             : throw new FormatException($"--size needs a width and a height such as 1136x640, not \"{text}\".");
 }

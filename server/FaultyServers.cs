@@ -46,7 +46,7 @@ public class FaultyServers(HttpMessageHandler usual) : DelegatingHandler(usual)
             string[] words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0)
                 continue;
-            bool isAlways = words[^1] == "always";
+            bool isAlways = words is [_, .., "always"];
             if (words is [var call, .. var fault, "after", var text] && int.TryParse(text, CultureInfo.InvariantCulture, out int count))
             {
                 spared[call] = count;

@@ -299,6 +299,7 @@ sealed partial class SafeFolder : IDisposable
     {
         if (Directory.Exists(oldKept))
             Directory.Delete(oldKept, true);
+        ClearPlace(commit);
         unflushed.UnionWith(Directory.GetFiles(kept).Select(NameOf));
         bool isWhole = !File.Exists(commit) || FinishCommit();
         if (!isWhole || unflushed.Any(name => Read(name) is { } contents && !isSound(name, contents)))

@@ -74,17 +74,22 @@ sealed class FileMender(string path, string copy)
     /// <summary>All of the new file is there before the old one goes.</summary>
     void Replace(string source)
     {
+        if (IsEmpty(source))
+            throw new IOException($"{source} is empty.");
         string next = path + ".new";
         File.WriteAllBytes(next, File.ReadAllBytes(source));
         string changes = source + companions[0], nextChanges = next + companions[0];
         File.Delete(nextChanges);
-        if (File.Exists(changes))
+        if (File.Exists(changes) && !IsEmpty(changes))
             File.WriteAllBytes(nextChanges, File.ReadAllBytes(changes));
         SetAside(path);
         if (File.Exists(nextChanges))
             File.Move(nextChanges, path + companions[0]);
         File.Move(next, path);
     }
+
+    /// <summary>As pipes and devices are, too, which may let us wait or read for ever.</summary>
+    static bool IsEmpty(string file) => (File.ResolveLinkTarget(file, true) ?? new FileInfo(file)) is FileInfo { Length: 0 };
 
     static IEnumerable<string> Parts(string file) => companions.Prepend("").Select(companion => file + companion);
 

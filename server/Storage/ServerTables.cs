@@ -13,7 +13,12 @@ sealed class ServerTables
     public void BeginCall() => call++;
 
     /// <summary>Takes the rows from another file.</summary>
-    public void Use<TRow>(string file) => others[typeof(TRow)] = file;
+    /// <exception cref="FormatException">Names the mistake in it.</exception>
+    public void Use<TRow>(string file)
+    {
+        ContentTables.ReadFile<TRow>(file);
+        others[typeof(TRow)] = file;
+    }
 
     /// <summary>The same list until the table changes. One with a mistake stays as it was.</summary>
     public IReadOnlyList<TRow> Rows<TRow>()

@@ -130,18 +130,22 @@ public sealed class RobustnessTests(ITestOutputHelper output)
         output.WriteLine($"{answered} changes survived.");
     }
 
-    /// <summary>The last remedy is to begin anew, and even that fails here: SQLite can't write beside the file.</summary>
-    [Fact]
-    public void What_cant_be_used_stays_as_it_was_and_is_named()
+    /// <summary>SQLite can't open a file with so long a path, whatever takes its place. Behind a link that shows only when nothing has helped.</summary>
+    [Theory]
+    [InlineData(false, FolderRefusal.TooLong)]
+    [InlineData(true, FolderRefusal.Unwritable)]
+    public void What_cant_be_used_stays_as_it_was_and_is_named(bool isLinked, FolderRefusal reason)
     {
         using var folder = new TemporaryFolder();
-        string longPath = Path.Combine([folder.Path, .. Enumerable.Repeat(new string('x', 100), 5)]);
-        Directory.CreateDirectory(longPath);
-        File.WriteAllText(Path.Combine(longPath, "server.db"), "contents");
-        using var servers = new InsideServers(longPath, new TestClock());
-        var refusal = Assert.Throws<FolderRefusedException>(servers.Open);
-        Assert.Equal(FolderRefusal.TooLong, refusal.Reason);
-        Assert.Equal(["server.db"], Directory.GetFiles(longPath).Select(Path.GetFileName));
+        string deep = Path.Combine([folder.Path, .. Enumerable.Repeat(new string('x', 100), 5)]), link = Path.Combine(folder.Path, "link");
+        Directory.CreateDirectory(deep);
+        Directory.CreateSymbolicLink(link, deep);
+        string[] names = ["server.db", "server.db-wal", "server.db.copy"];
+        foreach (string name in names)
+            File.WriteAllText(Path.Combine(deep, name), name);
+        using var servers = new InsideServers(isLinked ? link : deep, new TestClock());
+        Assert.Equal(reason, Assert.Throws<FolderRefusedException>(servers.Open).Reason);
+        Assert.Equal(names, Directory.GetFiles(deep).Order().Select(File.ReadAllText));
     }
 
     static string Spoil(JsonMap body, Random random)

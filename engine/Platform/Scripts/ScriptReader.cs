@@ -49,7 +49,7 @@ static class ScriptReader
             "tap" => Line(ScriptAction.TapObject) with { Text = words.Rest() },
             "drag" => Line(ScriptAction.Drag) with { From = words.Position(), To = words.Position(), Seconds = words.Number("seconds") },
             "wait" => ReadWait(Line(ScriptAction.Wait), words),
-            "sleep" => Line(ScriptAction.Sleep) with { Seconds = words.Number("hours") * 3600 },
+            "sleep" => Line(ScriptAction.Sleep) with { Seconds = words.Hours() * 3600 },
             "picture" => Line(ScriptAction.Picture) with { Text = words.Rest() },
             "close" => Line(ScriptAction.Close),
             _ => throw new FormatException($"\"{what}\" is none of press, release, key, type, touch, move, end, tap, drag, wait, sleep, picture and close."),
@@ -78,6 +78,9 @@ static class ScriptReader
 /// <summary>The words of a line that haven't been understood yet.</summary>
 sealed class ScriptWords(string line)
 {
+    /// <summary>Some ten years.</summary>
+    const int MostHours = 87_600;
+
     string left = line;
 
     public bool AreOver => left == "";
@@ -113,6 +116,10 @@ sealed class ScriptWords(string line)
 
     public double Number(string expected) =>
         TryParse(Next(expected), out double number) ? number : throw new FormatException($"Here should stand {expected}.");
+
+    /// <summary>No calendar goes on for ever.</summary>
+    public double Hours() =>
+        Number("hours") is <= MostHours and var hours ? hours : throw new FormatException($"Nobody sleeps longer than {MostHours} hours.");
 
     public int Finger() => (int)Number("the number of a finger");
 

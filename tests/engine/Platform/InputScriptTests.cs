@@ -84,6 +84,7 @@ public sealed class InputScriptTests : IDisposable
     [InlineData("1 press Rihgt", "no key \"Rihgt\"")]
     [InlineData("1 jump", "\"jump\" is none of")]
     [InlineData("1 touch 1 200", "second part")]
+    [InlineData("1 sleep 99999999999", "longer than 87600 hours")]
     [InlineData("1 end 1 2", "\"2\" is too much")]
     [InlineData("1 wait Nobody.Size", "no component \"Nobody\"")]
     [InlineData("1 wait Camera.Sighs", "no public value \"Sighs\"")]

@@ -1,0 +1,23 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Desktop;
+
+public sealed class OptionsTests
+{
+    [Theory]
+    [InlineData("--server", "ftp://x")]
+    [InlineData("--server", "localhost:8080")]
+    [InlineData("--server", "http://127.0.0.1:65535")]
+    [InlineData("--serve", "65535")]
+    [InlineData("--date", "9999-12-31")]
+    [InlineData("--until", "Infinity")]
+    [InlineData("--class", "99")]
+    [InlineData("--size", "99999x99999")]
+    public void A_value_that_leads_nowhere_is_refused_in_a_sentence(string option, string value) =>
+        Assert.StartsWith($"{option} needs", Assert.Throws<FormatException>(() => Options.Read([option, value])).Message);
+
+    /// <summary>The servers don't listen there by that name.</summary>
+    [Fact]
+    public void Servers_of_this_machine_are_found_by_its_name_too() =>
+        Assert.Equal("http://127.0.0.1:8080/", $"{Options.Read(["--server", "http://localhost:8080"]).Server}");
+}
