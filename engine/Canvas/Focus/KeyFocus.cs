@@ -258,7 +258,9 @@ public static class KeyFocus
         // The page of this tab is open already.
         if (target?.Get<Control>() is { IsUsable: false })
         {
-            GoOn();
+            KeyTarget.Collect(targets, null);
+            if ((FindFirst(isMain) ?? FindInOrder(isBlank) ?? FindPlain()) is { } next)
+                Focus(next);
             return;
         }
         if (isClicked || target == null || target.Get<Control>() is { IsChoice: true })
@@ -339,8 +341,23 @@ public static class KeyFocus
             Focus(makeshift);
             isMakeshift = true;
         }
+        else if (FindAside() is { } aside)
+            Focus(aside);
         else
             Show(null);
+    }
+
+    /// <summary>Where nothing else can be pressed, an arrow has to ask for it first, unless there is only one.</summary>
+    static SceneObject? FindAside()
+    {
+        targets.RemoveAll(static target => target.IsWholeScreen || target.Control?.Key == Key.Escape);
+        if (targets.Count == 1)
+            return targets[0].Object;
+        if (!FocusKeys.IsWaiting)
+            return null;
+        var middle = GameLoop.Host.WindowSize / 2;
+        place = new(middle.X, middle.Y, 0, 0);
+        return FindBest(FocusKeys.Direction, static _ => true, isStrict: false) ?? FindFirst(static _ => true);
     }
 
     /// <summary>It gets the focus back later if it is only hidden by something else.</summary>
@@ -416,6 +433,11 @@ public static class KeyFocus
     {
         if (focused!.Get<Control>() is { IsChoice: true } && MoveToChoice(direction))
             return;
+        if (direction.X != 0 && focused.GetAbove<KeyRow>() is { } row && FindBest(direction, target => target.IsSeen && target.Object.IsWithin(row.Object)) is { } neighbour)
+        {
+            Focus(neighbour);
+            return;
+        }
         // A list is followed to its end before anything beside it gets the focus.
         var list = KeyTarget.ListAround(focused);
         if (list != null && FindBest(direction, target => KeyTarget.ListAround(target.Object) == list) is { } entry)

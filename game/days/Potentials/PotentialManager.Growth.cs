@@ -128,7 +128,14 @@ public sealed partial class PotentialManager
         resultDialog.SetDataAndOpen(new(
             button.Pot, NameOf(user.Id), isPercentArray[upIndex], user.Level, most,
             user.Level == 1 ? 0 : GetLvValue(user.Id, user.Level - 1), GetLvValue(user.Id, user.Level)));
-        resultDialog.SetCloseAction(() => tutorial.Alive()?.Step4());
+        resultDialog.SetCloseAction(() =>
+        {
+            if (tutorial.IsAlive())
+                tutorial.Step4();
+            else
+                // Whoever presses Enter once too often pays for nothing more.
+                KeyFocus.GoTo(button.Object);
+        });
         upTimes++;
         UpdateData();
         if (upTimes < limitTimes || !isActivePotentialBoost)

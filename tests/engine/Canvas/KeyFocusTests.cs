@@ -279,6 +279,49 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void What_costs_something_waits_for_an_arrow()
+    {
+        var (loss, price) = (AddButton("Loss", 100, 100), AddButton("Price", 500, 100));
+        (loss.IsAside, price.IsAside, price.Key) = (true, true, Key.Enter);
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Assert.Empty(clicks);
+        Press(Key.Left);
+        Assert.Equal("Loss", KeyFocus.Current?.Name);
+        Press(Key.Right);
+        Press(Key.Enter);
+        Assert.Equal(["Price"], clicks);
+    }
+
+    [Fact]
+    public void Enter_on_the_open_page_s_tab_goes_into_the_page()
+    {
+        var tab = AddButton("Tab", 100, 20);
+        AddButton("Row", 300, 300);
+        Press(Key.Right);
+        Press(Key.Down);
+        Assert.Equal("Tab", KeyFocus.Current?.Name);
+        tab.IsUsable = false;
+        Press(Key.Enter);
+        Assert.Equal("Row", KeyFocus.Current?.Name);
+    }
+
+    [Fact]
+    public void A_row_is_passed_over_its_gaps()
+    {
+        var row = canvas.AddBox("Foot", 0, 0, 1136, 80);
+        row.Add<KeyRow>();
+        foreach (int x in new[] { 100, 700 })
+            AddButton($"Tab{x}", x, 10, row);
+        AddButton("Page", 400, 40);
+        Press(Key.Down);
+        while (KeyFocus.Current?.Name != "Tab100")
+            Press(Key.Tab);
+        Press(Key.Right);
+        Assert.Equal("Tab700", KeyFocus.Current?.Name);
+    }
+
+    [Fact]
     public void Whoever_steers_moves_no_focus()
     {
         var field = canvas.AddBox("Field", 0, 0, 1136, 640);

@@ -167,7 +167,7 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent, IHeaderEvent
             Hub.SaveSuspendData();
         });
         ware.SetSold();
-        KeyFocus.GoTo(closeButton.Object);
+        KeyFocus.GoTo(salesDataList.Find(static other => !other.AlreadyPurchased)?.Object ?? closeButton.Object);
         messageText.Text = Text("BattleNPCList_20");
         ShowStatus();
     }
