@@ -347,10 +347,12 @@ public static class KeyFocus
             Show(null);
     }
 
-    /// <summary>Where nothing else can be pressed, an arrow has to ask for it first, unless there is only one.</summary>
+    /// <summary>Where nothing else can be pressed, not even the whole screen, an arrow has to ask for it first, unless there is only one.</summary>
     static SceneObject? FindAside()
     {
-        targets.RemoveAll(static target => target.IsWholeScreen || target.Control?.Key == Key.Escape);
+        if (targets.Exists(static target => target.IsWholeScreen))
+            return null;
+        targets.RemoveAll(static target => target.Control?.Key == Key.Escape);
         if (targets.Count == 1)
             return targets[0].Object;
         if (!FocusKeys.IsWaiting)

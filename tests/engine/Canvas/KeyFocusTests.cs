@@ -291,6 +291,12 @@ public sealed class KeyFocusTests : IDisposable
         Press(Key.Right);
         Press(Key.Enter);
         Assert.Equal(["Price"], clicks);
+        loss.Object.Destroy();
+        canvas.AddBox("Anywhere", 0, 0, 1136, 640).Add<Button>().Clicked = () => clicks.Add("Anywhere");
+        AddButton("Share", 500, 500).IsAside = true;
+        canvas.Run(10);
+        Press(Key.Enter);
+        Assert.Equal(["Price", "Anywhere"], clicks);
     }
 
     [Fact]
