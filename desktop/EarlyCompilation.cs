@@ -11,7 +11,12 @@ static class EarlyCompilation
 {
     const BindingFlags All = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
+    /// <summary>From the first picture to Home on a slow machine, which has enough to do by then.</summary>
+    static readonly TimeSpan wayHome = TimeSpan.FromSeconds(10);
+
     static readonly Assembly[] assemblies = [typeof(Director).Assembly, typeof(DataStore).Assembly, typeof(GameLoop).Assembly];
+
+    public static bool IsRunning { get; private set; }
 
     /// <summary>Once the first picture stands, which mustn't come later for it.</summary>
     public static void Begin() => MainThread.Post(() => MainThread.Post(new Thread(Run) { IsBackground = true, Name = nameof(EarlyCompilation) }.Start));
@@ -21,12 +26,18 @@ static class EarlyCompilation
     {
         try
         {
+            // On the first start nothing else prepares the way.
+            if (RememberedCode.HasNotes)
+                Thread.Sleep(wayHome);
+            IsRunning = true;
+            RememberedCode.Pause();
             Compile();
         }
         catch (Exception fault)
         {
             Log.Error(fault);
         }
+        IsRunning = false;
     }
 
     static void Compile()

@@ -113,6 +113,9 @@ sealed record Options
     /// <summary>Opens a window, shows it once and ends: what the bench compares our start with.</summary>
     public bool EmptyWindow { get; private set; }
 
+    /// <summary>Opens screens for the first time with the files of this folder: the bench does so in a process of its own.</summary>
+    public string? FirstSights { get; private set; }
+
     public bool WantsHelp { get; private set; }
 
     /// <summary>A developer looks on; players see no messages.</summary>
@@ -166,6 +169,7 @@ sealed record Options
             case "--headless": Headless = true; break;
             case "--bench": Bench = true; break;
             case "--empty-window": EmptyWindow = true; break;
+            case "--first-sights": FirstSights = Value(); break;
             case "--help" or "-h": WantsHelp = true; break;
             default: throw new FormatException($"There is no option \"{name}\". ./play --help lists them.");
         }

@@ -36,6 +36,8 @@ static class Program
                 Serve(options.Data, port, options.Linkage);
             else if (options.EmptyWindow)
                 StartBench.ShowEmptyWindow();
+            else if (options.FirstSights is { } player)
+                FirstSightBench.Show(player);
             else if (options.Figure is { } figure)
                 File.WriteAllBytes(Path.Combine(options.Pictures ?? "", figure + ".png"), FigureSheet.Draw(figure).EncodePng());
             else if (options.Sound is { } sound)
@@ -55,6 +57,8 @@ static class Program
     {
         var script = options.Input is { } file ? InputScript.Load(file) : null;
         var autoplayer = options.Autoplay ? new Autoplayer() : null;
+        if (!options.Headless)
+            RememberedCode.Begin(Path.Combine(options.Data, RememberedCode.FolderName));
         GameLoop.Start(OpenHost(options));
         TellPlayer(options, () => PrepareFiles(options));
         var opening = Task.CompletedTask;
@@ -86,6 +90,7 @@ static class Program
             if (script is not { IsWaiting: false })
                 autoplayer?.Advance();
             GameLoop.RunFrame();
+            RememberedCode.Follow();
         }
         script?.Finish();
         GameLoop.Stop();

@@ -44,7 +44,7 @@ static class Trip
         return slowest;
     }
 
-    static void Tap(string path)
+    public static void Tap(string path)
     {
         var place = ScriptTarget.Find(path)!.Value;
         InputFeed.Touch(0, place);

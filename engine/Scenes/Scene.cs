@@ -12,7 +12,10 @@ public sealed class Scene
     public static Scene Lasting { get; internal set; } = new("Lasting");
 
     /// <summary>Whether another scene is on its way.</summary>
-    public static bool IsChanging => SceneChange.Current != null;
+    public static bool IsChanging => Coming != null;
+
+    /// <summary>Its name; null while none is on its way.</summary>
+    public static string? Coming => SceneChange.Current?.Name;
 
     public string Name { get; }
 
@@ -26,6 +29,9 @@ public sealed class Scene
     /// It fails, and the old scene stays, when the new one can't be read or another change is under way.
     /// </summary>
     public static Task Load(string name) => SceneChange.Begin(name);
+
+    /// <summary>Reads the scene that will probably come next beside the running game, so that loading it is quick.</summary>
+    public static void Prepare(string name) => SceneChange.Prepare(name);
 
     /// <summary>Whether its objects stand, all with their created hooks behind them.</summary>
     public static bool IsLoaded(string name) => Current.Name == name && Current.IsComplete;

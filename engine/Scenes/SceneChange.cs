@@ -5,7 +5,9 @@ sealed class SceneChange(string name)
 {
     const int LeastFrames = 2;
 
-    readonly Task<Template> reading = Read($"scenes/{name}", Canvas.PixelsPerUnit);
+    static Preparation? prepared;
+
+    readonly Task<Template> reading = TakePrepared(name) ?? Read(name, Canvas.PixelsPerUnit);
     readonly TaskCompletionSource completion = new();
     readonly long start = Time.FrameNumber;
 
@@ -13,6 +15,8 @@ sealed class SceneChange(string name)
     Scene? coming;
 
     public static SceneChange? Current { get; private set; }
+
+    public string Name => name;
 
     public static Task Begin(string name)
     {
@@ -22,7 +26,9 @@ sealed class SceneChange(string name)
         return Current.completion.Task;
     }
 
-    public static void Reset() => Current = null;
+    public static void Prepare(string name) => prepared = new(name, Canvas.PixelsPerUnit, Read(name, Canvas.PixelsPerUnit));
+
+    public static void Reset() => (Current, prepared) = (null, null);
 
     /// <summary>At the start of a frame, before anything of it happens. The objects are made in one frame and come to life in the next: both take their time.</summary>
     public static void Advance()
@@ -44,9 +50,17 @@ sealed class SceneChange(string name)
         }
     }
 
+    /// <summary>Null if it wasn't this scene, or if the window has another size by now.</summary>
+    static Task<Template>? TakePrepared(string name)
+    {
+        var taken = prepared;
+        prepared = null;
+        return taken?.Name == name && taken.PixelsPerUnit == Canvas.PixelsPerUnit ? taken.Reading : null;
+    }
+
     static Task<Template> Read(string name, float pixelsPerUnit) => Background.Run(() =>
     {
-        var template = Template.Find(name);
+        var template = Template.Find($"scenes/{name}");
         template.Prepare(pixelsPerUnit);
         return template;
     });
@@ -65,4 +79,6 @@ sealed class SceneChange(string name)
         coming.IsComplete = true;
         return true;
     }
+
+    sealed record Preparation(string Name, float PixelsPerUnit, Task<Template> Reading);
 }

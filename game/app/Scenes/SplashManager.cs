@@ -4,7 +4,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 
-/// <summary>Shows the logo behind a white panel that opens and closes, then leads to the main menu; so does a tap.</summary>
+/// <summary>Shows the logo behind a white panel that opens and closes, then leads to the main menu; so does a tap or any key.</summary>
 public sealed class SplashManager : Component
 {
     /// <summary>Seconds in which the panel opens, stays open, closes and turns black.</summary>
@@ -53,7 +53,17 @@ public sealed class SplashManager : Component
         }
     }
 
-    protected override void OnStarted() => StartRoutine(Begin());
+    protected override void OnStarted()
+    {
+        Scene.Prepare(nameof(SceneName.MainMenu));
+        StartRoutine(Begin());
+    }
+
+    protected override void OnFrame()
+    {
+        if (tapArea.Enabled && Input.Device == InputDevice.Keys && Input.LastPress == Time.UnscaledNow)
+            OnClick();
+    }
 
     void ReadPlayer()
     {

@@ -46,6 +46,22 @@ public sealed class StartTests : IDisposable
         Assert.Equal(1, changes);
     }
 
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Right)]
+    public void So_does_any_key(Key key)
+    {
+        game.RunUntil(() => scenes.CheckScene(SceneName.Splash));
+        game.Run(5);
+        InputFeed.Press(key, true);
+        game.Run(1);
+        InputFeed.Press(key, false);
+        game.Run(25);
+        Assert.True(scenes.CheckScene(SceneName.MainMenu));
+        Assert.Equal(0, Log.ErrorCount);
+    }
+
     [Fact]
     public void With_a_damaged_file_it_still_gets_as_far_as_to_say_so()
     {

@@ -1,0 +1,123 @@
+namespace Tessaron.Desktop;
+
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Tessaron.Autoplay;
+using Tessaron.Battle;
+using Tessaron.Data;
+using Tessaron.Define;
+using Tessaron.Engine;
+using Tessaron.Gallery;
+using Tessaron.MainMenu;
+using Tessaron.Server;
+using Tessaron.Util;
+using Tessaron.Weapon;
+
+/// <summary>What a player who is back for another evening waits for, and the slowest frames while screens open that this process has never shown.</summary>
+static class FirstSightBench
+{
+    const int Rank = 30, Weapons = 200;
+
+    /// <summary>Enough for the first boon.</summary>
+    const float Experience = 95;
+
+    /// <summary>Seconds, in which a player looks around and what is compiled beforehand gets done.</summary>
+    const double LookAtHome = 20, LookElsewhere = 2, LongestWait = 60;
+
+    static readonly TimeSpan pause = TimeSpan.FromHours(1);
+
+    /// <summary>Of the second of two evenings: the first one leaves notes of the code that it called.</summary>
+    public static IEnumerable<string> Lines
+    {
+        get
+        {
+            var folder = Directory.CreateTempSubdirectory("tessaron-bench-");
+            Grow(folder.FullName);
+            folder.CreateSubdirectory(RememberedCode.FolderName);
+            RunProgram(folder.FullName);
+            string lines = RunProgram(folder.FullName);
+            folder.Delete(recursive: true);
+            return lines.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        }
+    }
+
+    /// <summary>What the child process does, at the pace of a display.</summary>
+    public static void Show(string folder)
+    {
+        RememberedCode.Begin(Path.Combine(folder, RememberedCode.FolderName));
+        GameLoop.Start(new HeadlessHost { FrameSeconds = 1 / 60d, WaitsForBackground = false, CalendarShift = pause });
+        GameStart.Prepare(folder);
+        Web.Use(new InsideServers(folder));
+        _ = Scene.Load(nameof(SceneName.First));
+        EarlyCompilation.Begin();
+        Watch(() => ScriptTarget.Find("Play") != null);
+        Console.WriteLine(Frames.Tell("from the start to Home, untouched", (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds, "s", 4.5));
+        Look(LookAtHome);
+        MainMenuManager.I.OnClickPageButton((int)MainMenuManager.PageIndex.Shop, FooterButton.NoneEventId);
+        Tell("the shop", Look(LookElsewhere));
+        MainMenuManager.I.OnClickPageButton((int)MainMenuManager.PageIndex.Deck, FooterButton.NoneEventId);
+        Look(LookElsewhere);
+        Trip.Tap("Right/Edit");
+        Tell("the basket", Math.Max(Watch(() => Scene.IsLoaded(nameof(SceneName.DeckEdit))), Look(LookElsewhere)));
+        DataStore.Battle.DeleteSuspendBattleData();
+        Director.I.TempData.Add(TempKey.MainMenuToBattle, (1, 1, StageKind.NormalStage));
+        Director.I.Scene.ChangeScene(SceneName.Battle, true);
+        Watch(() => Scene.Find<BattleManager>() is { IsPlayBattle: true } && BattleUtility.I.IsResourceLoadComplete);
+        Look(LookElsewhere);
+        Scene.Find<BattleManager>()!.PlayerObject.PutExperiencePoint(Experience);
+        Tell("the first boons", Math.Max(Watch(() => ScriptTarget.Find("LevelUp/Right") != null), Look(LookElsewhere)));
+        GameLoop.Stop();
+        // The next evening begins without a question.
+        DataStore.Battle.DeleteSuspendBattleData();
+        Storage.Close();
+    }
+
+    static void Tell(string screen, double slowest) => Console.WriteLine(Frames.Tell($"the slowest frame at first sight of {screen}", slowest, "ms", 8));
+
+    static void Grow(string folder)
+    {
+        using var game = new PassingGame(folder);
+        FirstSteps.Skip();
+        _ = Scene.Load(nameof(SceneName.Splash));
+        foreach (bool _ in new DailyRound().Enter())
+            GameLoop.RunFrame();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        DataStore.User.SetUserRank(Rank);
+        DataStore.User.SetUserExperience(DataStore.UserRank.LoadMaster().Find(row => row.Level == Rank)!.TotalExperience);
+        var store = WeaponBehaviourManager.I;
+        store.CreateWeaponByIdMulti([.. store.WeaponDataList!.Where(row => row.Id < WeaponBehaviourManager.StartIdDummy).Take(Weapons).Select(row => row.Id)], false);
+    }
+
+    static double Look(double seconds)
+    {
+        long start = Stopwatch.GetTimestamp();
+        return Watch(() => Stopwatch.GetElapsedTime(start).TotalSeconds > seconds);
+    }
+
+    /// <returns>The slowest frame, in milliseconds of processor time.</returns>
+    static double Watch(Func<bool> isDone, [CallerArgumentExpression(nameof(isDone))] string awaited = "")
+    {
+        double slowest = 0, end = Time.RealNow + LongestWait;
+        while (!isDone())
+        {
+            if (Time.RealNow > end)
+                throw new TimeoutException($"The game never came to this: {awaited}");
+            long start = Stopwatch.GetTimestamp();
+            slowest = Math.Max(slowest, Frames.Slowest(1));
+            RememberedCode.Follow();
+            double left = 1 / 60d - Stopwatch.GetElapsedTime(start).TotalSeconds;
+            if (left > 0)
+                Thread.Sleep(TimeSpan.FromSeconds(left));
+        }
+        return slowest;
+    }
+
+    static string RunProgram(string folder)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(FirstSightBench).Assembly.Location, "--first-sights", folder]) { RedirectStandardOutput = true };
+        using var process = Process.Start(start)!;
+        string lines = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        return lines;
+    }
+}
