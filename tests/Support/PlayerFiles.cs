@@ -4,12 +4,18 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 
-/// <summary>The files of a player who starts for the first time. Such tests stand in the collection "game".</summary>
+/// <summary>The files of a player who starts for the first time, unless told otherwise. Such tests stand in the collection "game".</summary>
 public sealed class PlayerFiles : IDisposable
 {
     readonly TemporaryFolder folder = new();
 
-    public PlayerFiles() => Restart();
+    /// <param name="isKnown">Whether they are those of a <see cref="KnownPlayer"/>.</param>
+    public PlayerFiles(bool isKnown = false)
+    {
+        if (isKnown)
+            KnownPlayer.CopyTo(folder.Path);
+        Restart();
+    }
 
     public string Path => folder.Path;
 

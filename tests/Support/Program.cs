@@ -21,9 +21,6 @@ static class Program
             case ["shop", var folder]:
                 ShoppingProcess.Run(folder);
                 break;
-            case ["climb", var folder]:
-                ClimbingProcess.Run(folder);
-                break;
             case ["serve", var folder]:
                 ServingProcess.Run(folder);
                 break;

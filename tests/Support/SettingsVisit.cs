@@ -16,7 +16,7 @@ static class SettingsVisit
     }
 
     /// <summary>As soon as it can be tapped.</summary>
-    public static void WaitAndTap(this StartedGame game, string path) => game.RunUntil(() => game.Tap(path), 2000);
+    public static void WaitAndTap(this StartedGame game, string path) => game.RunUntil(() => game.Tap(path), 2000, $"a tap on {path}");
 
     public static void Write(string field, string text)
     {

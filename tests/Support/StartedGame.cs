@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Runtime.CompilerServices;
 using Tessaron.Engine;
 using Tessaron.Server;
 using Tessaron.Util;
@@ -7,8 +8,11 @@ using Tessaron.Util;
 /// <summary>The game with its root object, before any of its scenes: just a camera and a canvas to put things on.</summary>
 public sealed class StartedGame : IDisposable
 {
-    public StartedGame()
+    /// <param name="isKnown">Whether the player has been in the menu before, which saves the time of a first login.</param>
+    public StartedGame(bool isKnown = false)
     {
+        Files = new(isKnown);
+        Canvas = new();
         GameStart.Prepare(Files.Path);
         Log.Enabled = true;
         Web.Use(new InsideServers(Files.Path));
@@ -18,19 +22,20 @@ public sealed class StartedGame : IDisposable
     /// <summary>Whether fingers are kept off while something moves.</summary>
     public static bool IsCovered => Director.I.Object.Find("Overlay/Cover")!.Get<Image>()!.TakesTaps;
 
-    public PlayerFiles Files { get; } = new();
-    public TestCanvas Canvas { get; } = new();
+    public PlayerFiles Files { get; }
+    public TestCanvas Canvas { get; }
 
     public void Run(int frames = 1) => Canvas.Run(frames);
 
     /// <summary>Runs until something has happened.</summary>
-    public void RunUntil(Func<bool> condition, int mostFrames = 500)
+    /// <param name="awaited">Names it, should it never happen.</param>
+    public void RunUntil(Func<bool> condition, int mostFrames = 500, [CallerArgumentExpression(nameof(condition))] string awaited = "")
     {
         for (int frame = 0; !condition(); frame++)
             if (frame < mostFrames)
                 Run();
             else
-                throw new TimeoutException("It never happened.");
+                throw new TimeoutException($"{mostFrames} frames never came to this: {awaited}");
     }
 
     public void PressBack() => Press(Key.Escape);

@@ -54,7 +54,7 @@ sealed class WorkshopVisit : IDisposable
 
     public void Tap(string path)
     {
-        Game.RunUntil(() => Game.Tap(path));
+        Game.WaitAndTap(path);
         Game.Run(60);
     }
 

@@ -11,7 +11,7 @@ using Tessaron.Util;
 [Collection("game")]
 public sealed class FullDiskPlayTests : IDisposable
 {
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public FullDiskPlayTests() => game.EnterMenu();
 

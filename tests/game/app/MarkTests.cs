@@ -9,7 +9,7 @@ using Tessaron.Server;
 [Collection("game")]
 public sealed class MarkTests : IDisposable
 {
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public void Dispose() => game.Dispose();
 

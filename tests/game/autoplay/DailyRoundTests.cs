@@ -13,7 +13,7 @@ public sealed class DailyRoundTests : IDisposable
 {
     const int Compost = 9, Plank = 1011, Veteran = 1031, Rank = 12;
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public void Dispose() => game.Dispose();
 

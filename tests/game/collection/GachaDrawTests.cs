@@ -244,7 +244,7 @@ public sealed class GachaDrawTests : IDisposable
 
     void Shake(string button)
     {
-        game.RunUntil(() => game.Tap(button));
+        game.WaitAndTap(button);
         game.RunUntil(() => NewestDialog.Find() != null);
         NewestDialog.Press(1);
         game.Run(30);

@@ -27,7 +27,7 @@ public sealed class HeroChoiceTests : IDisposable
         Enter(from);
         Tap(Galia);
         game.Run(5);
-        game.RunUntil(() => game.Tap(button));
+        game.WaitAndTap(button);
         game.RunUntil(() => Director.I.Scene.IsSceneChange);
         Assert.Equal((climber, fighter), (DataStore.Character.GetSelectedCharacterId(), DataStore.Character.GetSelectedPvpCharacterId()));
         Assert.DoesNotContain(DataStore.Character.GetCharacterList(), user => user.IsNew);

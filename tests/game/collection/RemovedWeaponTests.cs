@@ -13,7 +13,7 @@ public sealed class RemovedWeaponTests : IDisposable
     const int Removed = 1011, Other = 1031;
     const string Table = "Weapon.json";
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public void Dispose() => game.Dispose();
 

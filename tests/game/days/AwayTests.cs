@@ -10,7 +10,7 @@ public sealed class AwayTests : IDisposable
 {
     const int Hour = 3600;
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public AwayTests() => game.EnterMenu();
 

@@ -9,7 +9,7 @@ using Tessaron.Util;
 [Collection("game")]
 public sealed class MidnightTests : IDisposable
 {
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public void Dispose() => game.Dispose();
 

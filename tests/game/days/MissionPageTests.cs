@@ -8,7 +8,7 @@ using static Tessaron.Define.MissionJudge;
 [Collection("game")]
 public sealed class MissionPageTests : IDisposable
 {
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public MissionPageTests()
     {

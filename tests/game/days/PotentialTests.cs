@@ -11,7 +11,7 @@ public sealed class PotentialTests : IDisposable
 {
     const int Rank = 7, Growths = 6;
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public void Dispose() => game.Dispose();
 

@@ -15,7 +15,7 @@ public sealed class QuestTests : IDisposable
 {
     const int Chore = 1, Opened = 8, OtherOpened = 12, Day = 86400;
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public QuestTests() => game.EnterMenu();
 

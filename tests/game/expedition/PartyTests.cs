@@ -16,7 +16,7 @@ public sealed class PartyTests : IDisposable
 
     static readonly int[] heroes = [401, 101, 301, 601, 701];
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public PartyTests()
     {

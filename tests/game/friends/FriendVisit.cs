@@ -42,7 +42,7 @@ sealed class FriendVisit : IDisposable
             if (step.All(char.IsDigit))
                 Type(step);
             else
-                Game.RunUntil(() => Game.Tap(step), 1_000);
+                Game.WaitAndTap(step);
         return this;
     }
 

@@ -12,7 +12,7 @@ public sealed class HastyEnterTests : IDisposable
 {
     const int Strokes = 16, Gems = 5_000, Gold = 1_000_000, Things = 20;
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public void Dispose() => game.Dispose();
 

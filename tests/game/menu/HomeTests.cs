@@ -16,7 +16,7 @@ public sealed class HomeTests : IDisposable
 {
     const int Cost = 5, Jam = 23;
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public HomeTests() => game.EnterMenu();
 

@@ -11,7 +11,7 @@ public sealed class MenuButtonTests : IDisposable
     /// <summary>Frames after which something must be seen.</summary>
     const int Patience = 120;
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public void Dispose() => game.Dispose();
 

@@ -12,7 +12,7 @@ public sealed class StaminaDialogTests : IDisposable
 {
     const int Lunch = (int)ItemKind.StaminaRecoveryItem, Full = 40;
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
     readonly StaminaDialog dialog;
 
     /// <summary>Half of the bar is left.</summary>

@@ -11,7 +11,7 @@ public sealed class DeletionTests : IDisposable
 {
     const long Gold = 9_876_543;
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
     readonly TestServer server;
     readonly string id;
 

@@ -14,7 +14,7 @@ public sealed class SettingsTests : IDisposable
 {
     const string OldName = "Maple";
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
     readonly TestServer server;
 
     public SettingsTests()

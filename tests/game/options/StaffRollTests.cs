@@ -9,7 +9,7 @@ using Tessaron.Util;
 [Collection("game")]
 public sealed class StaffRollTests : IDisposable
 {
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public StaffRollTests()
     {

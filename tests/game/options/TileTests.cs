@@ -15,7 +15,7 @@ public sealed class TileTests : IDisposable
         "Name", "Language", "Move", "Profile", "Achievements", "Delete", "Story", "Staff", "Site", "Social", "Cache", "Title", "Sound", "Buttons", "Notices", "Guide", "Support", "Terms",
     ];
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
     readonly TestServer server;
 
     public TileTests()

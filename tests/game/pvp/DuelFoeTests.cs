@@ -58,10 +58,10 @@ public sealed class DuelFoeTests : IDisposable
         Foes.SetEnemyAction(true);
         Hit(referee, duel.Hero, 50);
         Hit(referee, duel.Rival, 500);
-        RunUntil(() => referee.TargetPosition.Value == duel.Rival.Center);
+        duel.RunUntil(() => referee.TargetPosition.Value == duel.Rival.Center);
         Hit(referee, duel.Hero, 5000);
-        RunUntil(() => referee.TargetPosition.Value == duel.Hero.Center);
-        RunUntil(() => referee.TargetPosition.Value == PvpEnemyObject.PvpBossNoneTarget.Value);
+        duel.RunUntil(() => referee.TargetPosition.Value == duel.Hero.Center);
+        duel.RunUntil(() => referee.TargetPosition.Value == PvpEnemyObject.PvpBossNoneTarget.Value);
         Assert.Equal(referee.MaxHitPoint, referee.HitPoint);
     }
 
@@ -96,12 +96,6 @@ public sealed class DuelFoeTests : IDisposable
             duel.Run(3);
             Assert.Equal([thrower], hits);
         }
-    }
-
-    void RunUntil(Func<bool> condition)
-    {
-        for (int step = 0; !condition(); step++, duel.Run())
-            Assert.True(step < 1000, "It never happened.");
     }
 
     PvpEnemyObject Make(MemberType side) => (PvpEnemyObject)Foes.GenerateEnemy(Foe, side);

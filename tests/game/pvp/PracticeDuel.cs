@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Tessaron.Battle;
 using Tessaron.Data;
 using Tessaron.Define;
@@ -58,6 +59,8 @@ sealed class PracticeDuel : IDisposable
     }
 
     public void Run(int steps = 1) => game.Run(steps);
+
+    public void RunUntil(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string awaited = "") => game.RunUntil(condition, 1000, awaited);
 
     public void Dispose() => game.Dispose();
 

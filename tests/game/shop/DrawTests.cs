@@ -16,7 +16,7 @@ public sealed partial class DrawTests : IDisposable
 {
     const int Draws = 100_000, Fig = 201;
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public void Dispose() => game.Dispose();
 
@@ -59,7 +59,7 @@ public sealed partial class DrawTests : IDisposable
         var mark = Scene.Find<FreeGachaGroup>()!.Object.Find("Notice")!.Get<NoticeController>()!;
         Assert.True(mark.IsActive());
         foreach (string next in new[] { "LessonMessage/Anywhere", "LittleTreeCard/Visit", "Wake" })
-            game.RunUntil(() => game.Tap(next));
+            game.WaitAndTap(next);
         game.Run(60);
         Assert.False(mark.IsActive());
     }

@@ -10,7 +10,7 @@ using Tessaron.Util;
 [Collection("game")]
 public sealed class FreeRewardTests : IDisposable
 {
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     static AdManager Ads => Director.I.Ad;
     static long Gems => DataStore.User.GetTotalGem();

@@ -10,7 +10,7 @@ using Tessaron.Util;
 [Collection("game")]
 public sealed class KilledShopperTests : IDisposable
 {
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public KilledShopperTests()
     {

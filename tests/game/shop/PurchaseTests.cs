@@ -12,7 +12,7 @@ using Tessaron.Util;
 [Collection("game")]
 public sealed class PurchaseTests : IDisposable
 {
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     static PurchaseManager Shop => Director.I.Purchase;
     static SimulatedStore Store => (SimulatedStore)Services.Store;
@@ -267,7 +267,7 @@ public sealed class PurchaseTests : IDisposable
     void Tap(string path)
     {
         game.Run(60);
-        game.RunUntil(() => game.Tap(path));
+        game.WaitAndTap(path);
     }
 
     void EnterShop()

@@ -11,7 +11,7 @@ using Tessaron.Util.Header;
 [Collection("game")]
 public sealed class QuickShopTests : IDisposable
 {
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     static HeaderManager Head => CommonBehaviourManager.I.Header!;
     static ShortShopManager? Shop => Scene.Find<ShortShopManager>();

@@ -13,7 +13,7 @@ public sealed class ShopClockTests : IDisposable
 {
     const int Hour = 3600;
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
 
     public void Dispose() => game.Dispose();
 

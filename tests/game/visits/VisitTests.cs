@@ -314,7 +314,7 @@ public sealed class VisitTests : IDisposable
     {
         foreach (string step in steps.Split(' '))
         {
-            game.RunUntil(() => game.Tap(step), 1_000);
+            game.WaitAndTap(step);
             game.Run(40);
         }
     }

@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Tessaron.Battle;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Player;
@@ -45,14 +46,14 @@ sealed class PlayedBattle : IDisposable
 
     public void Run(int steps = 1) => Game.Run(steps);
 
-    public void RunUntil(Func<bool> condition) => Game.RunUntil(condition);
+    public void RunUntil(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string awaited = "") => Game.RunUntil(condition, awaited: awaited);
 
     public void Tap(float x, float y) => Game.Canvas.Tap(x, y);
 
     /// <summary>Waits until something can be tapped, and then until the tap has done its work.</summary>
     public void Tap(string path)
     {
-        Game.RunUntil(() => ScriptTarget.Find(path) != null);
+        Game.RunUntil(() => ScriptTarget.Find(path) != null, awaited: path);
         var place = ScriptTarget.Find(path)!.Value;
         Tap(place.X, place.Y);
         Run(30);

@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Data;
@@ -56,7 +57,7 @@ sealed class EnemyInField : IDisposable
     public void Run(int count = 1) => ground.Run(count);
 
     /// <summary>Gives the number of steps that it took.</summary>
-    public int RunUntil(Func<bool> condition, int most = 500)
+    public int RunUntil(Func<bool> condition, int most = 500, [CallerArgumentExpression(nameof(condition))] string awaited = "")
     {
         for (int step = 0; step < most; step++)
         {
@@ -64,7 +65,7 @@ sealed class EnemyInField : IDisposable
                 return step;
             Run();
         }
-        throw new TimeoutException("It never happened.");
+        throw new TimeoutException($"{most} steps never came to this: {awaited}");
     }
 
     public void Hit(float damage, Vector2? from = null, ConditionType? condition = null)

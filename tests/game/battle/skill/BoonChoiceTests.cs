@@ -30,7 +30,7 @@ public sealed class BoonChoiceTests : IDisposable
     [Fact]
     public void A_new_level_waits_for_another_panel_to_close()
     {
-        RunUntil(() => battle.Hero.IsGround);
+        battle.RunUntil(() => battle.Hero.IsGround);
         var told = new List<int>();
         Levels.LevelUpCallBack += (level, _) => told.Add(level);
         var panel = new SceneObject("Panel");
@@ -97,15 +97,6 @@ public sealed class BoonChoiceTests : IDisposable
                 label.Text = skill.SkillDetail;
                 Assert.True(label.PreferredHeight <= label.Rect.Size.Y, $"{language}: {label.Text}");
             }
-        }
-    }
-
-    void RunUntil(Func<bool> condition)
-    {
-        for (int frames = 0; !condition(); frames++)
-        {
-            Assert.True(frames < 1000);
-            battle.Run();
         }
     }
 }

@@ -32,7 +32,7 @@ public sealed class LevelUpTests : IDisposable
     {
         battle.Clear();
         battle.Hero.PutExperiencePoint(95);
-        RunUntil(() => Choice.Object.IsActive);
+        battle.RunUntil(() => Choice.Object.IsActive);
         Assert.Equal((2, true), (Levels.EventLevel, BattleUtility.I.Time.IsStop));
         battle.Run(300);
         var offers = Slots.Select(slot => slot.SpecialSkillData!).ToList();
@@ -42,7 +42,7 @@ public sealed class LevelUpTests : IDisposable
         Choice.SelectLevelUpSkill(2);
         Choice.ChooseEnd();
         Assert.Equal([offers[2]], battle.Manager.SpecialSkillManager.GettingSpecialSkillList);
-        RunUntil(() => Levels.EventLevel == 4);
+        battle.RunUntil(() => Levels.EventLevel == 4);
         Assert.False(Choice.Object.IsActive);
         battle.Begin();
         Assert.Equal((4, 4, 95), (Levels.Level, Levels.EventLevel, battle.Hero.GettingExperiencePoint));
@@ -70,7 +70,7 @@ public sealed class LevelUpTests : IDisposable
         BattleUtility.I.Time.ResetTimeScale(otherPanel);
         for (int level = 2; level <= 3; level++)
         {
-            RunUntil(() => Choice.Object.IsActive);
+            battle.RunUntil(() => Choice.Object.IsActive);
             Assert.Equal((true, level - 1), (battle.Hero.IsGround, Levels.EventLevel));
             Choice.ChooseEnd();
         }
@@ -82,12 +82,12 @@ public sealed class LevelUpTests : IDisposable
     {
         battle.Clear();
         battle.Hero.PutExperiencePoint(65);
-        RunUntil(() => Choice.Object.IsActive);
+        battle.RunUntil(() => Choice.Object.IsActive);
         battle.Run(150);
         Choice.OnAdvertisement();
         battle.Run(10);
         Assert.False(Choice.IsReflesh);
-        RunUntil(() => Choice.IsReflesh);
+        battle.RunUntil(() => Choice.IsReflesh);
         Assert.All(Slots, slot => Assert.False(slot.IsSetRealSkill));
         Choice.ChooseEnd();
         var next = Choice.Random.State;
@@ -118,14 +118,5 @@ public sealed class LevelUpTests : IDisposable
         Choice.SelectStart(3, () => ended++);
         Choice.SelectStart(4, () => ended++);
         Assert.Equal((2, false, false), (ended, Choice.Object.IsActive, BattleUtility.I.Time.IsStop));
-    }
-
-    void RunUntil(Func<bool> condition)
-    {
-        for (int frames = 0; !condition(); frames++)
-        {
-            Assert.True(frames < 1000);
-            battle.Run();
-        }
     }
 }

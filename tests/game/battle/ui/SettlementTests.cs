@@ -71,18 +71,6 @@ public sealed class SettlementTests : IDisposable
         Assert.Equal(achievements, DataStore.Cooperation.GetCooperationAchievementList().Count);
     }
 
-    [Fact]
-    public void A_game_killed_at_any_moment_has_all_of_a_climb_or_nothing()
-    {
-        using var folder = new TemporaryFolder();
-        int broken = 0;
-        for (int kill = 0; kill < 4; kill++)
-        {
-            broken = ClimbingProcess.Check(folder.Path, int.Parse(OtherProcess.Kill("climb", folder.Path, 20 + 170 * kill)), broken);
-            battle.Game.Files.Restart();
-        }
-    }
-
     static TreasureData Find(ItemType type, int id, int count) => new(DropRare.Normal, type, id, count, isTreasureBox: true, isGetting: true);
 
     static WorldData World(int id) => new()

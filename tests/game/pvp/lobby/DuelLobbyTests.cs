@@ -17,7 +17,7 @@ public sealed class DuelLobbyTests : IDisposable
 {
     const string Refused = """{"errCode":"40001"}""";
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
     readonly TestServer server;
 
     public DuelLobbyTests()

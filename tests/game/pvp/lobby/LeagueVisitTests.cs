@@ -20,7 +20,7 @@ public sealed class LeagueVisitTests : IDisposable
     /// <summary>What the dialogs about gifts have said.</summary>
     readonly List<string> gifts = [];
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(isKnown: true);
     readonly TestServer server;
 
     public LeagueVisitTests()
