@@ -26,7 +26,13 @@ sealed class JsonServer(string key, CallTable calls, Turns turn, Turns workshop,
         {
             var entry = FindEntry(request);
             byte[] body = await ReadBody(request, entry.Longest);
-            return await (entry.IsHard ? workshop.Take(FindAnswer) : FindAnswer()) switch
+            string token = HeaderOf(request, "Auth");
+            // Strangers have no names: they wait for those who ask the same.
+            string caller = entry.Caller == CallTable.Caller.Game ? request.RequestUri!.GetLeftPart(UriPartial.Path) : token;
+            // Or anybody could have the long work done under ever new names.
+            if (entry is { IsHard: true, Caller: CallTable.Caller.Player })
+                await turn.Take(caller, () => file.Change(() => FindPlayer(token)));
+            return await (entry.IsHard ? workshop.Take(caller, FindAnswer) : FindAnswer()) switch
             {
                 Refusal refusal => Refuse(refusal),
                 LongReply reply => Send(Json.Write(reply.Pack())),
@@ -35,9 +41,9 @@ sealed class JsonServer(string key, CallTable calls, Turns turn, Turns workshop,
 
             Task<object> FindAnswer()
             {
-                var call = new ServerCall(request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(body), HeaderOf(request, "Auth"));
+                var call = new ServerCall(request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(body), token);
                 var answer = entry.Begin(call);
-                return turn.Take(() => file.Change(() => FindReply(entry, call, answer)));
+                return turn.Take(caller, () => file.Change(() => FindReply(entry, call, answer)));
             }
         }
         catch (Refusal refusal)
@@ -63,10 +69,12 @@ sealed class JsonServer(string key, CallTable calls, Turns turn, Turns workshop,
     {
         tables.BeginCall();
         if (entry.Caller == CallTable.Caller.Player)
-            call.Player = findPlayer(call.Token) ?? throw Refusal.TokenRunOut;
+            call.Player = FindPlayer(call.Token);
         object data = answer();
         return data is Refusal or LongReply ? data : Json.Write(data);
     }
+
+    string FindPlayer(string token) => findPlayer(token) ?? throw Refusal.TokenRunOut;
 
     static string HeaderOf(HttpRequestMessage request, string name) => request.Headers.TryGetValues(name, out var values) ? values.First() : "";
 

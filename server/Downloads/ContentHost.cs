@@ -29,7 +29,7 @@ sealed partial class ContentHost : IServer
     }
 
     /// <summary>One after the other: pictures and pages are made from tables that all of them look into.</summary>
-    public Task<HttpResponseMessage> Answer(HttpRequestMessage request) => turn.Take<HttpResponseMessage>(() =>
+    public Task<HttpResponseMessage> Answer(HttpRequestMessage request) => turn.Take<HttpResponseMessage>(request.RequestUri!.AbsolutePath, () =>
     {
         offers.BeginCall();
         return Find(request.RequestUri!.AbsolutePath) is { } file

@@ -9,7 +9,9 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     const int MostEntries = 50, KeptDays = 14;
     const long Life = KeptDays * 24 * 60 * 60;
 
-    /// <summary>Stands in the defender's log at once. The same duel may be told again.</summary>
+    /// <summary>
+    /// Stands in the defender's log at once. The same duel may be told again. Of too many the older ones go of whoever has attacked most.
+    /// </summary>
     /// <param name="time">When it began; names the attacker's duel for ever.</param>
     public void Begin(string attacker, string defender, long time, int bet)
     {
@@ -20,7 +22,8 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
             """);
         file.Run($"""
             DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
-            (SELECT rowid FROM duels WHERE defender = {defender} ORDER BY notedAt DESC, rowid DESC LIMIT {MostEntries})
+            (SELECT rowid FROM duels WHERE defender = {defender}
+            ORDER BY row_number() OVER (PARTITION BY attacker ORDER BY notedAt DESC, rowid DESC), notedAt DESC, rowid DESC LIMIT {MostEntries})
             """);
     }
 

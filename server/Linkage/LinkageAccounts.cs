@@ -24,14 +24,18 @@ sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
     /// <summary>
     /// The game keeps a password only after the answer. So until the first login an account can be made again with another one.
     /// </summary>
+    /// <param name="isOwner">The player's own game asks for sure. It gets the account, whoever has come first.</param>
     /// <returns>False if somebody else has the account.</returns>
-    public bool Create(int app, string user, string name, Proof password)
+    public bool Create(int app, string user, string name, Proof password, bool isOwner)
     {
-        if (file.Exists($"SELECT 1 FROM linkageAccounts WHERE app = {app} AND user = {user} AND lastLogin > 0"))
+        if (isOwner && !IsPassword(app, user, password))
+            ForgetStranger(app, user);
+        else if (file.Exists($"SELECT 1 FROM linkageAccounts WHERE app = {app} AND user = {user} AND lastLogin > 0"))
             return IsPassword(app, user, password);
         file.Run($"""
-            INSERT INTO linkageAccounts (app, user, name, salt, digest) VALUES ({app}, {user}, {name}, {password.Salt}, {password.Digest})
-            ON CONFLICT DO UPDATE SET name = excluded.name, salt = excluded.salt, digest = excluded.digest
+            INSERT INTO linkageAccounts (app, user, name, salt, digest, lastLogin)
+            VALUES ({app}, {user}, {name}, {password.Salt}, {password.Digest}, {(isOwner ? clock.Now() : 0)})
+            ON CONFLICT DO UPDATE SET name = excluded.name, salt = excluded.salt, digest = excluded.digest, lastLogin = excluded.lastLogin
             """);
         return true;
     }
@@ -52,6 +56,16 @@ sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
     /// <summary>Null for a token that has run out or never was one.</summary>
     public string? FindAccount(string token) =>
         (file.Find($"SELECT account FROM linkageTokens WHERE digest = {Secrets.DigestOf(token)} AND created > {clock.Now() - TokenLife}") as long?)?.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Paid rewards stay noted, or players could take them again under a new password.</summary>
+    void ForgetStranger(int app, string user)
+    {
+        if (Find(app, user) is not { } account)
+            return;
+        file.Run($"DELETE FROM linkageTokens WHERE account = {account}");
+        file.Run($"DELETE FROM links WHERE applicant = {account} OR target = {account}");
+        file.Run($"DELETE FROM linkageMissions WHERE account = {account}");
+    }
 
     bool IsPassword(int app, string user, Proof password) =>
         file.Find($"SELECT digest FROM linkageAccounts WHERE app = {app} AND user = {user}") is byte[] kept && CryptographicOperations.FixedTimeEquals(kept, password.Digest);

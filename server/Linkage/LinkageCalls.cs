@@ -5,8 +5,10 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>Players link their accounts in several games: one side asks, the other one accepts.</summary>
-sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, ServerTables tables, MaintenancePlan maintenance, TimeProvider clock)
+sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logins, ServerTables tables, MaintenancePlan maintenance, TimeProvider clock)
 {
+    const int MostRequests = 50;
+
     public void AddTo(CallTable calls)
     {
         calls.Open("POST /cooperation", _ => DescribeState());
@@ -42,7 +44,7 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, ServerTable
             throw Refusal.Unreadable;
         string name = PlayerText.Name(PlayerText.Unescape(call.Text("name")));
         var proof = accounts.Prove((int)app, user, password);
-        return () => accounts.Create((int)app, user, name, proof)
+        return () => accounts.Create((int)app, user, name, proof, isOwner: app == CooperationAppli.Tessaron && call.Has("login") && logins.IsLogin(user, call.Text("login")))
             ? new CooperationUserCreateData { AppId = $"{(int)app}", UserId = user, Password = password }
             : throw Refusal.WrongLogin;
     }
@@ -71,12 +73,13 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, ServerTable
         return new JsonMap();
     }
 
+    /// <summary>The game shows one for each app: what strangers ask hides nothing that the player wants.</summary>
     object ListLinks(ServerCall call) => new JsonMap
     {
         ["appList"] = file.List(
             $"""
             SELECT app, user, isAccepted, applicant = {call.Player} FROM links JOIN linkageAccounts ON id = iif(applicant = {call.Player}, target, applicant)
-            WHERE applicant = {call.Player} OR target = {call.Player} ORDER BY app, isAccepted DESC
+            WHERE applicant = {call.Player} OR target = {call.Player} ORDER BY app, isAccepted DESC, applicant = {call.Player} DESC, links.rowid DESC
             """,
             row => new CooperationAppInfo { AppId = row.GetInt32(0), UserId = row.GetString(1), StatusName = StatusOf(row.GetBoolean(2), row.GetBoolean(3)).ToString() }),
     };
@@ -92,7 +95,7 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, ServerTable
         return ListLinks(call);
     }
 
-    /// <summary>Who asks somebody who has already asked accepts.</summary>
+    /// <summary>Who asks somebody who has already asked accepts. Of too many requests the oldest go.</summary>
     void Apply(string player, long target)
     {
         if (file.Exists($"SELECT 1 FROM linkageAccounts AS one JOIN linkageAccounts AS other USING (app) WHERE one.id = {player} AND other.id = {target}"))
@@ -100,7 +103,13 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, ServerTable
         if (HasAsked(target, player))
             Accept(player, target);
         else
+        {
             file.Run($"INSERT OR IGNORE INTO links (applicant, target) VALUES ({player}, {target})");
+            file.Run($"""
+                DELETE FROM links WHERE target = {target} AND NOT isAccepted AND rowid NOT IN
+                (SELECT rowid FROM links WHERE target = {target} AND NOT isAccepted ORDER BY rowid DESC LIMIT {MostRequests})
+                """);
+        }
     }
 
     void Accept(string player, long target)

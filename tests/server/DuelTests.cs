@@ -74,6 +74,16 @@ public sealed class DuelTests : IDisposable
             server.Ask("POST /pvp/replay", new JsonMap { ["id"] = anna.Id, ["date"] = 7 }, player.Token) is JsonMap reply ? reply["replay"]! : server.Ask("POST /pvp/replay", new JsonMap { ["id"] = anna.Id, ["date"] = 7 }, player.Token);
     }
 
+    [Fact]
+    public void Nobody_can_fill_the_log_of_another_player()
+    {
+        var (anna, ben, eve) = (Begin("Anna"), Begin("Ben"), Begin("Eve"));
+        for (int time = 0; time < 100; time++)
+            Ask(time < 2 ? anna : eve, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = 1 });
+        var attacks = Users(ben, "results/list");
+        Assert.Equal((2, 48), (attacks.Count(one => (string)one["un"]! == "Anna"), attacks.Count(one => (string)one["un"]! == "Eve")));
+    }
+
     [Theory]
     [InlineData("no archive")]
     [InlineData("bm8gYXJjaGl2ZQ==")]

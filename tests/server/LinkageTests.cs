@@ -29,6 +29,43 @@ public sealed class LinkageTests : IDisposable
         object LogIn(string password) => server.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = "7", ["passwd"] = password });
     }
 
+    /// <summary>They need only a player's public id and the key that every copy of the game has.</summary>
+    [Fact]
+    public void Strangers_who_come_first_keep_nobody_out()
+    {
+        using var folder = new TemporaryFolder();
+        string user, login;
+        using (var game = new ServerTalk(folder: folder.Path))
+        {
+            var player = game.CreatePlayer();
+            (user, login) = (player.Id, Digest.Sha256((string)game.LogIn(player)["token"]!));
+        }
+        using var linkage = new ServerTalk(ServerConfig.InvokeUrlKind.Cooperation, folder.Path);
+        Create("stranger", login: null);
+        string stranger = (string)((JsonMap)LogIn("stranger"))["token"]!;
+        Assert.Equal("401 10005", Create("owner", "forged"));
+        Assert.IsType<JsonMap>(Create("owner", login));
+        // Between the two calls of the game.
+        Assert.Equal("401 10005", Create("stranger", login: null));
+        Assert.IsType<JsonMap>(LogIn("owner"));
+        Assert.Equal("401 10005", LogIn("stranger"));
+        Assert.Equal("401 10001", linkage.Ask("POST /cooperation/app/list", null, stranger));
+
+        object Create(string password, string? login) =>
+            linkage.Ask("POST /user/create", new JsonMap { ["appId"] = Own, ["userId"] = user, ["name"] = "Anna", ["passwd"] = password, ["login"] = login });
+
+        object LogIn(string password) => linkage.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = user, ["passwd"] = password });
+    }
+
+    [Fact]
+    public void What_the_player_asks_comes_before_what_strangers_ask()
+    {
+        string anna = Begin(Own, "7"), stranger = Begin(Partner, "1");
+        Begin(Partner, "8");
+        Tell(stranger, "apply", Own, "7");
+        Assert.Equal("201 8 APPLYING, 201 1 AWAITING", List(Tell(anna, "apply", Partner, "8")));
+    }
+
     [Fact]
     public void What_one_game_asks_the_other_one_answers()
     {

@@ -30,9 +30,10 @@ public static partial class RestClient
 
         public static Observable<ResultData> CooperationMaintenaceInfo() => PostWithApiKey("/cooperation", kind: InvokeUrlKind.Cooperation);
 
+        /// <summary>The digest of the login proves who asks. The login itself is no business of the other games.</summary>
         public static Observable<ResultData> CreateCooperationUser(string userName, string password) => PostWithApiKey(
             "/user/create",
-            new() { ["appId"] = AppId, ["userId"] = UserId, ["name"] = Clean(userName), ["passwd"] = password },
+            new() { ["appId"] = AppId, ["userId"] = UserId, ["name"] = Clean(userName), ["passwd"] = password, ["login"] = Digest.Sha256(GetJWT(InvokeUrlKind.Main)) },
             InvokeUrlKind.Cooperation);
 
         public static Observable<ResultData> CooperationLogin(string password, bool isBackground)

@@ -1,0 +1,29 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Server;
+
+public sealed class TurnsTests
+{
+    [Fact]
+    public async Task Whoever_asks_once_waits_for_one_call_of_somebody_who_asks_all_the_time()
+    {
+        var turns = new Turns(1);
+        var first = new TaskCompletionSource();
+        var order = new List<string>();
+        List<Task> calls = [turns.Take("eve", async () =>
+        {
+            await first.Task;
+            return 0;
+        })];
+        foreach (string caller in new[] { "eve", "eve", "eve", "anna", "ben" })
+            calls.Add(turns.Take(caller, () =>
+            {
+                order.Add(caller);
+                return caller == "ben" ? throw new InvalidOperationException() : 0;
+            }));
+        first.SetResult();
+        await Assert.ThrowsAsync<InvalidOperationException>(() => Task.WhenAll(calls));
+        Assert.Equal(["eve", "anna", "ben", "eve", "eve"], order);
+        Assert.Equal(1, await turns.Take("ben", () => 1));
+    }
+}
