@@ -7,6 +7,10 @@ using Tessaron.Define;
 sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, TimeProvider clock)
 {
     const int MostEntries = 50, KeptDays = 14;
+
+    /// <summary>More than anybody has tickets for in that time. Each may come with a replay.</summary>
+    const int MostAttacks = 500;
+
     const long Life = KeptDays * 24 * 60 * 60;
 
     /// <summary>
@@ -24,6 +28,10 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
             DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
             (SELECT rowid FROM duels WHERE defender = {defender}
             ORDER BY row_number() OVER (PARTITION BY attacker ORDER BY notedAt DESC, rowid DESC), notedAt DESC, rowid DESC LIMIT {MostEntries})
+            """);
+        file.Run($"""
+            DELETE FROM duels WHERE attacker = {attacker} AND time <=
+            (SELECT time FROM duels WHERE attacker = {attacker} ORDER BY time DESC LIMIT 1 OFFSET {MostAttacks})
             """);
     }
 

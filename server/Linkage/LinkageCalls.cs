@@ -7,7 +7,7 @@ using Tessaron.Engine;
 /// <summary>Players link their accounts in several games: one side asks, the other one accepts.</summary>
 sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logins, ServerTables tables, MaintenancePlan maintenance, TimeProvider clock)
 {
-    const int MostRequests = 50;
+    const int MostRequests = 50, LongestUser = 100;
 
     public void AddTo(CallTable calls)
     {
@@ -40,7 +40,7 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
     {
         var app = call.Member<CooperationAppli>("appId");
         string user = call.Text("userId"), password = call.Text("passwd");
-        if (app == CooperationAppli.None || user == "" || password == "")
+        if (app == CooperationAppli.None || user.Length is 0 or > LongestUser || password == "")
             throw Refusal.Unreadable;
         string name = PlayerText.Name(PlayerText.Unescape(call.Text("name")));
         var proof = accounts.Prove((int)app, user, password);

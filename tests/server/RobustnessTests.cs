@@ -85,6 +85,24 @@ public sealed class RobustnessTests(ITestOutputHelper output)
             server.Get("POST /pvp/users/update", new JsonMap { ["pc"] = "Bronze", ["pp"] = points, ["rf"] = true, ["dm"] = false }, token);
     }
 
+    /// <summary>Else one player could fill the disk, and nobody could go on.</summary>
+    [Fact]
+    public void What_one_player_leaves_behind_has_an_end()
+    {
+        const int MostDraws = 1000, MostAttacks = 500;
+        using var server = new ServerTalk();
+        var samples = new SampleCalls(server);
+        string token = samples.Anna.Token;
+        Assert.Equal("400 40001", server.Ask("POST /gacha", new JsonMap { ["gid"] = "1", ["data"] = new[] { new string('x', 60_000) } }, token));
+        for (int i = 0; i < MostDraws + 5; i++)
+            server.Get("POST /gacha", new JsonMap { ["gid"] = "1", ["data"] = new[] { $"draw{i}" } }, token);
+        for (int i = 0; i < MostAttacks + 5; i++)
+            server.Get("POST /pvp/entry", new JsonMap { ["rival"] = $"{100_000_001 + i % 50}", ["league"] = "Bronze", ["time"] = i, ["bc"] = 1 }, token);
+        string[] rows = samples.Dump("").Split('\n');
+        Assert.Equal((MostDraws, MostAttacks), (rows.Count(row => row.Contains("|draw")), rows.Count(row => row.StartsWith($"{samples.Anna.Id}|") && row.Contains("|1000000"))));
+        Assert.Contains(rows, row => row.Contains($"|draw{MostDraws + 4}"));
+    }
+
     [Fact]
     public void Strangers_can_send_the_linkage_what_they_like()
     {

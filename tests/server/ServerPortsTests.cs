@@ -55,6 +55,18 @@ public sealed class ServerPortsTests : IDisposable
         });
     }
 
+    /// <summary>It has lost the password of the linkage, or somebody else has taken the player's place there.</summary>
+    [Fact]
+    public void The_players_own_game_always_gets_into_the_linkage() => Play(player =>
+    {
+        RestClient.CooperationApi.Init(player.Register("Anna").Id);
+        foreach (string password in new[] { "first", "second" })
+        {
+            player.Ask<CooperationUserCreateData>((done, fail) => CooperationRestClient.CreateCooperationUser("Anna", password, done, fail));
+            player.Ask<CooperationLoginData>((done, fail) => CooperationRestClient.CooperationLogin(password, done, fail, false));
+        }
+    });
+
     /// <summary>Each has begun a call and never ends it.</summary>
     [Fact]
     public async Task Stalled_games_hold_up_nobody()

@@ -19,6 +19,6 @@ static class ServingProcess
             Console.WriteLine(count);
         }
 
-        int Count() => ServerDump.Write(server.File, Player).Split("draws\n")[1].Split('\n').TakeWhile(row => row.Contains('|')).Count();
+        int Count() => ServerDump.Write(server.File, Player).Split("draws\n")[1].Split('\n').TakeWhile(row => row.Contains('|')).Select(row => int.Parse(row.Split('|')[^1])).LastOrDefault();
     }
 }

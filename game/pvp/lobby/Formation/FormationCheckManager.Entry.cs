@@ -59,9 +59,10 @@ public sealed partial class FormationCheckManager
             WeaponAppearanceType = Data.LeagueData.Stage?.OrbTiming ?? default,
             IsPractice = isPractice,
         });
+        // Not after the fade: whoever left the game meanwhile would keep the tickets for a match that the server knows.
+        DataStore.Commit(() => Pay(tickets, opponent.UserId));
         Director.I.Fade.FadeOut(() =>
         {
-            DataStore.Commit(() => Pay(tickets, opponent.UserId));
             CommonBehaviourManager.I.ToBattleAddition();
             Director.I.Sound.ClearSound();
             Director.I.Scene.ChangeScene(SceneName.PvP, true);

@@ -96,6 +96,8 @@ public sealed class DuelLobbyTests : IDisposable
         using (var saves = new SavePoints(game.Files))
         {
             game.RunUntil(() => game.Tap("Start"));
+            game.RunUntil(() => DataStore.PvpBattle.GetBattleHistoryList().Count > 0);
+            Assert.False(Scene.IsChanging, "The match was paid late.");
             game.RunUntil(() => Scene.IsLoaded("PvP") && !Scene.IsChanging, 3_000);
             Assert.Equal([(16, 0, 3, false), (13, 1, 0, true)], saves.Look(() => (
                 DataStore.PvpBattle.GetTicketCount(TicketType.Total), DataStore.PvpBattle.GetBattleHistoryList().Count, DataStore.PvpBattle.GetOpponentList().Count,
