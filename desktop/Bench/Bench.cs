@@ -12,6 +12,8 @@ static class Bench
     {
         Console.WriteLine($"{"",-44}{"ours",12}{"bare library",16}{"ratio",8}{"we allocate",14}");
         Print(StartBench.Measurement);
+        foreach (string line in StillBench.Lines())
+            Console.WriteLine(line);
         foreach (string line in FirstSightBench.Lines)
             Console.WriteLine(line);
         using (var files = new FileBench())

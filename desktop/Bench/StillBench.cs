@@ -1,0 +1,99 @@
+namespace Tessaron.Desktop;
+
+using System.Diagnostics;
+using System.Globalization;
+using Tessaron.Define;
+
+/// <summary>What the whole program takes from the machine in a window: its processor time where nothing moves, and its memory.</summary>
+static class StillBench
+{
+    /// <summary>In seconds: until a screen has calmed down, and how long it is watched then.</summary>
+    const int Rest = 5, Watched = 5;
+
+    const int Minute = 60;
+
+    /// <summary>In seconds of the game, which take a tenth of that.</summary>
+    const int ClimbSeconds = 300;
+
+    const double Megabyte = 1 << 20;
+
+    public static IEnumerable<string> Lines()
+    {
+        // All at the same time: processor time doesn't hang on it.
+        var home = Task.Run(() => Stand(nameof(SceneName.MainMenu)));
+        var basket = Task.Run(() => Stand($"Baskets/{Define.MaxWeapon}"));
+        var pause = Task.Run(() => Stand("Pauses/Some"));
+        var climb = Task.Run(Climb);
+        yield return Tell("processor time of a still minute at Home", home.Result.Seconds, "s");
+        yield return Frames.Tell("  in a basket of 1,800 weapons", basket.Result.Seconds, "s", 5);
+        yield return Tell("  in the pause", pause.Result.Seconds, "s");
+        yield return Tell("memory of the program at Home", home.Result.Memory, "MB");
+        yield return Frames.Tell("  late in a climb of world 8", climb.Result, "MB", 400);
+    }
+
+    /// <summary>Something always moves there, so that it hangs on the graphics driver how much that takes.</summary>
+    static string Tell(string what, double value, string unit) => string.Create(CultureInfo.InvariantCulture, $"{what,-44}{value,9:0.##} {unit}");
+
+    static (double Seconds, double Memory) Stand(string scene) => Play(game =>
+    {
+        // That begins with the first picture, and lasts longer than any screen takes to open.
+        while (!IsCompiling(game) && !game.HasExited) { }
+        while (IsCompiling(game)) { }
+        Thread.Sleep(TimeSpan.FromSeconds(Rest));
+        game.Refresh();
+        var before = game.TotalProcessorTime;
+        Thread.Sleep(TimeSpan.FromSeconds(Watched));
+        game.Refresh();
+        return ((game.TotalProcessorTime - before).TotalSeconds * Minute / Watched, game.WorkingSet64 / Megabyte);
+    }, "--scene", scene);
+
+    static bool IsCompiling(Process game)
+    {
+        Thread.Sleep(100);
+        try
+        {
+            // Linux keeps the first fifteen letters of a thread's name.
+            return Directory.EnumerateDirectories($"/proc/{game.Id}/task").Any(thread => File.ReadAllText(Path.Combine(thread, "comm")).TrimEnd() == nameof(EarlyCompilation)[..15]);
+        }
+        catch (IOException)
+        {
+            // Another thread ended meanwhile.
+            return !game.HasExited;
+        }
+    }
+
+    /// <returns>What was held in the middle of the last moments: a floor that is just loaded takes more for a while.</returns>
+    static double Climb() => Play(game =>
+    {
+        var held = new List<long>();
+        for (; !game.WaitForExit(100); game.Refresh())
+            held.Add(game.WorkingSet64);
+        long[] last = [.. held.TakeLast(held.Count / 5).Order()];
+        return last[last.Length / 2] / Megabyte;
+    }, "--scene", "BattleStart/8.12", "--autoplay", "--steady", "--until", $"{ClimbSeconds}");
+
+    static T Play<T>(Func<Process, T> measure, params string[] options)
+    {
+        var folder = Directory.CreateTempSubdirectory("tessaron-bench-");
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(StillBench).Assembly.Location, "--data", folder.FullName, .. options])
+        {
+            RedirectStandardError = true,
+            RedirectStandardOutput = true,
+        };
+        // Players don't have what keeps the measuring of single frames even.
+        start.Environment.Remove("MALLOC_TOP_PAD_");
+        using var game = Process.Start(start)!;
+        game.BeginOutputReadLine();
+        game.BeginErrorReadLine();
+        try
+        {
+            return measure(game);
+        }
+        finally
+        {
+            game.Kill();
+            game.WaitForExit();
+            folder.Delete(recursive: true);
+        }
+    }
+}
