@@ -49,6 +49,9 @@ public sealed class InsideServers : HttpMessageHandler
     /// <summary>The names by which the game calls them: the game server, the one for linked games, and the host of contents.</summary>
     public static IReadOnlyList<string> Hosts => [HostOf(GetInvokeUrl(InvokeUrlKind.Main)), HostOf(GetInvokeUrl(InvokeUrlKind.Cooperation)), HostOf(CloudFrontUrl)];
 
+    /// <summary>What the game server can be asked.</summary>
+    internal CallTable GameCalls { get; } = new();
+
     /// <summary>The last backup of a player, before any server has started; null if there is none.</summary>
     /// <param name="folder">Where the servers keep what they must remember.</param>
     public static SavedCopy? FindBackup(string folder, string player)
@@ -129,7 +132,7 @@ public sealed class InsideServers : HttpMessageHandler
 
     JsonServer CreateGameServer(TimeProvider clock, bool takesUnknown)
     {
-        var calls = new CallTable();
+        var calls = GameCalls;
         var logins = new Logins(file, clock);
         var maintenance = new MaintenancePlan(tables, clock);
         new AppCalls(maintenance, clock).AddTo(calls);

@@ -7,6 +7,8 @@ sealed class CallTable
 
     readonly Dictionary<string, Entry> entries = [];
 
+    public IReadOnlyCollection<string> Names => entries.Keys;
+
     /// <summary>Any game with the right key may ask.</summary>
     /// <param name="answer">Gives the data of the reply: a record or a map, be it empty.</param>
     public void Open(string call, Func<ServerCall, object> answer) => Add(call, Caller.Game, answer);

@@ -18,11 +18,35 @@ public sealed class RobustnessTests(ITestOutputHelper output)
     ];
 
     [Fact]
+    public void Each_call_with_a_body_has_a_sample()
+    {
+        using var server = new ServerTalk();
+        using var asked = new InsideServers("", server.Clock);
+        var samples = new SampleCalls(server).All.Select(sample => sample.Call).Concat(SampleCalls.Unrepeatable);
+        Assert.Equal(asked.GameCalls.Names.Where(call => call.StartsWith("POST ", StringComparison.Ordinal)).Order(), samples.Order());
+    }
+
+    [Fact]
+    public void Questions_change_nothing()
+    {
+        using var server = new ServerTalk();
+        var samples = new SampleCalls(server);
+        foreach (var (call, body, hasToken) in samples.Changes.SkipLast(1))
+            server.Get(call, body, hasToken ? samples.Anna.Token : null);
+        string before = samples.Dump();
+        foreach (var (call, body, hasToken) in samples.Questions)
+        {
+            server.Get(call, body, hasToken ? samples.Anna.Token : null);
+            Assert.True(before == samples.Dump(), $"{call} changed something.");
+        }
+    }
+
+    [Fact]
     public void Each_change_counts_once_however_often_it_is_sent()
     {
         using var server = new ServerTalk();
         var samples = new SampleCalls(server);
-        foreach (var (call, body, hasToken) in samples.All)
+        foreach (var (call, body, hasToken) in samples.Changes)
         {
             string before = samples.Dump();
             string answer = Json.Write(server.Get(call, body, hasToken ? samples.Anna.Token : null));

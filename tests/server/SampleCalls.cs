@@ -4,7 +4,7 @@ using System.Text;
 using Tessaron.Data;
 using Tessaron.Engine;
 
-/// <summary>Each call that changes something, as the game would make it.</summary>
+/// <summary>Calls with a body, as the game would make them.</summary>
 sealed class SampleCalls
 {
     readonly string file;
@@ -21,8 +21,39 @@ sealed class SampleCalls
     public (string Id, string Token) Ben { get; }
     public string TransferId { get; }
 
+    /// <summary>Those that give or take something new each time.</summary>
+    public static IReadOnlyList<string> Unrepeatable { get; } =
+    [
+        "POST /users/create", "POST /login", "POST /friends/init", "POST /gacha",
+        "POST /users/migrations/create", "POST /users/migrations/transfer", "POST /users/migrations/complete",
+    ];
+
     /// <summary>All of Anna's. Without a token the game only shows its key.</summary>
-    public IEnumerable<(string Call, JsonMap Body, bool HasToken)> All =>
+    public IEnumerable<(string Call, JsonMap Body, bool HasToken)> All => [.. Questions, .. Changes];
+
+    /// <summary>They leave everything as it was. The last one is about a duel of the changes.</summary>
+    public IEnumerable<(string Call, JsonMap Body, bool HasToken)> Questions =>
+    [
+        ("POST /account/state", new() { ["uid"] = Anna.Id, ["did"] = "default" }, false),
+        ("POST /assetsize", [], false),
+        ("POST /users/search", Fid(Ben.Id), true),
+        ("POST /users/deck/get", Fid(Ben.Id), true),
+        ("POST /shops/gacha/ticket", [], true),
+        ("POST /ow/list", new() { ["suid"] = Digest.Sha256(Anna.Id) }, true),
+        ("POST /pvp/maintenance", [], true),
+        ("POST /pvp/class/show", [], true),
+        ("POST /pvp/leagues/detail", [], true),
+        ("POST /pvp/leagues/ranking", new() { ["isPrev"] = false, ["pc"] = "Bronze" }, true),
+        ("POST /pvp/users", [], true),
+        ("POST /pvp/rivals", new() { ["rival"] = Ben.Id }, true),
+        ("POST /pvp/rivals/list", new() { ["pc"] = "Bronze", ["list"] = Array.Empty<string>(), ["exc"] = Array.Empty<string>() }, true),
+        ("POST /pvp/rivals/friends", [], true),
+        ("POST /pvp/results/list", [], true),
+        ("POST /pvp/replay", new() { ["id"] = Anna.Id, ["date"] = 7 }, true),
+    ];
+
+    /// <summary>They count once, however often they are sent. The last one deletes her.</summary>
+    public IEnumerable<(string Call, JsonMap Body, bool HasToken)> Changes =>
     [
         ("POST /users/update/name", Value("Fuji"), true),
         ("POST /users/update/comment", Value("Good morning"), true),
