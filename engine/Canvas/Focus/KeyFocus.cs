@@ -435,7 +435,7 @@ public static class KeyFocus
     {
         if (focused!.Get<Control>() is { IsChoice: true } && MoveToChoice(direction))
             return;
-        if (direction.X != 0 && focused.GetAbove<KeyRow>() is { } row && FindBest(direction, target => target.IsSeen && target.Object.IsWithin(row.Object)) is { } neighbour)
+        if (focused.GetAbove<KeyGroup>() is { } group && FindBest(direction, target => target.IsSeen && target.Object.IsWithin(group.Object), isStrict: false) is { } neighbour)
         {
             Focus(neighbour);
             return;

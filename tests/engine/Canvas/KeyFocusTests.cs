@@ -313,10 +313,10 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
-    public void A_row_is_passed_over_its_gaps()
+    public void A_group_is_passed_over_its_gaps()
     {
         var row = canvas.AddBox("Foot", 0, 0, 1136, 80);
-        row.Add<KeyRow>();
+        row.Add<KeyGroup>();
         foreach (int x in new[] { 100, 700 })
             AddButton($"Tab{x}", x, 10, row);
         AddButton("Page", 400, 40);
@@ -325,6 +325,12 @@ public sealed class KeyFocusTests : IDisposable
             Press(Key.Tab);
         Press(Key.Right);
         Assert.Equal("Tab700", KeyFocus.Current?.Name);
+        AddButton("Over", 700, 300);
+        AddButton("Above", 400, 130, row);
+        Press(Key.Up);
+        Assert.Equal("Above", KeyFocus.Current?.Name);
+        Press(Key.Up);
+        Assert.Equal("Over", KeyFocus.Current?.Name);
     }
 
     [Fact]
