@@ -8,45 +8,6 @@ using Tessaron.Engine;
 /// <summary>What the command line asks for.</summary>
 sealed record Options
 {
-    public const string Help = """
-        Usage: ./play [options]
-
-          --data DIR           keep the player's files here
-          --language en        ja, en, ko, zh-Hant or zh-Hans in place of the system's language
-          --size 1136x640      size of the window
-          --date 2026-02-28T23:58    begin at this time in place of now
-          --scene NAME         begin with this scene, and with files of its own; "Gallery/Buttons" is a page of the gallery
-          --serve PORT         open no window, but let games of this machine play together
-          --server ADDRESS     play on such servers, as in http://127.0.0.1:8080
-          --faults FILE        spoil the calls to servers that it names; server/FaultyServers.cs tells how
-          --linkage FILE       let players visit the games of this table, which has the columns of content/server/LinkedApp.csv
-          --tools DIR          begin for developers, who share saved games in this folder; content/tools.md lists their tools
-          --link ADDRESS       begin as if the player had followed this link into the game
-          --input FILE         press keys and buttons by this script
-          --pictures DIR       write pictures of the window there
-          --every SECONDS      one picture each so many seconds (1)
-          --until SECONDS      end by itself after so many seconds
-          --steady             30 pictures a second by the game's own clock, as fast as the machine can; only those that are kept are drawn
-          --figure NAME        write one picture of a figure with all its motions, and end
-          --sound NAME         write one picture of a sound: wave, frequencies and notes, and end
-          --outlines           draw what physics sees; Control and O switch it
-          --autoplay           let a scripted player play by simple rules
-          --climbs NUMBER      let it play so many times without a window, and print how it went
-          --duels NUMBER       let it fight so many duels without a window, and print how they went
-          --class Gold1        with baskets of this class; "Gold1:Silver" sets a lower one against it
-          --proof              see each duel again from its record, and tell the first thing that isn't the same
-          --leagues NUMBER     let three players live through so many leagues, who win 3, 5 and 7 of 10 duels, and print each Monday
-          --days NUMBER        let it live so many days without a window, and print what each brought; with --data it lives on in that folder,
-                               from --date on
-          --world 3            in this world, with what somebody has by then; "3.7" plays only its floor 7, "3.0.2" all of it at difficulty 2
-          --jobs NUMBER        so many climbs at the same time (1)
-          --headless           no window, no sound, as fast as it can
-          --help               this text
-
-        A run that ends by itself fails if an error was logged.
-        engine/Platform/Scripts/InputScript.cs tells how scripts are written; tests/plays holds some.
-        """;
-
     const string FirstScene = "First";
 
     /// <summary>The servers need the next two as well.</summary>
@@ -116,8 +77,6 @@ sealed record Options
     /// <summary>Opens screens for the first time with the files of this folder: the bench does so in a process of its own.</summary>
     public string? FirstSights { get; private set; }
 
-    public bool WantsHelp { get; private set; }
-
     /// <summary>A developer looks on; players see no messages.</summary>
     public bool IsWatched => Until != null || Input != null || Scene != FirstScene;
 
@@ -170,7 +129,6 @@ sealed record Options
             case "--bench": Bench = true; break;
             case "--empty-window": EmptyWindow = true; break;
             case "--first-sights": FirstSights = Value(); break;
-            case "--help" or "-h": WantsHelp = true; break;
             default: throw new FormatException($"There is no option \"{name}\". ./play --help lists them.");
         }
 

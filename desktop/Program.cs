@@ -20,9 +20,7 @@ static class Program
         try
         {
             var options = Options.Read(words);
-            if (options.WantsHelp)
-                Console.WriteLine(Options.Help);
-            else if (options.Bench)
+            if (options.Bench)
                 Bench.Run();
             else if (options.Climbs > 0)
                 ClimbCount.Run(options);

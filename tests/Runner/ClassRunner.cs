@@ -16,10 +16,11 @@ sealed class ClassRunner : LongLivedMarshalByRefObject, IMessageSink
     readonly List<ITestCase> found = [];
     readonly AutoResetEvent isDone = new(false);
 
-    /// <summary>Those in which the runner of `dotnet test` finds tests, too.</summary>
+    /// <summary>Those in which the runner of `dotnet test` finds tests, too. What plays the game takes longest and stands first.</summary>
     public static IEnumerable<string> ClassNames =>
         from type in typeof(ClassRunner).Assembly.GetExportedTypes()
         where type.GetMethods().Any(method => method.IsDefined(typeof(FactAttribute), inherit: true))
+        orderby type.IsDefined(typeof(CollectionAttribute), inherit: true) descending
         select type.FullName;
 
     public static void Serve()

@@ -15,7 +15,8 @@ static class ScriptedPlay
 
     const int LinesShown = 15;
 
-    public static string[] Files => Directory.GetFiles(Scripts, "*.txt");
+    /// <summary>What is drawn takes longest and stands first.</summary>
+    public static IEnumerable<string> Files => Directory.GetFiles(Scripts, "*.txt").OrderBy(script => OptionsOf(script).Contains("--headless", StringComparison.Ordinal));
 
     /// <summary>The log and the pictures of a play that fails are kept.</summary>
     public static TestResult Run(string program, string script)
@@ -24,8 +25,7 @@ static class ScriptedPlay
         if (Directory.Exists(folder))
             Directory.Delete(folder, true);
         Directory.CreateDirectory(folder);
-        string options = File.ReadLines(script).FirstOrDefault(line => line.StartsWith(OptionsMark, StringComparison.Ordinal))?[OptionsMark.Length..] ?? "";
-        string play = $"xvfb-run -a -s '-screen 0 1920x1080x24' dotnet '{program}' --data '{folder}/data' --input '{script}' --pictures '{folder}' --every 2 --until {Limit} {options}";
+        string play = $"xvfb-run -a -s '-screen 0 1920x1080x24' dotnet '{program}' --data '{folder}/data' --input '{script}' --pictures '{folder}' --every 2 --until {Limit} {OptionsOf(script)}";
         long start = Stopwatch.GetTimestamp();
         using var process = Process.Start("bash", ["-c", $"{play} >'{log}' 2>&1"]);
         bool hasEnded = process.WaitForExit(patience);
@@ -41,4 +41,7 @@ static class ScriptedPlay
         var shown = lines.Where((line, i) => i >= lines.Length - LinesShown || line.StartsWith("error", StringComparison.Ordinal));
         return new(script, seconds, $"{string.Join('\n', shown)}\n{(hasEnded ? "" : "The game hung. ")}Its log and pictures lie in {folder}.");
     }
+
+    static string OptionsOf(string script) =>
+        File.ReadLines(script).FirstOrDefault(line => line.StartsWith(OptionsMark, StringComparison.Ordinal))?[OptionsMark.Length..] ?? "";
 }
