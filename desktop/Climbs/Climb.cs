@@ -5,6 +5,7 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
+using Tessaron.Battle.SpecialAttack;
 using Tessaron.Battle.Stage;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
@@ -59,7 +60,8 @@ sealed class Climb(int onlyFloor = 0)
         var weapons = hero.PlayerWeaponManager.PlayerWeaponInformationList;
         (Report.Level, Report.Weapons) = (hero.BattleLevel, weapons.Count);
         Report.Attack = weapons.Where(entry => entry.PlayerWeaponData.WeaponType != WeaponType.Shield).Select(entry => (float)entry.PlayerWeaponData.Attack).DefaultIfEmpty().Average();
-        Report.Blow = weapons.Where(entry => entry.PlayerWeaponData.WeaponType != WeaponType.Shield).Select(entry => entry.Weapon?.Attack ?? 0).DefaultIfEmpty().Average();
+        using (new Glance())
+            Report.Blow = weapons.Where(entry => entry.PlayerWeaponData.WeaponType != WeaponType.Shield).Select(entry => entry.Weapon?.Attack ?? 0).DefaultIfEmpty().Average();
         if (floor.Seconds > LongestFloor)
             GiveUp();
     }

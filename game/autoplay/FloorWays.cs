@@ -4,6 +4,7 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Player;
+using Tessaron.Battle.SpecialAttack;
 using Tessaron.Battle.Stage;
 using Tessaron.Engine;
 
@@ -45,7 +46,8 @@ sealed class FloorWays
                 Ground.AddBlock(block.boxCollider2D.Bounds);
             else if (thing is Jumppad pad)
                 pads.Add((pad.Position, pad.Direction * MathF.Sqrt(2 * ThrowFade * pad.jumpSpeed * BattleUtility.DistanceSpeedRate)));
-        (speed, jumpSpeed) = (hero.MoveSpeed, hero.StatusJumpSpeed);
+        using (new Glance())
+            (speed, jumpSpeed) = (hero.MoveSpeed, hero.StatusJumpSpeed);
         gravity = jumpSpeed * jumpSpeed / (2 * hero.JumpPower * SureHeight);
     }
 

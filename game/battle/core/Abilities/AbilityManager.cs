@@ -9,7 +9,7 @@ using Tessaron.Define.Battle;
 
 /// <summary>
 /// What the skills and special attacks of one owner add up to. Asking costs: a special attack with few uses loses one at each
-/// question about it, so ask once for each decision and always in the same order, never for a display.
+/// question about it, so ask once for each decision and always in the same order. Displays ask within a <see cref="Glance"/>.
 /// </summary>
 public sealed partial class AbilityManager
 {

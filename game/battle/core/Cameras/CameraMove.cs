@@ -3,6 +3,7 @@ namespace Tessaron.Battle;
 using System.Numerics;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
+using Tessaron.Battle.SpecialAttack;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
@@ -205,6 +206,7 @@ public class CameraMove : Component
     /// <summary>Runs along with the player, and meanwhile goes on to where there is more to be seen of what comes.</summary>
     void LookAheadOfPlayer()
     {
+        using var glance = new Glance();
         var player = playerObject!;
         var center = player.Center;
         cameraPosition += center - lastTimePlayerPosition;

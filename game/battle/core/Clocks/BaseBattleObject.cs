@@ -10,7 +10,7 @@ public abstract class BaseBattleObject : BaseReuseObject
 
     public virtual float LocalTimeScale => localTimeScale;
 
-    /// <summary>Whether it goes on while time stands still for others.</summary>
+    /// <summary>Whether it goes on while time stands still for others. Asking a hero, or what belongs to one, uses special attacks.</summary>
     public abstract bool IsAntiTimeStop { get; }
 
     [Derived] public bool IsTimeStop { get; set; }

@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.BattleUnit;
 
+using System.Diagnostics;
 using System.Numerics;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -37,6 +38,7 @@ public abstract class BaseBattleUnit : BaseBattleObject
     /// <summary>Its own clock, for the figures that belong to it.</summary>
     protected Reference<float> LocalClock => field ??= new(() => LocalDeltaTime);
 
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public override bool IsAntiTimeStop => SoldierUnit?.IsAntiTimeStop ?? false;
 
     public int SortingOrder =>

@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.Player;
 
+using System.Diagnostics;
 using System.Numerics;
 using Tessaron.Battle.Effect;
 using Tessaron.Define;
@@ -38,9 +39,13 @@ public partial class PlayerObject
 
     public bool IsMovement => IsMove || IsJump;
 
+    /// <summary>Units a second. Asking uses special attacks, as <see cref="Ability.AbilityManager"/> tells.</summary>
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public float MoveSpeed =>
         CharacterData.MoveSpeed * AbilityManager.GetMoveSpeedRate() * BuffManager.GetMoveSpeedBuff() * TableUnit * (IsInWater ? WaterSpeedRate : 1);
 
+    /// <summary>Asking costs like <see cref="MoveSpeed"/>.</summary>
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public override MoveType UnitMoveType =>
         AbilityManager.IsWarpMove() ? MoveType.NoneMove
         : ConditionManager.IsFreeze() ? MoveType.GravityOnly

@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.Player;
 
+using System.Diagnostics;
 using Tessaron.Battle.Weapon;
 
 // What it is worth. Everything is worked out when somebody asks.
@@ -36,7 +37,8 @@ public partial class PlayerObject
     public float Luck => CharacterData.Luck * PotentialBoostData.LuckPotentialBoost;
     public float CriticalRate => Luck * CriticalByLuck + BuffManager.GetCriticalBuff();
 
-    /// <summary>The chance that a hit misses it.</summary>
+    /// <summary>The chance that a hit misses it. Asking uses special attacks, as <see cref="Ability.AbilityManager"/> tells.</summary>
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public float Avoidance => AbilityManager.IsHypersense(out float rate) ? rate : Math.Min(
         LargestAvoidance,
         Luck * AvoidanceByLuck + AbilityManager.GetAvoidanceRate() + PotentialBoostData.AvoidancePotentialBoost + BuffManager.GetAvoidanceBuff());

@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.Player;
 
+using System.Diagnostics;
 using System.Numerics;
 using Tessaron.Battle.Ability;
 using Tessaron.Battle.Skill;
@@ -59,6 +60,7 @@ public partial class PlayerObject : BaseSoldierUnit, ISoldierUnit
     /// <summary>A freeze holds everything but its death.</summary>
     public override float LocalTimeScale => ConditionManager.IsFreeze() && !IsDeadlyMotion ? 0 : base.LocalTimeScale;
 
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public override bool IsAntiTimeStop => AbilityManager.IsTimeStop();
 
     /// <summary>Called once in a battle, after input, deck and item buffs are there.</summary>

@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.Weapon;
 
+using System.Diagnostics;
 using System.Numerics;
 using Tessaron.Battle.Ability;
 using Tessaron.Battle.BattleUnit;
@@ -42,10 +43,18 @@ public class CharacterWeapon : WeaponBase, IAttackerUnit
     public AttackerType AttackerType => AttackerType.Player;
     public Vector2 AttackPosition => lastTimePosition;
     public override float LocalTimeScale => playerObject.LocalTimeScale;
+
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public override bool IsAntiTimeStop => playerObject.IsAntiTimeStop;
 
     public int Level => Math.Min(row.MaxLevel, level);
+
+    /// <summary>Asking uses special attacks, as <see cref="AbilityManager"/> tells.</summary>
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public float Attack => playerObject.Attack * abilityManager.GetAttackRate() * abilityManager.GetMagikSkillAttributeRate(row.Attribute);
+
+    /// <summary>Asking costs like <see cref="Attack"/>.</summary>
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public float Damage => Attack * attackRate;
 
     protected PlayerObject PlayerObject => playerObject;

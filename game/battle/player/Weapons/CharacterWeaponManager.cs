@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.Player;
 
+using System.Diagnostics;
 using System.Numerics;
 using Tessaron.Battle.Ability;
 using Tessaron.Battle.Skill;
@@ -47,10 +48,17 @@ public class CharacterWeaponManager : Component
     public PlayerSkillManager? SkillManager => AbilityManager.SkillManager as PlayerSkillManager;
     public Attribute Attribute => Data.Attribute;
     public int Level => Math.Min(Data.WeaponData.MaxLevel, Data.Level);
+
+    /// <summary>Asking uses special attacks, as <see cref="AbilityManager"/> tells.</summary>
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public float Attack => PlayerObject.Attack * AbilityManager.GetAttackRate() * AbilityManager.GetMagikSkillAttributeRate(Attribute);
+
+    /// <summary>Seconds of rest. Asking costs like <see cref="Attack"/>.</summary>
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public float CoolTime => Data.CoolTime * AbilityManager.GetWaitShorteningRate();
 
-    /// <summary>How far it finds somebody.</summary>
+    /// <summary>How far it finds somebody. Asking costs like <see cref="Attack"/>.</summary>
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public float UniqueWeaponDistance => PlayerObject.Distance + AbilityManager.GetAttackDistance();
 
     BattleCharacterData Data => PlayerObject.CharacterData;

@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.Weapon;
 
+using System.Diagnostics;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Skill;
 using Tessaron.Define;
@@ -33,7 +34,8 @@ public abstract partial class Weapon
     /// <summary>What it releases when it attacks; none if it strikes by itself.</summary>
     protected BattleUnitType ShotType => BattleUnitManager.GetBattleUnitType(WeaponType, MagicType);
 
-    /// <summary>How many weapons or shots one attack has, itself included.</summary>
+    /// <summary>How many weapons or shots one attack has, itself included. Asking costs.</summary>
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     protected int ShotCount => AbilityManager.GetWayCount() + (AbilityManager.GetChainCount() + 1) * (AbilityManager.GetMultiCount() + 1);
 
     /// <summary>How many weapons or shots one attack has by skills alone, itself included.</summary>

@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.Weapon;
 
+using System.Diagnostics;
 using System.Numerics;
 using Tessaron.Battle.Ability;
 using Tessaron.Battle.Enemy;
@@ -13,7 +14,7 @@ using Tessaron.Util;
 
 /// <summary>
 /// A weapon that circles the hero and attacks by itself. A clone is a second one for a single attack: it asks its origin for
-/// everything, and ends with the attack.
+/// everything, and ends with the attack. Where asking costs, each question uses special attacks as <see cref="AbilityManager"/> tells.
 /// </summary>
 public abstract partial class Weapon : WeaponBase, IAttackerUnit
 {
@@ -94,14 +95,23 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
     public bool IsClone => OriginWeapon != null;
 
     public Attribute Attribute => PlayerWeaponData?.Attribute ?? Attribute.None;
+
+    /// <summary>Before what follow-up attacks lose. Asking costs.</summary>
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public float Attack => PlayerWeaponData is { } data
         ? data.Attack * (PlayerObject?.WeaponAttackRate(data) ?? 1) * AbilityManager.GetAttackRate() * AbilityManager.GetMagikSkillAttributeRate(data.Attribute)
         : 0;
 
+    /// <summary>What a hit is worth now. Asking costs.</summary>
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public float Damage => Attack * attackRate;
+
+    /// <summary>Seconds between two attacks. Asking costs.</summary>
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public virtual float CoolTime => (PlayerWeaponData?.CoolTime ?? 0) * AbilityManager.GetWaitShorteningRate();
 
-    /// <summary>How far it finds somebody.</summary>
+    /// <summary>How far it finds somebody. Asking costs.</summary>
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public virtual float Distance => (PlayerObject?.Distance ?? 0) + AbilityManager.GetAttackDistance();
 
     /// <summary>How far its blow or blast reaches.</summary>
@@ -112,13 +122,18 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
     /// <summary>Seconds of the way to its target.</summary>
     public float MoveTime => PlayerWeaponData?.Move ?? 1;
 
+    /// <summary>How large it is drawn and hits, 1 being usual. Asking costs.</summary>
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public float Size => AbilityManager.GetWeaponSizeRate();
+
     public bool IsEnemyIgnore => PlayerWeaponData?.EnemyIgnore ?? false;
     public bool IsWallIgnore => PlayerWeaponData?.WallIgnore ?? false;
     public MagicType MagicType => (MagicType)(PlayerWeaponData?.MagicPattern ?? 0);
 
     public virtual AttackerType AttackerType => SoldierUnit?.AttackerType ?? AttackerType.None;
     public virtual Vector2 AttackPosition => Position;
+
+    [DebuggerBrowsable(DebuggerBrowsableState.Never)]
     public override bool IsAntiTimeStop => SoldierUnit?.IsAntiTimeStop ?? false;
 
     public abstract WeaponType WeaponType { get; }

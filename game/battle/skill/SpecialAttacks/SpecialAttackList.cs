@@ -18,7 +18,7 @@ sealed class SpecialAttackList
     public T? Invoke<T>() where T : SpecialAttackData
     {
         foreach (var item in items)
-            if (item is T match && match.Invoke())
+            if (item is T match && (Glance.IsOpen ? match.IsPossibility : match.Invoke()))
                 return match;
         return null;
     }
@@ -32,7 +32,7 @@ sealed class SpecialAttackList
         foreach (var item in items)
             if (item is T { IsPossibility: true } match)
             {
-                if (isAllInvoke)
+                if (isAllInvoke && !Glance.IsOpen)
                     match.Invoke();
                 found[count++] = match;
             }

@@ -1,6 +1,7 @@
 namespace Tessaron.Battle.UI;
 
 using System.Numerics;
+using Tessaron.Battle.SpecialAttack;
 using Tessaron.Battle.Weapon;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -71,6 +72,7 @@ public sealed class EnemyTargetting : Component
     /// <summary>That of the weapon that reaches farthest.</summary>
     float FindRange()
     {
+        using var glance = new Glance();
         float range = characterWeaponDistance;
         for (int i = 0; i < playerWeaponInformationList.Count; i++)
             range = Math.Max(range, playerWeaponInformationList[i].Weapon?.Distance ?? 0);

@@ -1,9 +1,11 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Battle;
+using Tessaron.Battle.SpecialAttack;
 using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 [Collection("game")]
@@ -54,6 +56,22 @@ public sealed class TechnicalAttackButtonTests : IDisposable
         Assert.True(BattleUtility.I.Time.IsStop);
         battle.Run(10);
         Assert.False(BattleUtility.I.Time.IsStop);
+    }
+
+    [Fact]
+    public void Looking_at_a_fight_uses_up_none_of_what_it_shows()
+    {
+        int uses = 0, usesOfLookers = 0;
+        var carried = battle.Hero.PlayerWeaponManager.PlayerWeaponInformationList.Select(entry => entry.Weapon!.AbilityManager);
+        foreach (var abilities in carried.Append(battle.Hero.AbilityManager).Append(battle.Hero.characterWeaponManager.AbilityManager))
+            foreach (var type in (SpecialAttackType[])[SpecialAttackType.AttackDistanceUp, SpecialAttackType.MoveSpeedUp, SpecialAttackType.ShadowShift])
+                abilities.SpecialAttackManager!.AddSpecialAttack(new CommonSpecialAttackData(0.1f, type, null, 9999, 9999, Count));
+        battle.Run(60);
+        Assert.True(uses > 0);
+        Assert.Equal(0, usesOfLookers);
+
+        // What the fight itself decides is decided in steps.
+        void Count(SpecialAttackData used) => _ = Time.IsInStep ? uses++ : usesOfLookers++;
     }
 
     [Theory]

@@ -2,6 +2,7 @@ namespace Tessaron.Battle.TechnicalAttack;
 
 using System.Globalization;
 using Tessaron.Battle.Player;
+using Tessaron.Battle.SpecialAttack;
 using Tessaron.Battle.UI;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -91,6 +92,7 @@ public sealed class TechnicalAttackButton : BattleButton
     {
         if (TechnicalAttackOperationData is not { } operation || BattleUtility.I.Time.IsStop)
             return;
+        using var glance = new Glance();
         ShowTimes(operation);
         bool isPossible = IsPossibleTechnicalAttackCondition(), isGray = !isPossible && operation.IsPossibleOperation;
         buttonImage.Material = isGray ? backGrayMaterial : null;
