@@ -80,7 +80,7 @@ sealed class Pointer(int id)
     {
         var under = happened.Under;
         bool isClick = clicked != null && Pointers.FindReceiver(under, PointerEventKind.Click) == clicked;
-        if (isClick && id != KeyFocus.Finger)
+        if (isClick && id != KeyFinger.Id)
             KeyFocus.GoOnFrom((pressed ?? clicked)!);
         Pointers.Send(pressed, PointerEventKind.Up, happened);
         if (isClick)

@@ -3,7 +3,7 @@ namespace Tessaron.Engine;
 using System.Numerics;
 
 /// <summary>Arrows and Tab on their way to move the focus. Those that come while a press or a new window keeps everything off wait for a moment.</summary>
-static class FocusKeys
+sealed class FocusKeys
 {
     /// <summary>Seconds until a held key moves on, and from then on.</summary>
     const double RepeatDelay = 0.35, RepeatTime = 0.1;
@@ -16,23 +16,21 @@ static class FocusKeys
         (-Vector2.UnitX, Key.Left, Key.A), (Vector2.UnitX, Key.Right, Key.D), (Vector2.UnitY, Key.Up, Key.W), (-Vector2.UnitY, Key.Down, Key.S),
     ];
 
-    static readonly Queue<(Vector2 Direction, double End)> waiting = [];
-    static Key repeated;
-    static double repeatDue;
+    readonly Queue<(Vector2 Direction, double End)> waiting = [];
+    Key repeated;
+    double repeatDue;
 
-    public static bool IsWaiting => waiting.Count > 0;
+    /// <summary>Where the next one leads, zero for Tab; null while none waits.</summary>
+    public Vector2? Next => waiting.TryPeek(out var next) ? next.Direction : null;
 
-    /// <summary>Of the next one; zero for Tab.</summary>
-    public static Vector2 Direction => waiting.Peek().Direction;
+    public void Take() => waiting.Dequeue();
 
-    public static void Take() => waiting.Dequeue();
-
-    public static void Clear() => waiting.Clear();
+    public void Clear() => waiting.Clear();
 
     /// <summary>Once a frame.</summary>
-    public static void Read(bool areLettersFree)
+    public void Read(bool areLettersFree)
     {
-        while (IsWaiting && waiting.Peek().End <= Time.UnscaledNow)
+        while (waiting.TryPeek(out var next) && next.End <= Time.UnscaledNow)
             Take();
         if (Input.IsPressed(Key.Tab))
             Add(default);
@@ -42,15 +40,15 @@ static class FocusKeys
     }
 
     /// <summary>What is still held moves nothing until it is pressed anew.</summary>
-    public static void Reset()
+    public void Reset()
     {
         Clear();
         repeated = Key.None;
     }
 
-    static void Add(Vector2 direction) => waiting.Enqueue((direction, Time.UnscaledNow + Patience));
+    void Add(Vector2 direction) => waiting.Enqueue((direction, Time.UnscaledNow + Patience));
 
-    static bool IsDue(Key key)
+    bool IsDue(Key key)
     {
         if (Input.IsPressed(key))
         {
@@ -61,7 +59,7 @@ static class FocusKeys
             return false;
         if (!Input.IsHeld(key))
             repeated = Key.None;
-        if (repeated == Key.None || Time.UnscaledNow < repeatDue || IsWaiting)
+        if (repeated == Key.None || Time.UnscaledNow < repeatDue || Next != null)
             return false;
         repeatDue = Time.UnscaledNow + RepeatTime;
         return true;

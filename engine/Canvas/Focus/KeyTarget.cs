@@ -19,36 +19,14 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
     /// <summary>Shares of a place where it may be free, if something lies over its middle.</summary>
     static readonly Vector2[] spots = [new(0.5f), new(0.5f, 0.2f), new(0.5f, 0.8f), new(0.2f, 0.5f), new(0.8f, 0.5f), new(0.1f), new(0.9f, 0.1f), new(0.1f, 0.9f), new(0.9f)];
 
-    static readonly List<Widget> widgets = [];
-    static readonly HashSet<SceneObject> known = [];
-
     public bool IsWholeScreen => Place.Width > GameLoop.Host.WindowSize.X * LargestShare && Place.Height > GameLoop.Host.WindowSize.Y * LargestShare;
 
     public Control? Control => Object.Get<Control>();
 
-    /// <summary>All that a tap would reach now, and what a list around the one with the focus hides.</summary>
-    public static void Collect(List<KeyTarget> targets, SceneObject? focused)
-    {
-        targets.Clear();
-        widgets.Clear();
-        known.Clear();
-        var list = ListAround(focused.Alive());
-        // Under something that lets only one thing through, a list doesn't scroll to the others.
-        bool isOpen = list != null && IsOpen(list);
-        Drawing.CollectTapped(widgets);
-        foreach (var widget in widgets)
-        {
-            if (FindReceiver(widget.Object) is not { } receiver || !known.Add(receiver) || receiver.Get<Control>() is { IsUsable: false } || receiver.Get<CanvasRect>() is not { } rect)
-                continue;
-            var (around, place) = (ListAround(receiver), rect.OnScreen);
-            bool isSeen = FindPoint(receiver) != null, isListed = list != null && around == list;
-            // From elsewhere only that part counts which its list shows.
-            if (isSeen && !isListed && around != null)
-                place = place.Intersect(around.Viewport.OnScreen);
-            if (isSeen || isListed && isOpen && !IsSeenAt(place.Center, list!))
-                targets.Add(new(receiver, place, isSeen));
-        }
-    }
+    public bool IsChoice => IsSeen && Control is { IsChoice: true };
+
+    /// <summary>What has a key of its own, such as the way back, needs no focus.</summary>
+    public bool IsPlain => !IsWholeScreen && Control is null or { Key: Key.None, IsAside: false };
 
     /// <summary>The nearest that moves along with the focus.</summary>
     public static ScrollView? ListAround(SceneObject? item)
@@ -69,7 +47,8 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
     /// <summary>Whether nothing lies over its middle.</summary>
     public static bool IsOpen(ScrollView list) => IsSeenAt(list.Viewport.OnScreen.Center, list);
 
-    static bool IsSeenAt(Vector2 point, ScrollView list)
+    /// <summary>Whether a tap there reaches what scrolls along.</summary>
+    public static bool IsSeenAt(Vector2 point, ScrollView list)
     {
         var at = Canvas.FindAt(point)?.Object.GetAbove<ScrollView>();
         while (at != null && at != list)

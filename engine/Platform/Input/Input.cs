@@ -117,14 +117,14 @@ public static class Input
 
     internal static bool Apply(in InputEvent happened)
     {
-        if (happened is { Kind: InputKind.Key, IsDown: true } or { Kind: InputKind.Touch, Phase: TouchPhase.Began, Id: not KeyFocus.Finger })
+        if (happened is { Kind: InputKind.Key, IsDown: true } or { Kind: InputKind.Touch, Phase: TouchPhase.Began, Id: not KeyFinger.Id })
             LastPress = Time.UnscaledNow;
         switch (happened.Kind)
         {
             case InputKind.Touch:
                 PointerPosition = happened.Position;
                 IsMouseOver &= happened.Id == 0;
-                if (happened.Id != KeyFocus.Finger)
+                if (happened.Id != KeyFinger.Id)
                     Device = happened.Id == 0 ? InputDevice.Mouse : InputDevice.Touch;
                 return touches.Apply(happened, SeveralTouches);
             case InputKind.Point:

@@ -334,6 +334,33 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void A_card_to_which_somebody_is_led_back_isn_t_let_go_of()
+    {
+        var card = AddButton("Card", 300, 300);
+        card.IsChoice = true;
+        Press(Key.Down);
+        AddButton("Buy", 300, 100).Key = Key.Enter;
+        KeyFocus.GoTo(card.Object);
+        canvas.Run(3);
+        Assert.Equal(["Card"], clicks);
+    }
+
+    [Fact]
+    public void A_window_gives_the_focus_back_to_where_it_was_last()
+    {
+        var (weapon, remove, other) = (AddButton("Weapon", 100, 300), AddButton("Remove", 300, 300), AddButton("Other", 500, 300));
+        Press(Key.Tab);
+        foreach (var next in new[] { weapon, remove, other, weapon })
+            KeyFocus.GoTo(next.Object);
+        var window = canvas.AddBox("Window", 0, 0, 1136, 640);
+        AddButton("Ok", 500, 50, window);
+        canvas.Run(10);
+        window.Destroy();
+        canvas.Run(10);
+        Assert.Equal("Weapon", KeyFocus.Current?.Name);
+    }
+
+    [Fact]
     public void Whoever_steers_moves_no_focus()
     {
         var field = canvas.AddBox("Field", 0, 0, 1136, 640);

@@ -1,0 +1,44 @@
+namespace Tessaron.Engine;
+
+/// <summary>Presses what has the focus, or the one thing to do here where that is meant.</summary>
+sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
+{
+    /// <summary>Until a choice has opened the way on.</summary>
+    bool isWaiting;
+
+    /// <summary>E does the same as Enter: what it has opened in a climb, it also takes.</summary>
+    public bool IsPressed => Input.IsPressed(Key.Enter) || Input.IsPressed(Key.E) && !focus.IsOnText;
+
+    /// <summary>Once a frame.</summary>
+    public void Follow()
+    {
+        if (!IsPressed && !isWaiting)
+            return;
+        isWaiting = focus.IsMakeshift = false;
+        var target = focus.Target;
+        // A tap would turn it to where the finger is.
+        if (target?.Get<Slider>() != null)
+            return;
+        var targets = KeyTargets.Collect();
+        var control = target?.Get<Control>();
+        // The page of this tab is open already.
+        if (control is { IsUsable: false })
+        {
+            if ((targets.FindWayOn() ?? targets.FindPlain()) is { } next)
+                focus.MoveTo(next);
+            return;
+        }
+        var main = targets.FindMain();
+        if (focus.IsClicked || target == null || control is { IsChoice: true })
+        {
+            isWaiting = main == null && focus.IsSettling;
+            if (isWaiting)
+                return;
+            target = main ?? target ?? targets.FindWholeScreen();
+        }
+        if (target == null)
+            return;
+        trail.Press(target, isPreparing: main == null);
+        finger.Press(target, Input.IsPressed(Key.E) ? Key.E : Key.Enter);
+    }
+}

@@ -1,0 +1,107 @@
+namespace Tessaron.Engine;
+
+/// <summary>What keys press next, and the way on which it comes into sight.</summary>
+sealed class Focus
+{
+    /// <summary>Seconds within which a choice is taken up, so that the way on is open.</summary>
+    const double ChoiceTime = 0.5;
+
+    /// <summary>The one that was taken up last; a second tap would let go of it.</summary>
+    SceneObject? choice;
+    double choiceSettled;
+    bool isScrolling;
+
+    /// <summary>It is remembered while nobody sees it, such as during a touch.</summary>
+    public SceneObject? Target { get; private set; }
+
+    /// <summary>In pixels of the window; arrows go on from there.</summary>
+    public Rect Place { get; private set; }
+
+    /// <summary>The target once there is a line around it.</summary>
+    public SceneObject? Shown { get; private set; }
+
+    /// <summary>The time at which it was first shown there.</summary>
+    public double Since { get; private set; }
+
+    /// <summary>Nobody has seen yet that the focus went where a finger has clicked: until then Enter means the one thing to do.</summary>
+    public bool IsClicked { get; set; }
+
+    /// <summary>It stands there only until the screen brings something better to begin with.</summary>
+    public bool IsMakeshift { get; set; }
+
+    /// <summary>What was chosen just now may still open the way on.</summary>
+    public bool IsSettling => Target != null && Target == choice && Time.UnscaledNow < choiceSettled;
+
+    /// <summary>On a line to be written letters are letters: they don't steer, but begin the writing.</summary>
+    public bool IsOnText => Shown.IsAlive() && Shown.Get<TextField>() != null;
+
+    public void MoveTo(SceneObject next, bool isMakeshift = false)
+    {
+        next = next.Get<ITurned>()?.Entry ?? next;
+        Place = next.Get<CanvasRect>()!.OnScreen;
+        TurnTo(next);
+        (IsMakeshift, IsClicked) = (isMakeshift, false);
+        if (next.Get<Control>() is not { IsChoice: true, IsUsable: true } || next == choice && KeyTargets.Collect().FindMain() != null || KeyTarget.FindPoint(next) is not { } point)
+            return;
+        (choice, choiceSettled) = (next, Time.UnscaledNow + ChoiceTime);
+        KeyFinger.Tap(point);
+    }
+
+    /// <summary>To what has already taken the arrow that leads there.</summary>
+    public void TurnTo(SceneObject next)
+    {
+        (Target, isScrolling, IsMakeshift) = (next, true, false);
+        Show(next);
+    }
+
+    public void Click(SceneObject clicked) => (Target, isScrolling, IsMakeshift, IsClicked) = (clicked, false, false, true);
+
+    public void Leave()
+    {
+        Target = null;
+        Hide();
+    }
+
+    public void Hide() => Show(null);
+
+    /// <summary>Once a frame: keeps the target in sight. False when it can't be pressed now.</summary>
+    public bool Stay()
+    {
+        // Whoever has clicked a tab means its page.
+        if (IsClicked && Target.Alive()?.Get<Control>() is { IsUsable: false })
+            Target = null;
+        if (!Target.IsAlive() || !Target.IsActive)
+        {
+            Hide();
+            return false;
+        }
+        if (isScrolling)
+            isScrolling = Scroll(isCovered: false) || !KeyTarget.IsFree(Target) && Scroll(isCovered: true);
+        Place = KeyTarget.PlaceOf(Target, out bool isScrolledAway);
+        if (!isScrolling && !isScrolledAway && KeyTarget.FindPoint(Target) == null
+            && !(KeyTarget.ListAround(Target) is { } list && KeyTarget.IsOpen(list) && Scroll(isCovered: true)))
+            return false;
+        Show(Target);
+        return true;
+    }
+
+    /// <summary>Brings the target into the sight of the lists around it. False when it stands there.</summary>
+    bool Scroll(bool isCovered)
+    {
+        bool isMoving = false;
+        for (var list = KeyTarget.ListAround(Target); list != null; list = KeyTarget.ListAround(list.Object.Parent))
+            isMoving |= list.Approach(Target!.Get<CanvasRect>()!, isCovered);
+        return isMoving;
+    }
+
+    void Show(SceneObject? target)
+    {
+        if (Shown == target)
+            return;
+        var previous = Shown;
+        (Shown, Since) = (target, Time.UnscaledNow);
+        if (previous.IsAlive())
+            previous.Get<Control>()?.ShowState();
+        target?.Get<Control>()?.ShowState();
+    }
+}

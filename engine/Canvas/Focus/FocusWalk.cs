@@ -1,0 +1,95 @@
+namespace Tessaron.Engine;
+
+using System.Numerics;
+
+/// <summary>Moves the focus by arrows and Tab.</summary>
+sealed class FocusWalk(Focus focus, FocusKeys arrows)
+{
+    /// <summary>Once a frame.</summary>
+    /// <param name="wasShown">Before that, a key only brings the focus into sight: nobody can move what he doesn't see.</param>
+    public void Follow(bool wasShown)
+    {
+        if (!wasShown)
+            arrows.Clear();
+        else if (arrows.Next is { } direction && TryMove(direction))
+            arrows.Take();
+    }
+
+    /// <summary>False while nothing can be pressed.</summary>
+    bool TryMove(Vector2 direction)
+    {
+        if (focus.Shown == null)
+            return false;
+        bool isTab = direction == default;
+        if (!isTab && Turn(direction))
+            return true;
+        var targets = KeyTargets.Collect(focus.Target);
+        if (targets.IsEmpty)
+            return false;
+        if ((isTab ? targets.FindNext(isBack: Input.IsHeld(Key.Shift)) : Find(targets, direction)) is { } next)
+            focus.MoveTo(next);
+        return true;
+    }
+
+    /// <summary>Arrows belong to what has the focus before they move it; with Shift they carry it along.</summary>
+    bool Turn(Vector2 direction)
+    {
+        var target = focus.Target!;
+        if (target.Get<Control>() is { IsUsable: false })
+            return false;
+        var carried = Input.IsHeld(Key.Shift) ? target.Get<ICarried>() : null;
+        var next = carried != null ? carried.Carry(direction) : target.Get<ITurned>()?.Turn(direction);
+        if (next != null)
+            focus.TurnTo(next);
+        return carried != null || next != null;
+    }
+
+    /// <summary>Null when the focus stays, be it that a list was read on instead.</summary>
+    SceneObject? Find(KeyTargets targets, Vector2 direction)
+    {
+        var (from, start) = (focus.Target!, focus.Place);
+        if (from.Get<Control>() is { IsChoice: true })
+        {
+            if (targets.FindBest(start, direction, static target => target.IsChoice) is { } choice)
+                return choice;
+            // Left and right stay among the things to choose from, if these stand in a row.
+            if (direction.X != 0 && targets.FindBest(start, -direction, static target => target.IsChoice) != null)
+                return null;
+        }
+        if (from.GetAbove<KeyGroup>() is { } group && targets.FindBest(start, direction, target => target.IsSeen && target.Object.IsWithin(group.Object), isStrict: false) is { } neighbour)
+            return neighbour;
+        // A list is followed to its end before anything beside it gets the focus.
+        if (KeyTarget.ListAround(from) is { } list)
+        {
+            if (targets.FindBest(start, direction, target => KeyTarget.ListAround(target.Object) == list) is { } entry)
+                return entry;
+            if (KeyTarget.IsOpen(list) && list.ReadOn(direction))
+                return null;
+        }
+        var next = targets.FindBest(start, direction, static target => target.IsSeen);
+        // A list on the way to the next one comes first: whatever can be pressed there, or else it is read.
+        if (FindListBefore(next, direction) is { } between)
+        {
+            if (next != null && targets.FindIn(between, start, direction) is { } entry)
+                return entry;
+            if (between.ReadOn(direction))
+                return null;
+        }
+        if (next == null && direction.Y != 0)
+            next = targets.FindBest(start, direction, static target => target.IsSeen, isStrict: false);
+        return KeyTarget.ListAround(next) is { } other ? targets.FindIn(other, start, direction) : next;
+    }
+
+    /// <summary>The list in the middle of the window, if it lies between the focus and the next one.</summary>
+    ScrollView? FindListBefore(SceneObject? next, Vector2 direction)
+    {
+        var list = KeyTarget.ListAround(Canvas.FindAt(GameLoop.Host.WindowSize * 0.5f)?.Object);
+        if (list == null || next == null)
+            return list;
+        int axis = direction.X != 0 ? 0 : 1;
+        var (view, start) = (list.Viewport.OnScreen, focus.Place.Center);
+        bool isOnTheWay = view.Min[1 - axis] < start[1 - axis] && start[1 - axis] < view.Max[1 - axis]
+            && (view.Center[axis] - start[axis]) * direction[axis] > 0 && (next.Get<CanvasRect>()!.OnScreen.Center[axis] - view.Center[axis]) * direction[axis] > 0;
+        return isOnTheWay && KeyTarget.ListAround(next) != list ? list : null;
+    }
+}
