@@ -1,7 +1,6 @@
 namespace Tessaron.Engine;
 
 using System.Globalization;
-using System.Runtime.InteropServices;
 using System.Text;
 using HarfBuzzSharp;
 using SkiaSharp;
@@ -99,11 +98,11 @@ sealed class FontFace
 
     Font MakeShaper()
     {
-        using var file = typeface.OpenStream(out int index);
-        byte[] data = new byte[file.Length];
-        file.Read(data, data.Length);
-        var pin = GCHandle.Alloc(data, GCHandleType.Pinned);
-        using var blob = new Blob(pin.AddrOfPinnedObject(), data.Length, MemoryMode.ReadOnly, pin.Free);
+        SKStreamAsset file = typeface.OpenStream(out int index);
+        // Usually the system maps the file: a Japanese font has 20 MB, of which kerning needs little.
+        if (file.GetMemoryBase() == 0)
+            file = new SKMemoryStream(SKData.Create(file));
+        using var blob = new Blob(file.GetMemoryBase(), file.Length, MemoryMode.ReadOnly, file.Dispose);
         using var face = new Face(blob, index) { UnitsPerEm = typeface.UnitsPerEm };
         var font = new Font(face);
         font.SetFunctionsOpenType();
