@@ -75,10 +75,21 @@ public sealed class BannerDownloader
             DataStore.Banner.DeleteGacha(bannerId);
     }
 
+    /// <summary>A little later: the pool reads them, which takes as long as five frames.</summary>
     public static void DeleteExpiredBannerData()
     {
-        foreach (var banner in DataStore.Banner.GetAllGachaData().FindAll(banner => banner.Expiry < GetNowTimeCount()))
-            DataStore.Banner.DeleteGacha(banner.Id);
+        var banners = DataStore.Banner.GetAllGachaTexts();
+        long now = GetNowTimeCount();
+        _ = Delete();
+
+        async Task Delete()
+        {
+            var expired = await Background.Run(() => banners.FindAll(banner => JsonRecord.Read<UserBannerData>(banner.Text).Expiry < now));
+            foreach (var (id, text) in expired)
+                // Another one may have come in its place.
+                if (DataStore.Banner.GetGachaText(id) == text)
+                    DataStore.Banner.DeleteGacha(id);
+        }
     }
 
     public static void DeleteAllBannerData() => DataStore.Banner.DeleteAllGacha();

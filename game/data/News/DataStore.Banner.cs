@@ -18,7 +18,10 @@ public static partial class DataStore
         /// <summary>As it is saved; empty if there is none. Reading it takes its time.</summary>
         public static string GetGachaText(string id) => LoadData(File, id, "");
 
-        public static List<UserBannerData> GetAllGachaData() => [.. GetFileKeys(File).Select(GetGacha).OfType<UserBannerData>()];
+        /// <inheritdoc cref="GetGachaText"/>
+        public static List<(string Id, string Text)> GetAllGachaTexts() => [.. GetFileKeys(File).Select(id => (id, GetGachaText(id))).Where(banner => banner.Item2 != "")];
+
+        public static List<UserBannerData> GetAllGachaData() => GetAllGachaTexts().ConvertAll(banner => JsonRecord.Read<UserBannerData>(banner.Text));
 
         public static void DeleteGacha(string id) => DeleteFileKey(File, id);
 

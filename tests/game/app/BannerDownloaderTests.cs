@@ -59,6 +59,7 @@ public sealed class BannerDownloaderTests : IDisposable
         SaveBannerData(BannerType.Gacha, new() { Id = "past", Expiry = GetNowTimeCount() - 1 });
         SaveBannerData(BannerType.None, new() { Id = "none", Expiry = GetNowTimeCount() });
         DeleteExpiredBannerData();
+        game.RunUntil(() => Background.Count == 0);
         Assert.Equal(["now"], DataStore.Banner.GetAllGachaData().Select(banner => banner.Id));
     }
 
