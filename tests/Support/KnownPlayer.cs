@@ -6,11 +6,11 @@ using Tessaron.Server;
 /// <summary>Somebody who came into the menu for the first time a moment ago, and whom the servers know. That login is made once and then copied.</summary>
 static class KnownPlayer
 {
-    static readonly Lazy<Dictionary<string, byte[]>> files = new(Make);
+    static Dictionary<string, byte[]>? files;
 
     public static void CopyTo(string folder)
     {
-        foreach (var (name, contents) in files.Value)
+        foreach (var (name, contents) in files ??= Make())
         {
             string path = Path.Combine(folder, name);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
