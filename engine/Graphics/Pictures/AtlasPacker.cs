@@ -3,35 +3,35 @@ namespace Tessaron.Engine;
 /// <summary>Finds places for many small images in a large one.</summary>
 static class AtlasPacker
 {
-    /// <summary>Fills rows from the top, the highest images first, in an image that comes out nearly square.</summary>
+    /// <summary>So many widths are tried, each wider by the same share: a few large images fit only some of them well.</summary>
+    const int Tries = 12;
+    const float Wider = 0.04f;
+
+    /// <summary>The highest images come first. Of several ways the one with the shortest sides is taken, since devices limit these.</summary>
     /// <param name="gap">Pixels kept free round each image.</param>
     /// <returns>The upper left corner of each image, and the size of the whole.</returns>
-    public static ((int X, int Y)[] Corners, int Width, int Height) Pack(ReadOnlySpan<(int Width, int Height)> sizes, int gap)
+    public static ((int X, int Y)[] Corners, int Width, int Height) Pack((int Width, int Height)[] sizes, int gap)
     {
-        long area = 1;
-        int widest = 1;
-        foreach (var (imageWidth, imageHeight) in sizes)
-        {
-            area += (long)(imageWidth + gap) * (imageHeight + gap);
-            widest = Math.Max(widest, imageWidth + gap);
-        }
-        int width = Math.Max(widest, (int)Math.Sqrt(area * 1.1)) + gap;
-        var order = new int[sizes.Length];
-        var heights = new int[sizes.Length];
-        for (int i = 0; i < order.Length; i++)
-            (order[i], heights[i]) = (i, -sizes[i].Height);
-        Array.Sort(heights, order);
+        double side = Math.Sqrt(sizes.Sum(size => (double)(size.Width + gap) * (size.Height + gap)));
+        int widest = sizes.Select(size => size.Width + gap).Append(1).Max();
+        int[] order = [.. Enumerable.Range(0, sizes.Length).OrderByDescending(i => sizes[i].Height)];
+        return Enumerable.Range(0, Tries)
+            .Select(i => Pack(sizes, order, gap, Math.Max(widest, (int)(side * (1 + i * Wider)))))
+            .MinBy(packed => (Math.Max(packed.Width, packed.Height), Math.Min(packed.Width, packed.Height)));
+    }
 
-        var corners = new (int, int)[sizes.Length];
-        int x = gap, y = gap, rowHeight = 0;
+    static ((int X, int Y)[] Corners, int Width, int Height) Pack((int Width, int Height)[] sizes, int[] order, int gap, int width)
+    {
+        var skyline = new Skyline(width, int.MaxValue);
+        var corners = new (int X, int Y)[sizes.Length];
+        int right = 0, bottom = 0;
         foreach (int i in order)
         {
-            if (x + sizes[i].Width + gap > width)
-                (x, y, rowHeight) = (gap, y + rowHeight + gap, 0);
-            corners[i] = (x, y);
-            x += sizes[i].Width + gap;
-            rowHeight = Math.Max(rowHeight, sizes[i].Height);
+            var (x, y) = skyline.Take(sizes[i].Width + gap, sizes[i].Height + gap)!.Value;
+            corners[i] = (x + gap, y + gap);
+            right = Math.Max(right, x + gap + sizes[i].Width);
+            bottom = Math.Max(bottom, y + gap + sizes[i].Height);
         }
-        return (corners, width, y + rowHeight + gap);
+        return (corners, right + gap, bottom + gap);
     }
 }
