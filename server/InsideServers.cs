@@ -155,7 +155,7 @@ public sealed class InsideServers : HttpMessageHandler
         new DeckCalls(file, people).AddTo(calls);
         new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);
         new DuelCalls(file, duelists, standings, new DuelLog(file, duelists, standings, clock), friendships, tables, new(library, versions), maintenance, clock).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Main), calls, turn, workshop, file, tables, logins.HearPlayer);
+        return new(GetApiKey(InvokeUrlKind.Main), calls, turn, workshop, file, tables, logins.FindPlayer, logins.HearPlayer);
     }
 
     JsonServer CreateLinkageServer(TimeProvider clock)
@@ -164,7 +164,7 @@ public sealed class InsideServers : HttpMessageHandler
         var accounts = new LinkageAccounts(file, clock);
         new LinkageCalls(file, accounts, new(file, clock), tables, new MaintenancePlan(tables, clock), clock).AddTo(calls);
         new SharedMissionCalls(file, clock).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Cooperation), calls, turn, workshop, file, tables, accounts.FindAccount);
+        return new(GetApiKey(InvokeUrlKind.Cooperation), calls, turn, workshop, file, tables, accounts.FindAccount, accounts.FindAccount);
     }
 
     static string HostOf(string address) => new Uri(address).Host;

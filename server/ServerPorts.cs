@@ -18,7 +18,9 @@ public sealed class ServerPorts : IDisposable
     readonly InsideServers servers;
     readonly HttpMessageInvoker invoker;
     readonly int firstPort;
-    long allocated;
+
+    /// <summary>What is read and sent for a login lies in memory meanwhile, however slow its game is.</summary>
+    readonly TurnsOfEach logins = new(8);
 
     /// <param name="folder">Where the servers keep what they know.</param>
     /// <param name="linkage">A table of the games that players can visit, in place of the usual one.</param>
@@ -46,7 +48,9 @@ public sealed class ServerPorts : IDisposable
         while (listener.IsListening)
             try
             {
-                _ = Serve(await listener.GetContextAsync());
+                var context = await listener.GetContextAsync();
+                // Else those who come next would wait until it is answered or has to wait itself.
+                _ = Task.Run(() => Serve(context));
             }
             catch (Exception end) when (end is HttpListenerException or ObjectDisposedException)
             {
@@ -65,10 +69,8 @@ public sealed class ServerPorts : IDisposable
     /// <summary>After a rush the system would keep what that took for hours.</summary>
     void GiveBackMemory()
     {
-        if (GC.GetTotalAllocatedBytes() - allocated < MuchWaste)
-            return;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        allocated = GC.GetTotalAllocatedBytes();
+        if (GC.GetGCMemoryInfo(GCKind.Any).TotalCommittedBytes > MuchWaste)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     async Task Serve(HttpListenerContext context)
@@ -77,7 +79,10 @@ public sealed class ServerPorts : IDisposable
         await using var cut = end.Token.Register(() => Cut(context.Response, HttpStatusCode.RequestTimeout));
         try
         {
-            await Answer(context);
+            if (context.Request.Headers["Auth"] is { } token)
+                await logins.Take(token, () => Answer(context));
+            else
+                await Answer(context);
             // Disposing it would cut the connection, over which the next call may already be on its way.
             context.Response.Close();
         }

@@ -7,7 +7,7 @@ sealed class DeletionCalls(ServerFile file, Logins logins)
 {
     public void AddTo(CallTable calls)
     {
-        calls.ForTokens("POST /account/delete", Delete);
+        calls.Slow("POST /account/delete", CallTable.Caller.AnyToken, Delete);
         calls.Open("POST /account/state", TellState);
     }
 

@@ -5,6 +5,9 @@ sealed class Logins(ServerFile file, TimeProvider clock)
 {
     const long TokenLife = 12 * 60 * 60;
 
+    /// <summary>Of a player. Each waits for its turns like a caller of its own.</summary>
+    const int MostTokens = 5;
+
     public bool IsPassword(string player, string password) =>
         file.Exists($"SELECT 1 FROM passwords WHERE player = {player} AND digest = {Secrets.DigestOf(password)}");
 
@@ -21,6 +24,10 @@ sealed class Logins(ServerFile file, TimeProvider clock)
         file.Run($"""
             INSERT INTO tokens (digest, player, password, created, bringsWeek)
             VALUES ({Secrets.DigestOf(token)}, {player}, {Secrets.DigestOf(password)}, {clock.Now()}, {bringsWeek})
+            """);
+        file.Run($"""
+            DELETE FROM tokens WHERE player = {player} AND rowid <=
+            (SELECT rowid FROM tokens WHERE player = {player} ORDER BY rowid DESC LIMIT 1 OFFSET {MostTokens})
             """);
         return token;
     }

@@ -3,7 +3,8 @@ namespace Tessaron.Server;
 /// <summary>What a server can be asked, by method and path as in "POST /login".</summary>
 sealed class CallTable
 {
-    const int UsualLength = 64 * 1024;
+    /// <summary>The most bytes that most calls take.</summary>
+    public const int UsualLength = 64 * 1024;
 
     readonly Dictionary<string, Entry> entries = [];
 
@@ -11,26 +12,27 @@ sealed class CallTable
 
     /// <summary>Any game with the right key may ask.</summary>
     /// <param name="answer">Gives the data of the reply: a record or a map, be it empty.</param>
-    public void Open(string call, Func<ServerCall, object> answer) => Add(call, Caller.Game, answer);
+    /// <param name="account">The field that names an account: who asks about another one isn't held up. By default all who ask the same wait for each other.</param>
+    public void Open(string call, Func<ServerCall, object> answer, string account = "") => Add(call, Caller.Game, answer, account);
 
     /// <summary>Only who is logged in may ask.</summary>
     public void ForPlayers(string call, Func<ServerCall, object> answer) => Add(call, Caller.Player, answer);
 
-    /// <summary>The answer judges the token itself.</summary>
-    public void ForTokens(string call, Func<ServerCall, object> answer) => Add(call, Caller.AnyToken, answer);
+    /// <summary>For answers that take many milliseconds in their turn: few of them stand there in the way of others.</summary>
+    public void Slow(string call, Caller caller, Func<ServerCall, object> answer) => AfterWork(call, caller, asked => () => answer(asked));
 
     /// <summary>For calls that take long: nobody else has to wait for that part of the work which needs no turn.</summary>
-    /// <param name="work">Comes before the turn, when nobody knows yet who asks, and gives what is left to do in it.</param>
+    /// <param name="work">Comes before the turn and gives what is left to do in it.</param>
     /// <param name="longest">The most bytes that anybody would send.</param>
     public void AfterWork(string call, Caller caller, Func<ServerCall, Func<object>> work, int longest = UsualLength) =>
         entries.Add(call, new(work, caller, longest, IsHard: true));
 
     public Entry? Find(string call) => entries.GetValueOrDefault(call);
 
-    void Add(string call, Caller caller, Func<ServerCall, object> answer) =>
-        entries.Add(call, new(asked => () => answer(asked), caller, UsualLength, IsHard: false));
+    void Add(string call, Caller caller, Func<ServerCall, object> answer, string account = "") =>
+        entries.Add(call, new(asked => () => answer(asked), caller, UsualLength, IsHard: false, account));
 
     public enum Caller { Game, Player, AnyToken }
 
-    public sealed record Entry(Func<ServerCall, Func<object>> Begin, Caller Caller, int Longest, bool IsHard);
+    public sealed record Entry(Func<ServerCall, Func<object>> Begin, Caller Caller, int Longest, bool IsHard, string Account = "");
 }

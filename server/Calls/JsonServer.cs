@@ -14,7 +14,10 @@ using Tessaron.Engine;
 /// <param name="turn">In which everything is answered that needs the file or the tables.</param>
 /// <param name="workshop">For calls that take long. They stay in it during their turn, so that few of them stand in the way of others.</param>
 /// <param name="findPlayer">Whose token that is; null for nobody's.</param>
-sealed class JsonServer(string key, CallTable calls, Turns turn, Turns workshop, ServerFile file, ServerTables tables, Func<string, string?> findPlayer) : IServer
+/// <param name="hearPlayer">The same, where the player's own game hears the answer.</param>
+sealed class JsonServer(
+    string key, CallTable calls, Turns turn, Turns workshop, ServerFile file, ServerTables tables,
+    Func<string, string?> findPlayer, Func<string, string?> hearPlayer) : IServer
 {
     const string Stage = "/prod", Packed = "json";
 
@@ -25,13 +28,13 @@ sealed class JsonServer(string key, CallTable calls, Turns turn, Turns workshop,
         try
         {
             var entry = FindEntry(request);
-            byte[] body = await ReadBody(request, entry.Longest);
             string token = HeaderOf(request, "Auth");
+            // Or anybody could fill the memory and have long work done, under ever new names.
+            if (entry.Longest > CallTable.UsualLength && await turn.Take(token, () => file.Change(() => findPlayer(token))) == null)
+                throw Refusal.TokenRunOut;
+            byte[] body = await ReadBody(request, entry.Longest);
             // Strangers have no names: they wait for those who ask the same.
             string caller = entry.Caller == CallTable.Caller.Game ? request.RequestUri!.GetLeftPart(UriPartial.Path) : token;
-            // Or anybody could have the long work done under ever new names.
-            if (entry is { IsHard: true, Caller: CallTable.Caller.Player })
-                await turn.Take(caller, () => file.Change(() => FindPlayer(token)));
             return await (entry.IsHard ? workshop.Take(caller, FindAnswer) : FindAnswer()) switch
             {
                 Refusal refusal => Refuse(refusal),
@@ -43,7 +46,8 @@ sealed class JsonServer(string key, CallTable calls, Turns turn, Turns workshop,
             {
                 var call = new ServerCall(request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(body), token);
                 var answer = entry.Begin(call);
-                return turn.Take(caller, () => file.Change(() => FindReply(entry, call, answer)));
+                string row = entry.Account == "" ? caller : $"{caller} {call.Text(entry.Account)}";
+                return turn.Take(row, () => file.Change(() => FindReply(entry, call, answer)));
             }
         }
         catch (Refusal refusal)
@@ -69,12 +73,10 @@ sealed class JsonServer(string key, CallTable calls, Turns turn, Turns workshop,
     {
         tables.BeginCall();
         if (entry.Caller == CallTable.Caller.Player)
-            call.Player = FindPlayer(call.Token);
+            call.Player = hearPlayer(call.Token) ?? throw Refusal.TokenRunOut;
         object data = answer();
         return data is Refusal or LongReply ? data : Json.Write(data);
     }
-
-    string FindPlayer(string token) => findPlayer(token) ?? throw Refusal.TokenRunOut;
 
     static string HeaderOf(HttpRequestMessage request, string name) => request.Headers.TryGetValues(name, out var values) ? values.First() : "";
 

@@ -18,16 +18,16 @@ sealed class DuelCalls(
     {
         calls.ForPlayers("POST /pvp/class/show", call => new JsonMap { ["pvpClass"] = (standings.Find(call.Player, standings.Over)?.Class ?? ClassOf(call.Player)).ToString() });
         calls.ForPlayers("POST /pvp/leagues/detail", _ => DescribeLeague());
-        calls.ForPlayers("POST /pvp/leagues/ranking", ShowRanking);
+        calls.Slow("POST /pvp/leagues/ranking", CallTable.Caller.Player, ShowRanking);
         calls.ForPlayers("POST /pvp/users", call => DescribeOwn(call.Player));
         calls.ForPlayers("POST /pvp/users/update", ChangeStanding);
         calls.ForPlayers("POST /pvp/deck/update", call => SaveDeck(call));
         calls.ForPlayers("POST /pvp/rivals", call => duelists.Find(call.Text("rival"), call.Player) ?? throw Refusal.Nobody);
         calls.ForPlayers("POST /pvp/rivals/list", ListRivals);
-        calls.ForPlayers("POST /pvp/rivals/friends", call => Describe(friendships.ListFriends(call.Player).Where(duelists.HasDeck), call.Player));
+        calls.Slow("POST /pvp/rivals/friends", CallTable.Caller.Player, call => Describe(friendships.ListFriends(call.Player).Where(duelists.HasDeck), call.Player));
         calls.ForPlayers("POST /pvp/entry", Enter);
         calls.AfterWork("POST /pvp/results/send", CallTable.Caller.Player, CheckResult, LongestResult);
-        calls.ForPlayers("POST /pvp/results/list", call => JsonServer.Pack(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
+        calls.Slow("POST /pvp/results/list", CallTable.Caller.Player, call => JsonServer.Pack(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
         calls.ForPlayers("POST /pvp/replay", call => new JsonMap { ["replay"] = log.FindReplay(call.Player, call.Text("id"), call.Long("date")) ?? throw Refusal.NoReplay });
         calls.ForPlayers("POST /pvp/maintenance", _ => DescribeMaintenance());
     }

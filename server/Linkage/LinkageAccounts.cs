@@ -8,6 +8,9 @@ sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
 {
     const long TokenLife = 12 * 60 * 60;
 
+    /// <summary>Of an account. Each waits for its turns like a caller of its own.</summary>
+    const int MostTokens = 5;
+
     /// <summary>These passwords are short, so that each guess has to take its time.</summary>
     const int Rounds = 100_000, SaltLength = 16, DigestLength = 32;
 
@@ -49,6 +52,10 @@ sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
         string token = Secrets.NewToken();
         file.Run($"DELETE FROM linkageTokens WHERE created <= {clock.Now() - TokenLife}");
         file.Run($"INSERT INTO linkageTokens (digest, account, created) VALUES ({Secrets.DigestOf(token)}, {account}, {clock.Now()})");
+        file.Run($"""
+            DELETE FROM linkageTokens WHERE account = {account} AND rowid <=
+            (SELECT rowid FROM linkageTokens WHERE account = {account} ORDER BY rowid DESC LIMIT 1 OFFSET {MostTokens})
+            """);
         file.Run($"UPDATE linkageAccounts SET lastLogin = {clock.Now()} WHERE id = {account}");
         return (token, lastLogin);
     }

@@ -53,6 +53,9 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("401 10001", Rename(first));
         Assert.IsType<JsonMap>(Rename(second));
         Assert.Equal("401 10001", Rename(""));
+        for (int login = 0; login < 5; login++)
+            LogIn(player, out _);
+        Assert.Equal("401 10001", Rename(second));
 
         object Rename(string token) => server.Ask("POST /users/update/name", new JsonMap { ["value"] = "Fuji" }, token);
     }

@@ -13,6 +13,7 @@ using Tessaron.Server;
 public sealed class ServerPortsTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
+    readonly HttpClient client = new();
     readonly ServerPorts ports;
     int port;
 
@@ -25,6 +26,7 @@ public sealed class ServerPortsTests : IDisposable
     public void Dispose()
     {
         RestClient.ResetJWT(ServerConfig.InvokeUrlKind.Main);
+        client.Dispose();
         ports.Dispose();
         folder.Dispose();
     }
@@ -74,10 +76,61 @@ public sealed class ServerPortsTests : IDisposable
         var stalled = Enumerable.Range(0, 50).Select(_ => new TcpClient("127.0.0.1", port)).ToList();
         foreach (var game in stalled)
             await game.GetStream().WriteAsync(Encoding.ASCII.GetBytes("POST /prod/login HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 5000\r\n\r\n{"));
-        using var client = new HttpClient();
         for (int call = 0; call < 100; call++)
             await client.GetAsync($"http://127.0.0.1:{port}/prod/app");
         Assert.All(stalled, game => Assert.False(game.Client.Poll(0, SelectMode.SelectRead)));
+        stalled.ForEach(game => game.Dispose());
+    }
+
+    /// <summary>It takes milliseconds to write a page, to give back an account's files, or to delete it for good.</summary>
+    [Theory]
+    [InlineData(2, "GET", "html/en/help/about_pvp_02.html", 10)]
+    [InlineData(0, "GET", "users/savedata/download", 10)]
+    [InlineData(0, "POST", "account/delete", 1)]
+    public async Task Long_answers_hold_up_nobody(int server, string method, string call, int times)
+    {
+        const int Games = 40;
+        string contents = new('x', 1_000_000);
+        var tokens = new List<string>();
+        for (int game = 0; game < Games; game++)
+        {
+            tokens.Add(await LogIn());
+            await Ask("users/savedata/upload", new() { ["savedata"] = contents, ["md5"] = Digest.Md5(contents) }, tokens[game]);
+        }
+        int calls = 0;
+        var asking = Task.WhenAll(tokens.Select(async token =>
+        {
+            for (int time = 0; time < times; time++)
+            {
+                using var request = new HttpRequestMessage(new(method), $"http://127.0.0.1:{port + server}/prod/{call}");
+                request.Headers.Add("Auth", token);
+                using var reply = await client.SendAsync(request);
+                Assert.Equal(HttpStatusCode.OK, reply.StatusCode);
+            }
+        }));
+        for (; !asking.IsCompleted; calls++)
+            await client.GetAsync($"http://127.0.0.1:{port}/prod/appdata");
+        await asking;
+        Assert.True(calls > times * 4, $"Only {calls} calls were answered meanwhile.");
+    }
+
+    /// <summary>Neither strangers, who need no memory at all, nor with one account.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Nobody_fills_the_memory_with_calls_that_never_end(bool isLoggedIn)
+    {
+        const int Calls = 100, Length = 1_000_000;
+        string token = isLoggedIn ? await LogIn() : "nobody";
+        long before = GC.GetTotalMemory(forceFullCollection: true);
+        byte[] body = Encoding.ASCII.GetBytes(
+            $"POST /prod/users/savedata/upload HTTP/1.1\r\nHost: 127.0.0.1\r\nAuth: {token}\r\nContent-Length: {Length + 1}\r\n\r\n{new string('{', Length)}");
+        var stalled = Enumerable.Range(0, Calls).Select(_ => new TcpClient("127.0.0.1", port)).ToList();
+        foreach (var game in stalled)
+            _ = game.GetStream().WriteAsync(body);
+        // The server takes so long to read it all.
+        await Task.Delay(1000);
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, Calls * Length / 3);
         stalled.ForEach(game => game.Dispose());
     }
 
@@ -86,7 +139,6 @@ public sealed class ServerPortsTests : IDisposable
     public async Task Who_guesses_passwords_holds_up_nobody()
     {
         const int Guessers = 20, Guesses = 5;
-        using var client = new HttpClient();
         await LogIn("user/create", "secret");
         int calls = 0;
         var guessing = Task.WhenAll(Enumerable.Range(0, Guessers).Select(_ => Task.Run(async () =>
@@ -116,7 +168,6 @@ public sealed class ServerPortsTests : IDisposable
     {
         const int Bodies = 30;
         byte[] body = new byte[10_000_000];
-        using var client = new HttpClient();
         long before = GC.GetTotalAllocatedBytes();
         for (int i = 0; i < Bodies; i++)
         {
@@ -156,6 +207,21 @@ public sealed class ServerPortsTests : IDisposable
         for (int call = 0; call < 20; call++)
             await client.PostAsync($"http://127.0.0.1:{port}/prod/login", new StringContent("{}"));
         Assert.Equal(1, connections);
+    }
+
+    /// <summary>A new player's token.</summary>
+    async Task<string> LogIn()
+    {
+        var player = await Ask("users/create", new() { ["name"] = "Anna", ["comment"] = "" });
+        return (string)(await Ask("login", new() { ["id"] = player["id"], ["passwd"] = player["passwd"], ["rank"] = 1, ["cp"] = 1 }))["token"]!;
+    }
+
+    async Task<JsonMap> Ask(string call, JsonMap body, string? token = null)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, $"http://127.0.0.1:{port}/prod/{call}") { Content = new StringContent(Json.Write(body)) };
+        request.Headers.Add(token == null ? "ApiKey" : "Auth", token ?? ServerConfig.GetApiKey(ServerConfig.InvokeUrlKind.Main));
+        using var reply = await client.SendAsync(request);
+        return (JsonMap)Json.ReadMap(await reply.Content.ReadAsStringAsync())["data"]!;
     }
 
     /// <summary>With a folder of its own.</summary>

@@ -141,6 +141,19 @@ public sealed class DuelLobbyTests : IDisposable
         Assert.Equal((0, "100000031"), (DataStore.PvpBattle.GetTicketCount(TicketType.Total), Assert.Single(DataStore.PvpBattle.GetBattleHistoryList())));
     }
 
+    /// <summary>Or somebody's name could cover the screens of all others.</summary>
+    [Fact]
+    public void A_name_with_a_tag_is_shown_as_it_was_typed()
+    {
+        const string Name = "<size=500>W";
+        Enter();
+        var card = Scene.Find<PvpUserDetailDialog>()!;
+        card.OpenDialog(new() { UserName = Name }, false);
+        var labels = new List<Label>();
+        card.Object.CollectBelow(labels);
+        Assert.True(Assert.Single(labels, label => label.Text == Name).IsPlain);
+    }
+
     [Fact]
     public void A_hero_who_is_away_cant_start_but_a_tap_says_why()
     {
