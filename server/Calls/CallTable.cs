@@ -12,8 +12,8 @@ sealed class CallTable
 
     /// <summary>Any game with the right key may ask.</summary>
     /// <param name="answer">Gives the data of the reply: a record or a map, be it empty.</param>
-    /// <param name="account">The field that names an account: who asks about another one isn't held up. By default all who ask the same wait for each other.</param>
-    public void Open(string call, Func<ServerCall, object> answer, string account = "") => Add(call, Caller.Game, answer, account);
+    /// <inheritdoc cref="AfterWork" path="/param[@name='whose']"/>
+    public void Open(string call, Func<ServerCall, object> answer, Func<ServerCall, string>? whose = null) => Add(call, Caller.Game, answer, whose);
 
     /// <summary>Only who is logged in may ask.</summary>
     public void ForPlayers(string call, Func<ServerCall, object> answer) => Add(call, Caller.Player, answer);
@@ -24,15 +24,16 @@ sealed class CallTable
     /// <summary>For calls that take long: nobody else has to wait for that part of the work which needs no turn.</summary>
     /// <param name="work">Comes before the turn and gives what is left to do in it.</param>
     /// <param name="longest">The most bytes that anybody would send.</param>
-    public void AfterWork(string call, Caller caller, Func<ServerCall, Func<object>> work, int longest = UsualLength) =>
-        entries.Add(call, new(work, caller, longest, IsHard: true));
+    /// <param name="whose">Tells in a short turn for which account somebody asks: the others don't wait for that. Else all strangers who ask the same wait for each other.</param>
+    public void AfterWork(string call, Caller caller, Func<ServerCall, Func<object>> work, int longest = UsualLength, Func<ServerCall, string>? whose = null) =>
+        entries.Add(call, new(work, caller, longest, IsHard: true, whose));
 
     public Entry? Find(string call) => entries.GetValueOrDefault(call);
 
-    void Add(string call, Caller caller, Func<ServerCall, object> answer, string account = "") =>
-        entries.Add(call, new(asked => () => answer(asked), caller, UsualLength, IsHard: false, account));
+    void Add(string call, Caller caller, Func<ServerCall, object> answer, Func<ServerCall, string>? whose = null) =>
+        entries.Add(call, new(asked => () => answer(asked), caller, UsualLength, IsHard: false, whose));
 
     public enum Caller { Game, Player, AnyToken }
 
-    public sealed record Entry(Func<ServerCall, Func<object>> Begin, Caller Caller, int Longest, bool IsHard, string Account = "");
+    public sealed record Entry(Func<ServerCall, Func<object>> Begin, Caller Caller, int Longest, bool IsHard, Func<ServerCall, string>? Whose);
 }

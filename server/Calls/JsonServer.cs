@@ -33,8 +33,11 @@ sealed class JsonServer(
             if (entry.Longest > CallTable.UsualLength && await turn.Take(token, () => file.Change(() => findPlayer(token))) == null)
                 throw Refusal.TokenRunOut;
             byte[] body = await ReadBody(request, entry.Longest);
+            var call = new ServerCall(request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(body), token);
             // Strangers have no names: they wait for those who ask the same.
             string caller = entry.Caller == CallTable.Caller.Game ? request.RequestUri!.GetLeftPart(UriPartial.Path) : token;
+            if (entry.Whose is { } tellAccount)
+                caller += " " + await turn.Take(caller, () => file.Change(() => tellAccount(call)));
             return await (entry.IsHard ? workshop.Take(caller, FindAnswer) : FindAnswer()) switch
             {
                 Refusal refusal => Refuse(refusal),
@@ -44,10 +47,8 @@ sealed class JsonServer(
 
             Task<object> FindAnswer()
             {
-                var call = new ServerCall(request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(body), token);
                 var answer = entry.Begin(call);
-                string row = entry.Account == "" ? caller : $"{caller} {call.Text(entry.Account)}";
-                return turn.Take(row, () => file.Change(() => FindReply(entry, call, answer)));
+                return turn.Take(caller, () => file.Change(() => FindReply(entry, call, answer)));
             }
         }
         catch (Refusal refusal)

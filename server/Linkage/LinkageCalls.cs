@@ -12,8 +12,8 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
     public void AddTo(CallTable calls)
     {
         calls.Open("POST /cooperation", _ => DescribeState());
-        calls.AfterWork("POST /user/create", CallTable.Caller.Game, Create);
-        calls.AfterWork("POST /login", CallTable.Caller.Game, LogIn);
+        calls.AfterWork("POST /user/create", CallTable.Caller.Game, Create, whose: FindOwner);
+        calls.AfterWork("POST /login", CallTable.Caller.Game, LogIn, whose: FindOwner);
         calls.ForPlayers("POST /user/name/v2", FindName);
         calls.ForPlayers("POST /user/name/update", Rename);
         calls.ForPlayers("POST /cooperation/app/list", ListLinks);
@@ -36,6 +36,10 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
         };
     }
 
+    /// <summary>Whom the player's own game proves to be; empty for anybody else.</summary>
+    string FindOwner(ServerCall call) =>
+        call.Number("appId") == (int)CooperationAppli.Tessaron && call.Has("login") && logins.IsLogin(call.Text("userId"), call.Text("login")) ? call.Text("userId") : "";
+
     Func<object> Create(ServerCall call)
     {
         var app = call.Member<CooperationAppli>("appId");
@@ -44,7 +48,7 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
             throw Refusal.Unreadable;
         string name = PlayerText.Name(PlayerText.Unescape(call.Text("name")));
         var proof = accounts.Prove((int)app, user, password);
-        return () => accounts.Create((int)app, user, name, proof, isOwner: app == CooperationAppli.Tessaron && call.Has("login") && logins.IsLogin(user, call.Text("login")))
+        return () => accounts.Create((int)app, user, name, proof, isOwner: FindOwner(call) != "")
             ? new CooperationUserCreateData { AppId = $"{(int)app}", UserId = user, Password = password }
             : throw Refusal.WrongLogin;
     }

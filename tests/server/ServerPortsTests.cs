@@ -139,28 +139,32 @@ public sealed class ServerPortsTests : IDisposable
     public async Task Who_guesses_passwords_holds_up_nobody()
     {
         const int Guessers = 20, Guesses = 5;
-        await LogIn("user/create", "secret");
+        await AskLinkage("user/create", "secret");
         int calls = 0;
         var guessing = Task.WhenAll(Enumerable.Range(0, Guessers).Select(_ => Task.Run(async () =>
         {
             for (int guess = 0; guess < Guesses; guess++)
-                Assert.Equal(HttpStatusCode.Unauthorized, await LogIn("login", $"{guess}"));
+                Assert.Equal(HttpStatusCode.Unauthorized, await AskLinkage("login", $"{guess}"));
         })));
         for (; !guessing.IsCompleted; calls++)
             await client.GetAsync($"http://127.0.0.1:{port}/prod/time");
         await guessing;
         Assert.True(calls > Guesses * 4, $"Only {calls} calls were answered meanwhile.");
+    }
 
-        async Task<HttpStatusCode> LogIn(string call, string password)
-        {
-            using var request = new HttpRequestMessage(HttpMethod.Post, $"http://127.0.0.1:{port + 1}/prod/{call}")
-            {
-                Content = new StringContent(Json.Write(new JsonMap { ["appId"] = 301, ["userId"] = "7", ["name"] = "Anna", ["passwd"] = password })),
-            };
-            request.Headers.Add("ApiKey", ServerConfig.GetApiKey(ServerConfig.InvokeUrlKind.Cooperation));
-            using var reply = await client.SendAsync(request);
-            return reply.StatusCode;
-        }
+    /// <summary>Strangers wait for each other; the player's own game proves who it is.</summary>
+    [Fact]
+    public async Task Who_guesses_passwords_keeps_nobody_out_of_the_linkage()
+    {
+        const int Guesses = 60;
+        var player = await Ask("users/create", new() { ["name"] = "Anna", ["comment"] = "" });
+        string login = Digest.Sha256(await LogIn(player));
+        await AskLinkage("user/create", "secret", (string)player["id"]!, login);
+        var guessing = Enumerable.Range(0, Guesses).Select(guess => AskLinkage("login", $"{guess}")).ToList();
+        await Task.WhenAny(guessing);
+        Assert.Equal(HttpStatusCode.OK, await AskLinkage("login", "secret", (string)player["id"]!, login));
+        Assert.InRange(guessing.Count(guess => guess.IsCompleted), 1, Guesses / 2);
+        await Task.WhenAll(guessing);
     }
 
     [Fact]
@@ -210,10 +214,20 @@ public sealed class ServerPortsTests : IDisposable
     }
 
     /// <summary>A new player's token.</summary>
-    async Task<string> LogIn()
+    async Task<string> LogIn() => await LogIn(await Ask("users/create", new() { ["name"] = "Anna", ["comment"] = "" }));
+
+    async Task<string> LogIn(JsonMap player) =>
+        (string)(await Ask("login", new() { ["id"] = player["id"], ["passwd"] = player["passwd"], ["rank"] = 1, ["cp"] = 1 }))["token"]!;
+
+    async Task<HttpStatusCode> AskLinkage(string call, string password, string user = "7", string? login = null)
     {
-        var player = await Ask("users/create", new() { ["name"] = "Anna", ["comment"] = "" });
-        return (string)(await Ask("login", new() { ["id"] = player["id"], ["passwd"] = player["passwd"], ["rank"] = 1, ["cp"] = 1 }))["token"]!;
+        using var request = new HttpRequestMessage(HttpMethod.Post, $"http://127.0.0.1:{port + 1}/prod/{call}")
+        {
+            Content = new StringContent(Json.Write(new JsonMap { ["appId"] = 301, ["userId"] = user, ["name"] = "Anna", ["passwd"] = password, ["login"] = login })),
+        };
+        request.Headers.Add("ApiKey", ServerConfig.GetApiKey(ServerConfig.InvokeUrlKind.Cooperation));
+        using var reply = await client.SendAsync(request);
+        return reply.StatusCode;
     }
 
     async Task<JsonMap> Ask(string call, JsonMap body, string? token = null)
