@@ -1,6 +1,5 @@
 namespace Tessaron.Desktop;
 
-using System.Net;
 using Tessaron.Autoplay;
 using Tessaron.Battle.Enemy;
 using Tessaron.CreatePvpDummyUser;
@@ -43,7 +42,7 @@ static class Program
             else
                 Play(options);
         }
-        catch (Exception mistake) when (mistake is FormatException or IOException or UnauthorizedAccessException or NoWindowException or HttpListenerException)
+        catch (Exception mistake) when (mistake is FormatException or IOException or UnauthorizedAccessException or NoWindowException)
         {
             Console.Error.WriteLine(mistake.Message);
             return 2;

@@ -1,19 +1,33 @@
 namespace Tessaron.Server;
 
+using System.Globalization;
 using System.Net;
+using System.Text.RegularExpressions;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Extensions;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 using Tessaron.Engine;
 
 /// <summary>
 /// Lets games in other processes of this machine talk to one set of servers: each server has a port of its own, one after the
 /// other. A slow game holds up nobody.
 /// </summary>
-public sealed class ServerPorts : IDisposable
+public sealed partial class ServerPorts : IDisposable
 {
     static readonly TimeSpan cleaningPause = TimeSpan.FromSeconds(10);
 
     const long MuchWaste = 256 * 1024 * 1024;
 
-    readonly HttpListener listener = new();
+    const int MostConnections = 3000;
+
+    /// <summary>Where Linux tells what this program may have.</summary>
+    const string Limits = "/proc/self/limits";
+
+    readonly WebApplication listener;
     readonly Timer cleaner;
     readonly InsideServers servers;
     readonly HttpMessageInvoker invoker;
@@ -28,14 +42,18 @@ public sealed class ServerPorts : IDisposable
     public ServerPorts(string folder, int firstPort, string? linkage = null)
     {
         this.firstPort = firstPort;
-        for (int i = 0; i < InsideServers.Hosts.Count; i++)
-            listener.Prefixes.Add($"http://127.0.0.1:{firstPort + i}/");
-        listener.Start();
         servers = new(folder, TimeProvider.System, takesUnknown: false);
+        invoker = new(servers);
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen).UseSockets(sockets => sockets.MaxReadBufferSize = CallTable.UsualLength);
+        // Stalled games would hold up the end.
+        builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.Zero);
+        listener = builder.Build();
+        listener.Run(Serve);
+        listener.Start();
         servers.Open();
         if (linkage != null)
             servers.UseLinkedApps(linkage);
-        invoker = new(servers);
         cleaner = new(_ => GiveBackMemory(), null, cleaningPause, cleaningPause);
     }
 
@@ -43,28 +61,30 @@ public sealed class ServerPorts : IDisposable
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
 
     /// <summary>Answers until the ports are closed.</summary>
-    public async Task Run()
-    {
-        while (listener.IsListening)
-            try
-            {
-                var context = await listener.GetContextAsync();
-                // Else those who come next would wait until it is answered or has to wait itself.
-                _ = Task.Run(() => Serve(context));
-            }
-            catch (Exception end) when (end is HttpListenerException or ObjectDisposedException)
-            {
-                // Somebody has hung up, or the ports are closed.
-            }
-    }
+    public Task Run() => listener.WaitForShutdownAsync();
 
     /// <summary>The call that is just answered is the last one.</summary>
     public void Dispose()
     {
-        listener.Close();
+        listener.StopAsync().Wait();
         cleaner.Dispose();
         invoker.Dispose();
     }
+
+    void Listen(KestrelServerOptions options)
+    {
+        for (int i = 0; i < InsideServers.Hosts.Count; i++)
+            options.Listen(IPAddress.Loopback, firstPort + i);
+        options.Limits.MaxConcurrentConnections = Math.Min(MostConnections, CountFiles() / 2);
+        options.Limits.KeepAliveTimeout = TimeSpan.FromSeconds(30);
+        // Each call has its own.
+        options.Limits.MaxRequestBodySize = null;
+    }
+
+    /// <summary>Each connection is an open file, and a program that has as many as the system allows ends at once.</summary>
+    static long CountFiles() =>
+        File.Exists(Limits) && File.ReadLines(Limits).Select(line => FileLimit.Match(line)).FirstOrDefault(found => found.Success) is { } limit
+            ? long.Parse(limit.Groups[1].Value, CultureInfo.InvariantCulture) : long.MaxValue;
 
     /// <summary>After a rush the system would keep what that took for hours.</summary>
     void GiveBackMemory()
@@ -73,57 +93,59 @@ public sealed class ServerPorts : IDisposable
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
-    async Task Serve(HttpListenerContext context)
+    async Task Serve(HttpContext context)
     {
         using var end = new CancellationTokenSource(Patience);
-        await using var cut = end.Token.Register(() => Cut(context.Response, HttpStatusCode.RequestTimeout));
+        await using var cut = end.Token.Register(() => Cut(context));
         try
         {
-            if (context.Request.Headers["Auth"] is { } token)
+            if (context.Request.Headers["Auth"] is [{ } token, ..])
                 await logins.Take(token, () => Answer(context));
             else
                 await Answer(context);
-            // Disposing it would cut the connection, over which the next call may already be on its way.
-            context.Response.Close();
         }
         catch (Exception fault)
         {
-            Cut(context.Response, HttpStatusCode.InternalServerError);
-            if (fault is DiskFullException or not (HttpListenerException or HttpRequestException or ObjectDisposedException or IOException))
+            // Without a status the game would take it for a success.
+            if (context.Response.HasStarted)
+                context.Abort();
+            else
+            {
+                context.Response.Clear();
+                context.Response.StatusCode = end.IsCancellationRequested ? StatusCodes.Status408RequestTimeout : StatusCodes.Status500InternalServerError;
+            }
+            if (fault is DiskFullException or not (HttpRequestException or OperationCanceledException or ObjectDisposedException or IOException))
                 Log.Error(fault);
         }
     }
 
-    /// <summary>The status is still sent if nothing else was; without one the game would take it for a success.</summary>
-    static void Cut(HttpListenerResponse answer, HttpStatusCode status)
+    static void Cut(HttpContext context)
     {
-        try
-        {
-            answer.StatusCode = (int)status;
-            answer.Abort();
-        }
-        catch (InvalidOperationException)
-        {
-            // It has just ended by itself.
-        }
+        if (context.Response.HasStarted)
+            context.Abort();
+        else
+            context.Request.BodyReader.CancelPendingRead();
     }
 
-    async Task Answer(HttpListenerContext context)
+    async Task Answer(HttpContext context)
     {
         var (asked, answer) = (context.Request, context.Response);
-        string host = InsideServers.Hosts[asked.LocalEndPoint.Port - firstPort];
-        using var request = new HttpRequestMessage(new(asked.HttpMethod), $"http://{host}{asked.RawUrl}") { Content = new StreamContent(asked.InputStream) };
-        foreach (string? name in asked.Headers)
-            request.Headers.TryAddWithoutValidation(name!, asked.Headers[name]);
+        string host = InsideServers.Hosts[context.Connection.LocalPort - firstPort];
+        using var request = new HttpRequestMessage(new(asked.Method), $"http://{host}{asked.GetEncodedPathAndQuery()}") { Content = new StreamContent(asked.Body) };
+        foreach (var (name, values) in asked.Headers)
+            request.Headers.TryAddWithoutValidation(name, values.AsEnumerable());
         using var reply = await invoker.SendAsync(request, default);
-        // A refused call may not have been read to its end; the listener would wait for the rest with a thread.
-        await asked.InputStream.CopyToAsync(Stream.Null);
+        // A refused call may not have been read to its end, and games hear no answer before they have sent all.
+        await asked.Body.CopyToAsync(Stream.Null);
         answer.StatusCode = (int)reply.StatusCode;
         if (reply.Headers.ETag is { } tag)
-            answer.Headers["ETag"] = tag.Tag;
-        answer.ContentLength64 = reply.Content.Headers.ContentLength ?? 0;
-        await reply.Content.CopyToAsync(answer.OutputStream);
+            answer.Headers.ETag = tag.Tag;
+        answer.ContentLength = reply.Content.Headers.ContentLength ?? 0;
+        await reply.Content.CopyToAsync(answer.Body);
     }
+
+    [GeneratedRegex("^Max open files +([0-9]+)")]
+    private static partial Regex FileLimit { get; }
 
     /// <summary>Sends the calls of a game to such ports instead of the servers inside it.</summary>
     /// <param name="address">Of the first port, as in "http://127.0.0.1:8080".</param>

@@ -15,7 +15,7 @@ static class FreePort
             {
                 return open(Random.Shared.Next(20_000, 32_000));
             }
-            catch (HttpListenerException) when (tried < Tries)
+            catch (Exception taken) when (taken is HttpListenerException or IOException && tried < Tries)
             {
                 // Somebody was there first.
             }

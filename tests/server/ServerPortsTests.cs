@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -191,7 +192,33 @@ public sealed class ServerPortsTests : IDisposable
         _ = ports.Run();
         using var game = new TcpClient("127.0.0.1", hasty);
         await game.GetStream().WriteAsync(Encoding.ASCII.GetBytes("POST /prod/login HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 5000\r\n\r\n{"));
-        Assert.StartsWith("HTTP/1.1 408", await new StreamReader(game.GetStream()).ReadToEndAsync());
+        Assert.StartsWith("HTTP/1.1 408", await new StreamReader(game.GetStream()).ReadLineAsync());
+    }
+
+    /// <summary>The system lets a program have only so many, and ends it at once with one more.</summary>
+    [Fact]
+    public async Task More_connections_than_a_program_can_have_end_no_server()
+    {
+        const int Files = 700;
+        int served = 0;
+        using var process = FreePort.Open(free =>
+        {
+            string command = $"ulimit -n {Files}; exec dotnet '{typeof(Tessaron.Desktop.Options).Assembly.Location}' --serve {served = free} --data '{folder.Path}/served'";
+            var process = Process.Start(new ProcessStartInfo("bash", ["-c", command]) { RedirectStandardOutput = true })!;
+            return process.StandardOutput.ReadLine() != null ? process : throw new IOException("Somebody else has the port.");
+        });
+        try
+        {
+            var idle = Enumerable.Range(0, Files * 2).Select(_ => new TcpClient("127.0.0.1", served)).ToList();
+            await Task.Delay(500);
+            idle.ForEach(game => game.Dispose());
+            using var reply = await client.GetAsync($"http://127.0.0.1:{served}/prod/time");
+            Assert.Equal(HttpStatusCode.Forbidden, reply.StatusCode);
+        }
+        finally
+        {
+            process.Kill();
+        }
     }
 
     [Fact]
