@@ -143,8 +143,7 @@ sealed class DuelCalls(
         SaveDeck(call);
         string name = PlayerText.Name(call.Text("un"));
         file.Run($"UPDATE players SET name = {name}, rank = {call.Number("ur")}, power = {call.Number("cm")}, language = {call.Member<LocalizeType>("country")} WHERE id = {call.Player}");
-        if (!log.End(call.Player, call.Text("rival"), call.Long("time"), result, replay))
-            throw Refusal.Nobody;
+        log.End(call.Player, call.Text("rival"), call.Long("time"), result, replay);
         standings.Save(call.Player, ReadClass(call, "league"), call.Number("pp"), entersLeague: false);
         return [];
     }

@@ -35,15 +35,14 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
             """);
     }
 
-    /// <summary>The first result counts. False if there is no such duel.</summary>
-    public bool End(string attacker, string defender, long time, PvpResultType result, string replay)
-    {
-        file.Run($"""
-            UPDATE duels SET result = {result}, replay = {replay}
-            WHERE attacker = {attacker} AND time = {time} AND defender = {defender} AND result = {PvpResultType.Entry}
-            """);
-        return file.Exists($"SELECT 1 FROM duels WHERE attacker = {attacker} AND time = {time} AND defender = {defender}");
-    }
+    /// <summary>
+    /// The first result counts. Meanwhile the defender may be gone, or so many others have attacked that the duel no longer stands
+    /// in the log. That is nothing to the attacker.
+    /// </summary>
+    public void End(string attacker, string defender, long time, PvpResultType result, string replay) => file.Run($"""
+        UPDATE duels SET result = {result}, replay = {replay}
+        WHERE attacker = {attacker} AND time = {time} AND defender = {defender} AND result = {PvpResultType.Entry}
+        """);
 
     /// <summary>For both sides.</summary>
     public string? FindReplay(string player, string attacker, long time) =>

@@ -62,7 +62,8 @@ public sealed class DuelTests : IDisposable
         Assert.Equal((replay, replay), (Replay(anna), Replay(ben)));
         Assert.Equal("404 40419", Replay(eve));
         Assert.Equal("12 86 101", $"{Ask(anna, "users", [])["pp"]} {Ask(anna, "users", [])["cr"]} {Ask(anna, "users", [])["cp"]}");
-        Assert.Equal("404 40400", server.Ask("POST /pvp/results/send", Result(eve.Id, 1, 12, replay), anna.Token));
+        Ask(anna, "results/send", Result(eve.Id, 1, 12, replay));
+        Assert.Empty(Users(eve, "results/list"));
 
         server.Clock.Wait(14);
         ben = LogInAgain(ben);
@@ -82,6 +83,24 @@ public sealed class DuelTests : IDisposable
             Ask(time < 2 ? anna : eve, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = 1 });
         var attacks = Users(ben, "results/list");
         Assert.Equal((2, 48), (attacks.Count(one => (string)one["un"]! == "Anna"), attacks.Count(one => (string)one["un"]! == "Eve")));
+    }
+
+    /// <summary>Else anybody could take a won duel from a player, by leaving the game or with many attacks on the same opponent.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_duel_counts_whatever_others_do_meanwhile(bool isDeleted)
+    {
+        const int Others = 51;
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        Ask(anna, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 5 });
+        if (isDeleted)
+            server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, ben.Token);
+        else
+            for (int other = 0; other < Others; other++)
+                Ask(Begin($"Eve{other}"), "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = other, ["bc"] = 1 });
+        Ask(anna, "results/send", Result(ben.Id, 1, 12, Pack("{}")));
+        Assert.Equal(12L, Ask(anna, "users", [])["pp"]);
     }
 
     [Theory]
