@@ -109,11 +109,11 @@ sealed class DuelCalls(
         return [];
     }
 
-    /// <summary>Those who were offered already come again with fresh numbers.</summary>
+    /// <summary>Those who were offered already come again with fresh numbers, unless all of them have left the game.</summary>
     object ListRivals(ServerCall call)
     {
-        var offered = call.Texts("list");
-        return Describe(offered.Count == 0 ? rivals.Choose(call.Player, ReadClass(call, "pc"), call.Texts("exc").ToHashSet()) : offered.Take(MostOffered), call.Player);
+        List<string> offered = [.. call.Texts("list").Take(MostOffered).Where(duelists.HasDeck)];
+        return Describe(offered.Count == 0 ? rivals.Choose(call.Player, ReadClass(call, "pc"), call.Texts("exc").ToHashSet()) : offered, call.Player);
     }
 
     object Enter(ServerCall call)

@@ -103,6 +103,15 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(12L, Ask(anna, "users", [])["pp"]);
     }
 
+    /// <summary>The game asks for the same ones until it has fought somebody.</summary>
+    [Fact]
+    public void Rivals_who_have_all_left_the_game_make_room_for_others()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, ben.Token);
+        Assert.Equal(3, Users(anna, "rivals/list", new() { ["pc"] = "Beginner", ["list"] = new[] { ben.Id }, ["exc"] = Array.Empty<string>() }).Count);
+    }
+
     [Theory]
     [InlineData("no archive")]
     [InlineData("bm8gYXJjaGl2ZQ==")]
