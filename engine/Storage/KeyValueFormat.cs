@@ -56,7 +56,15 @@ static class KeyValueFormat
         Kind.Int => reader.ReadInt32(),
         Kind.Long => reader.ReadInt64(),
         Kind.Float => reader.ReadSingle(),
-        Kind.Text => reader.ReadString(),
+        Kind.Text => ReadText(reader),
         var kind => throw new InvalidDataException($"A value of the unknown kind {kind}: the file is of a newer version."),
     };
+
+    /// <summary>The reader itself would put it together from scraps, which takes ten times as long for a picture of a megabyte.</summary>
+    static string ReadText(BinaryReader reader)
+    {
+        byte[] text = new byte[reader.Read7BitEncodedInt()];
+        reader.BaseStream.ReadExactly(text);
+        return Encoding.UTF8.GetString(text);
+    }
 }
