@@ -65,7 +65,6 @@ static class EarlyCompilation
     {
         string text = JsonRecord.Write(Activator.CreateInstance(record)!);
         JsonRecord.Read(record, text);
-        if (record.IsDefined(typeof(TableAttribute)))
-            JsonRecord.Read(typeof(List<>).MakeGenericType(record), $"[{text}]");
+        JsonRecord.Read(typeof(List<>).MakeGenericType(record), $"[{text}]");
     }
 }
