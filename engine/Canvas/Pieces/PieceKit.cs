@@ -1,5 +1,6 @@
 namespace Tessaron.Engine;
 
+using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using System.Text.Json;
 
@@ -11,17 +12,12 @@ public static class PieceKit
     /// <summary>Looks of a piece that share its cuts.</summary>
     static readonly string[] looks = ["-pressed", "-disabled"];
 
-    static readonly Dictionary<string, Piece?> pieces = [];
+    static readonly ConcurrentDictionary<string, Piece?> pieces = [];
     static readonly ConditionalWeakTable<Picture, Piece> ofPictures = [];
     static Dictionary<string, float[]>? cuts;
 
-    /// <summary>Null, with a line in the log, when there is none of this name. Other pictures are named with their folder, as in "weapons/sword".</summary>
-    public static Piece? Find(string name)
-    {
-        if (!pieces.TryGetValue(name, out var piece))
-            pieces[name] = piece = Read(name);
-        return piece;
-    }
+    /// <summary>Null, with a line in the log, when there is none of this name. Other pictures are named with their folder, as in "weapons/sword". Any thread may ask.</summary>
+    public static Piece? Find(string name) => pieces.GetOrAdd(name, Read);
 
     /// <summary>A picture of the kit keeps its cuts wherever it is shown.</summary>
     public static Piece Of(Picture picture) => ofPictures.GetValue(picture, static picture =>

@@ -14,6 +14,7 @@ public sealed class Template
     readonly TemplateAsset[] assets;
     readonly TemplateLink[] links;
     readonly HashSet<(string Picture, float Size)> figures;
+    readonly HashSet<string> pieces;
 
     /// <summary>Held until somebody shows them.</summary>
     FigureData[] preparedFigures = [];
@@ -25,9 +26,11 @@ public sealed class Template
         Name = name;
         var compiler = new TemplateCompiler(TemplateReader.Read(name));
         (objects, assets, links, Terms) = (compiler.Objects, compiler.Assets, compiler.Links, compiler.Terms);
-        figures = [.. objects.SelectMany(plan => plan.Components).Where(component => component.Type.Type == typeof(Figure))
+        figures = [.. objects.SelectMany(plan => plan.Components).Where(component => component.Type.Type.IsAssignableTo(typeof(Figure)))
             .Select(component => (component.Find(nameof(Figure.Picture)) as string ?? "", component.Find(nameof(Figure.LargestSize)) as float? ?? 1))
             .Where(figure => figure.Item1 != "")];
+        pieces = [.. objects.SelectMany(plan => plan.Components).Where(component => component.Type.Type.IsAssignableTo(typeof(Image)))
+            .Select(component => component.Find(nameof(Image.Piece))).OfType<string>().Where(piece => piece != "")];
     }
 
     /// <summary>Its path below the folder of templates, without the ending, as in "common/Panel".</summary>
@@ -79,6 +82,7 @@ public sealed class Template
         HashSet<Template> all = [this];
         CollectPrototypes(all);
         Parallel.ForEach(all.SelectMany(template => template.assets).Distinct(), asset => asset.Prepare(pixelsPerUnit));
+        Parallel.ForEach(pieces, piece => PieceKit.Find(piece));
         preparedFigures = [.. figures.AsParallel().Select(figure => FigureKit.Find(figure.Picture, figure.Size))];
     }
 

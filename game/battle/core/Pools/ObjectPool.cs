@@ -142,7 +142,8 @@ public sealed partial class ObjectPool : Component
     {
         var next = isInSteps ? Wait.EndOfStep : Wait.NextFrame;
         IsGenerateStart = true;
-        yield return next;
+        var figures = isInSteps ? null : LoadFigures();
+        yield return figures == null ? next : Wait.For(figures);
         while (generateRequestDataList.Count > 0)
         {
             for (int made = 0; made < generateRequestCountPerOneFrame && generateRequestDataList.Count > 0; made++)
@@ -155,6 +156,8 @@ public sealed partial class ObjectPool : Component
             }
             yield return next;
         }
+        // Until somebody shows them, nothing else holds them.
+        GC.KeepAlive(figures);
         IsGenerateStart = false;
     }
 
@@ -171,6 +174,16 @@ public sealed partial class ObjectPool : Component
         request.GenerateCallback(made);
         if (--request.count <= 0)
             RemoveRequestData(key);
+    }
+
+    /// <summary>Cuts the art of all that is asked for beside the running game: the first one of a kind would halt it.</summary>
+    Task<FigureData[]> LoadFigures()
+    {
+        var figures = new List<Figure>();
+        foreach (var request in generateRequestDataList.Values)
+            request.baseObject.Object.CollectBelow(figures);
+        var wanted = figures.Where(figure => figure.Picture != "").Select(figure => (figure.Picture, figure.LargestSize)).Distinct().ToArray();
+        return Background.Run(() => wanted.AsParallel().Select(figure => FigureKit.Find(figure.Picture, figure.LargestSize)).ToArray());
     }
 
     BaseReuseObject TakeFree(PoolKey key)
