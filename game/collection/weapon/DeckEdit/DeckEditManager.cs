@@ -92,12 +92,21 @@ public partial class DeckEditManager : Component
         var editing = TakeEditingData();
         SetPage(editing.IsEditing ? editing.Deck : DataStore.Weapon.GetDeck(pageIndex)!);
         SetCharacterAndSkill();
-        BindButtons();
+        StartRoutine(Fill(editing));
+    }
+
+    /// <summary>The curtain is still closed: what takes long gets frames of its own.</summary>
+    IEnumerator<Wait> Fill(EditingData editing)
+    {
+        yield return Wait.EndOfFrame;
+        yield return Wait.NextFrame;
         Stock.Init(InfoChangeStock, InitStockButton, DeckWeaponSort);
         weaponDeckScroll.Init(InfoChangeDeck, InitDeckButton);
         weaponDeckChange.Init(pageDeckData.PageName, pageIndex, OnClickPage, name => pageDeckData.PageName = name);
         simpleDetailDialog.Init(SelectWeapon.ClearSelected, SelectWeapon.IsStock);
-        Stock.FilterListUp();
+        yield return Wait.NextFrame;
+        BindButtons();
+        // It fills the stock as well.
         typeHandle.Init(WeaponBehaviourManager.I.UserWeaponDataList, SetTypeFilter, editing.Type);
         SelectWeapon.SetInfoCallback(ViewWeaponInfo, ClearWeaponInfo);
         Lock.Init(Stock.SetLockMode);
