@@ -14,18 +14,24 @@ static class CalledGenerics
 
     public static IEnumerable<MethodBase> In(Assembly assembly)
     {
+        // By their handles: a method or type that is held keeps all that reflection knows of it.
+        var types = new HashSet<IntPtr>();
         foreach (int token in FindTokens(assembly))
             if (Resolve(assembly.ManifestModule, token) is { ContainsGenericParameters: false, IsAbstract: false } method && Array.Exists(FindArguments(method), type => type.IsValueType))
             {
                 yield return method;
                 // What it calls in turn isn't named anywhere; those parts of an interface that nobody calls have a dot in their names.
-                if (method.DeclaringType is { IsConstructedGenericType: true } type)
-                    foreach (var inner in type.GetMethods(Inner).Where(inner => !inner.IsGenericMethod && !inner.Name.Contains('.') && inner.GetMethodBody() != null))
+                if (method.DeclaringType is { IsConstructedGenericType: true } type && types.Add(type.TypeHandle.Value))
+                    foreach (var inner in type.GetMethods(Inner).Where(inner => !inner.IsGenericMethod && !inner.Name.Contains('.') && HasCode(inner)))
                         yield return inner;
             }
     }
 
     public static RuntimeTypeHandle[] ArgumentsOf(MethodBase method) => Array.ConvertAll(FindArguments(method), type => type.TypeHandle);
+
+    /// <summary>Much quicker than to read it.</summary>
+    static bool HasCode(MethodInfo method) =>
+        !method.IsAbstract && (method.MethodImplementationFlags & (MethodImplAttributes.CodeTypeMask | MethodImplAttributes.InternalCall)) == 0;
 
     static Type[] FindArguments(MethodBase method) =>
         [.. method.DeclaringType?.GetGenericArguments() ?? [], .. method.IsGenericMethod ? method.GetGenericArguments() : []];

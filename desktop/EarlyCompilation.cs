@@ -1,6 +1,8 @@
 namespace Tessaron.Desktop;
 
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 using System.Runtime.CompilerServices;
 using Tessaron.Data;
 using Tessaron.Engine;
@@ -9,8 +11,6 @@ using Tessaron.Util;
 /// <summary>Compiles the game's code before it is needed, beside the running game: the first sight of a screen would stutter otherwise.</summary>
 static class EarlyCompilation
 {
-    const BindingFlags All = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
-
     /// <summary>From the first picture to Home on a slow machine, which has enough to do by then.</summary>
     static readonly TimeSpan wayHome = TimeSpan.FromSeconds(10);
 
@@ -42,22 +42,32 @@ static class EarlyCompilation
 
     static void Compile()
     {
-        foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()).Where(type => !type.ContainsGenericParameters))
-            foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
-                if (!method.ContainsGenericParameters && method.GetMethodBody() != null)
-                    Compile(method);
+        foreach (var assembly in assemblies)
+            CompileAll(assembly);
         foreach (var type in typeof(DataStore).Assembly.GetExportedTypes())
             if (type is { IsAbstract: false, ContainsGenericParameters: false } && type.GetConstructor([]) != null && type.GetFields().Length > 0)
                 ReadAndWrite(type);
-        foreach (var method in assemblies.SelectMany(CalledGenerics.In).Distinct())
-            Compile(method);
+        foreach (var method in assemblies.SelectMany(CalledGenerics.In).DistinctBy(method => method.MethodHandle.Value))
+            Compile(method.MethodHandle, CalledGenerics.ArgumentsOf(method));
     }
 
-    static void Compile(MethodBase method)
+    /// <summary>What can be compiled without knowing its caller. Whoever asks types for their methods makes them remember the answers, which are megabytes.</summary>
+    static unsafe void CompileAll(Assembly assembly)
+    {
+        if (!assembly.TryGetRawMetadata(out byte* blob, out int length))
+            return;
+        var reader = new MetadataReader(blob, length);
+        foreach (var handle in reader.MethodDefinitions)
+            if (reader.GetMethodDefinition(handle) is { RelativeVirtualAddress: not 0 } method && method.GetGenericParameters().Count == 0
+                && reader.GetTypeDefinition(method.GetDeclaringType()).GetGenericParameters().Count == 0)
+                Compile(assembly.ManifestModule.ModuleHandle.ResolveMethodHandle(MetadataTokens.GetToken(handle)), []);
+    }
+
+    static void Compile(RuntimeMethodHandle method, RuntimeTypeHandle[] arguments)
     {
         // The runtime passes over what implements an interface, unless it has been asked where it lies.
-        method.MethodHandle.GetFunctionPointer();
-        RuntimeHelpers.PrepareMethod(method.MethodHandle, CalledGenerics.ArgumentsOf(method));
+        method.GetFunctionPointer();
+        RuntimeHelpers.PrepareMethod(method, arguments);
     }
 
     /// <summary>The first table, reply or saved value of a kind would have its readers and writers made.</summary>

@@ -15,7 +15,7 @@ public interface IGraphicsDevice
     Texture CreateTexture(PackedImage image);
 
     /// <summary>A clear texture, which takes only as much memory as its filled part from the top needs.</summary>
-    Texture CreateAtlas(int side);
+    Texture CreateAtlas(int width, int height);
 
     /// <summary>Replaces a part of a texture.</summary>
     void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);

@@ -17,7 +17,7 @@ sealed class RecordingDevice : IGraphicsDevice
 
     public Texture CreateTexture(PackedImage image) => new(0, image.Width, image.Height);
 
-    public Texture CreateAtlas(int side) => new(0, side, side);
+    public Texture CreateAtlas(int width, int height) => new(0, width, height);
 
     public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
 

@@ -32,7 +32,7 @@ public class TemplateFileTests
             {
                 var template = Template.Find(Path.ChangeExtension(Path.GetRelativePath(folder, file), null));
                 _ = template.Prototype;
-                faults.AddRange(template.Terms.Where(term => Texts.Find(term.Text) == null).Select(term => term.Fault($"There is no text \"{term.Text}\".").Message));
+                faults.AddRange(template.Terms.Where(term => Texts.Find(term.Name) == null).Select(term => term.Source.Fault($"There is no text \"{term.Name}\".").Message));
             }
             catch (TemplateException fault)
             {

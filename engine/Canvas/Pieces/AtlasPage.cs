@@ -3,7 +3,10 @@ namespace Tessaron.Engine;
 /// <summary>One texture with many images on it.</summary>
 sealed class AtlasPage
 {
-    const int UsualSize = 4096;
+    const int UsualPixels = 4096 * 4096;
+
+    /// <summary>A page grows downwards with what lies on it: the higher it may get, the less of it is empty.</summary>
+    const int UsualHeight = 8192;
 
     /// <summary>Keeps a pattern, whose border isn't clear, away from the edges of its neighbours.</summary>
     const int Gap = 1;
@@ -11,13 +14,15 @@ sealed class AtlasPage
     readonly IGraphicsDevice device;
     readonly Skyline skyline;
 
-    public AtlasPage(IGraphicsDevice device, int least)
+    /// <param name="leastWidth">Enough for the largest images.</param>
+    public AtlasPage(IGraphicsDevice device, int leastWidth, int leastHeight)
     {
         this.device = device;
-        int side = Math.Min(Math.Max(UsualSize, least), device.LongestSide);
-        Texture = device.CreateAtlas(side);
+        int height = Math.Min(Math.Max(UsualHeight, leastHeight), device.LongestSide);
+        int width = Math.Min(Math.Max(UsualPixels / height, leastWidth), device.LongestSide);
+        Texture = device.CreateAtlas(width, height);
         // The last image may do without its gap.
-        skyline = new(side + Gap, side + Gap);
+        skyline = new(width + Gap, height + Gap);
     }
 
     public Texture Texture { get; }

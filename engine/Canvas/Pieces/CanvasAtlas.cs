@@ -126,7 +126,9 @@ sealed class CanvasAtlas
         foreach (var page in pages)
             if (page.TryAdd(image) is { } part)
                 return part;
-        var fresh = new AtlasPage(device, Math.Max(image.Width, image.Height));
+        // Others as wide as the window will follow.
+        int window = (int)GameLoop.Host.WindowSize.X + 2 * AtlasPart.Border;
+        var fresh = new AtlasPage(device, Math.Max(image.Width, window), image.Height);
         pages.Add(fresh);
         return fresh.TryAdd(image)!.Value;
     }

@@ -74,10 +74,10 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         return new(id, image.Width, image.Height, Free);
     }
 
-    public Texture CreateAtlas(int side)
+    public Texture CreateAtlas(int width, int height)
     {
-        int rows = Math.Min(side, FirstRows);
-        return new(MakeTexture(side, rows, []), side, side, Free) { Rows = rows };
+        int rows = Math.Min(height, FirstRows);
+        return new(MakeTexture(width, rows, []), width, height, Free) { Rows = rows };
     }
 
     public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
@@ -102,7 +102,13 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     /// <summary>False if the window shows this frame already.</summary>
     public bool EndFrame()
     {
-        if (IsResting || isHeldBack)
+        if (IsResting)
+        {
+            // The driver would keep all textures that are filled or freed meanwhile.
+            gl.Flush();
+            return false;
+        }
+        if (isHeldBack)
             return false;
         Begin();
         FillStrips();

@@ -37,7 +37,7 @@ public sealed class Template
     public string Name { get; }
 
     /// <summary>The names of all localized texts that it shows, for those who check the texts.</summary>
-    internal IReadOnlyList<TemplateText> Terms { get; }
+    internal IReadOnlyList<(string Name, TemplateSource Source)> Terms { get; }
 
     /// <summary>Read at the first request and kept; may run on any thread.</summary>
     /// <exception cref="TemplateException">It is missing or has a mistake.</exception>

@@ -9,7 +9,7 @@ sealed class TemplateCompiler
     readonly List<TemplateObject> objects = [];
     readonly List<TemplateAsset> assets = [];
     readonly List<TemplateLink> links = [];
-    readonly List<TemplateText> terms = [];
+    readonly List<(string Name, TemplateSource Source)> terms = [];
 
     /// <exception cref="TemplateException">An attribute, a component or a reference is wrong.</exception>
     public TemplateCompiler(TemplateElement root)
@@ -28,7 +28,7 @@ sealed class TemplateCompiler
     public TemplateLink[] Links => [.. links];
 
     /// <summary>The names of localized texts.</summary>
-    public TemplateText[] Terms => [.. terms];
+    public (string Name, TemplateSource Source)[] Terms => [.. terms];
 
     void Add(TemplateElement element, int parent, Vector2 parentSize)
     {
@@ -123,8 +123,9 @@ sealed class TemplateCompiler
 
     string TakeTerm(TemplateText source, string text)
     {
-        terms.Add(source with { Text = text[1..] });
-        return text[1..];
+        string name = text[1..];
+        terms.Add((name, source.Source));
+        return name;
     }
 
     TemplateAsset FindAsset(Type type, TemplateText source, string key)
@@ -136,7 +137,7 @@ sealed class TemplateCompiler
 
     TemplateLink AddLink(Type type, TemplateText source, string name)
     {
-        var link = new TemplateLink(type, source, name);
+        var link = new TemplateLink(type, source.Source, name);
         links.Add(link);
         return link;
     }

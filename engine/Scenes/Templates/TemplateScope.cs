@@ -3,6 +3,8 @@ namespace Tessaron.Engine;
 /// <summary>One use of one file: names and holes written there mean what stands in the same file.</summary>
 sealed class TemplateScope(string file)
 {
+    public string File => file;
+
     /// <summary>What the user of the file writes for its holes.</summary>
     public Dictionary<string, TemplateText> Arguments { get; } = [];
 

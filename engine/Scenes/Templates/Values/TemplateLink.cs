@@ -1,7 +1,7 @@
 namespace Tessaron.Engine;
 
 /// <summary>Another template, or what stands at its root. It is read when it is first needed: it may hold this one.</summary>
-sealed record TemplateLink(Type Wanted, TemplateText Source, string Name) : ITemplateValue
+sealed record TemplateLink(Type Wanted, TemplateSource Source, string Name) : ITemplateValue
 {
     public bool WantsPrototype => Wanted != typeof(Template);
 
