@@ -24,7 +24,7 @@ sealed class CallTable
     /// <summary>For calls that take long: nobody else has to wait for that part of the work which needs no turn.</summary>
     /// <param name="work">Comes before the turn and gives what is left to do in it.</param>
     /// <param name="longest">The most bytes that anybody would send.</param>
-    /// <param name="whose">Tells in a short turn for which account somebody asks: the others don't wait for that. Else all strangers who ask the same wait for each other.</param>
+    /// <param name="whose">Tells before any turn for which account somebody asks: the others don't wait for that. Else all strangers who ask the same wait for each other.</param>
     public void AfterWork(string call, Caller caller, Func<ServerCall, Func<object>> work, int longest = UsualLength, Func<ServerCall, string>? whose = null) =>
         entries.Add(call, new(work, caller, longest, IsHard: true, whose));
 

@@ -37,7 +37,7 @@ sealed class JsonServer(
             // Strangers have no names: they wait for those who ask the same.
             string caller = entry.Caller == CallTable.Caller.Game ? request.RequestUri!.GetLeftPart(UriPartial.Path) : token;
             if (entry.Whose is { } tellAccount)
-                caller += " " + await turn.Take(caller, () => file.Change(() => tellAccount(call)));
+                caller += " " + tellAccount(call);
             return await (entry.IsHard ? workshop.Take(caller, FindAnswer) : FindAnswer()) switch
             {
                 Refusal refusal => Refuse(refusal),
