@@ -11,6 +11,7 @@ using static Tessaron.Network.ServerConfig;
 sealed class ServerCaller : IDisposable
 {
     readonly HttpMessageInvoker servers;
+    readonly JsonMap login;
 
     /// <param name="folder">Where the servers keep what they know.</param>
     public ServerCaller(string folder)
@@ -19,15 +20,15 @@ sealed class ServerCaller : IDisposable
         servers = new(new InsideServers(folder, TimeProvider.System));
         var account = Ask("POST /users/create", new() { ["name"] = "Russet", ["comment"] = "" });
         Id = (string)account["id"]!;
-        Login = new() { ["id"] = Id, ["passwd"] = account["passwd"], ["rank"] = 1, ["cp"] = 1 };
-        Token = (string)Ask("POST /login", Login)["token"]!;
+        login = new() { ["id"] = Id, ["passwd"] = account["passwd"], ["rank"] = 1, ["cp"] = 1 };
+        LogIn();
     }
 
     public string Id { get; }
     public string Token { get; set; } = "";
 
-    /// <summary>What the player logs in with.</summary>
-    public JsonMap Login { get; }
+    /// <summary>Old logins end with some new ones.</summary>
+    public void LogIn() => Token = (string)Ask("POST /login", login)["token"]!;
 
     public void Dispose() => servers.Dispose();
 

@@ -46,7 +46,8 @@ sealed class ServerCrowd : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("tessaron-bench-").FullName;
     readonly ServerCaller player;
-    readonly string other, partner;
+    readonly string other;
+    string partner = "";
 
     public ServerCrowd(int accounts)
     {
@@ -57,7 +58,7 @@ sealed class ServerCrowd : IDisposable
         player.Ask("POST /pvp/deck/update", new() { ["deck"] = Basket });
         player.Ask("POST /pvp/users/update", Standing);
         player.Ask("POST /user/create", Account(player.Id), InvokeUrlKind.Cooperation);
-        partner = (string)player.Ask("POST /login", Account(player.Id), InvokeUrlKind.Cooperation)["token"]!;
+        LogInLinked();
         Fill(accounts);
         other = $"{IdOf(Friends + 1)}";
         player.Ask("POST /pvp/entry", Duel);
@@ -73,7 +74,7 @@ sealed class ServerCrowd : IDisposable
             "POST /pvp/class/show", "POST /pvp/leagues/detail", "POST /pvp/users", "POST /pvp/rivals/friends", "POST /pvp/results/list", "POST /pvp/maintenance",
             "POST /users/migrations/create",
         }.Select(call => Of(call)),
-        Of("POST /login", player.Login),
+        ("POST /login", player.LogIn),
         Of("POST /users/create", new() { ["name"] = "Fuji", ["comment"] = "" }),
         ("POST /account/delete", Leave),
         Of("POST /account/state", new() { ["uid"] = other }),
@@ -110,7 +111,7 @@ sealed class ServerCrowd : IDisposable
         }),
         Of("POST /pvp/replay", new() { ["id"] = player.Id, ["date"] = 7 }),
         OfLinkage("POST /cooperation"),
-        OfLinkage("POST /login", Account(player.Id)),
+        ("POST /login of linkage", LogInLinked),
         OfLinkage("POST /user/name/v2", Target),
         OfLinkage("POST /user/name/update", Value("Fuji")),
         OfLinkage("POST /cooperation/app/list"),
@@ -145,6 +146,8 @@ sealed class ServerCrowd : IDisposable
     JsonMap Other(string name) => new() { [name] = other };
 
     (string, Action) Of(string call, JsonMap? body = null) => (call, () => player.Ask(call, body));
+
+    void LogInLinked() => partner = (string)player.Ask("POST /login", Account(player.Id), InvokeUrlKind.Cooperation)["token"]!;
 
     (string, Action) OfLinkage(string call, JsonMap? body = null) => ($"{call} of linkage", () => Speak(partner, () => player.Ask(call, body, InvokeUrlKind.Cooperation)));
 
