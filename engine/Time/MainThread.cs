@@ -18,6 +18,14 @@ public sealed class MainThread : SynchronizationContext
     /// <summary>Runs the action at the start of the next frame.</summary>
     public static void Post(Action action) => queue.Enqueue((static state => ((Action)state!)(), action));
 
+    /// <summary>Ends at the start of the next frame.</summary>
+    public static Task NextFrame()
+    {
+        var next = new TaskCompletionSource();
+        Post(next.SetResult);
+        return next.Task;
+    }
+
     public override void Post(SendOrPostCallback work, object? state) => queue.Enqueue((work, state));
 
     public override void Send(SendOrPostCallback work, object? state)

@@ -15,8 +15,12 @@ static class ScriptedPlay
 
     const int LinesShown = 15;
 
-    /// <summary>What is drawn takes longest and stands first.</summary>
-    public static IEnumerable<string> Files => Directory.GetFiles(Scripts, "*.txt").OrderBy(script => OptionsOf(script).Contains("--headless", StringComparison.Ordinal));
+    /// <summary>What goes at the pace of the display takes longest and stands first, then all else that is drawn.</summary>
+    public static IEnumerable<string> Files =>
+        from script in Directory.GetFiles(Scripts, "*.txt")
+        let options = OptionsOf(script)
+        orderby options.Contains("--headless", StringComparison.Ordinal), options.Contains("--steady", StringComparison.Ordinal)
+        select script;
 
     /// <summary>The log and the pictures of a play that fails are kept.</summary>
     public static TestResult Run(string program, string script)
@@ -27,7 +31,11 @@ static class ScriptedPlay
         Directory.CreateDirectory(folder);
         string play = $"xvfb-run -a -s '-screen 0 1920x1080x24' dotnet '{program}' --data '{folder}/data' --input '{script}' --pictures '{folder}' --every 2 --until {Limit} {OptionsOf(script)}";
         long start = Stopwatch.GetTimestamp();
-        using var process = Process.Start("bash", ["-c", $"{play} >'{log}' 2>&1"]);
+        using var process = Process.Start(new ProcessStartInfo("bash", ["-c", $"{play} >'{log}' 2>&1"])
+        {
+            // Each has one core for itself, and none runs for so long that counting for the best code pays.
+            Environment = { ["DOTNET_TieredPGO"] = "0", ["LP_NUM_THREADS"] = "1" },
+        })!;
         bool hasEnded = process.WaitForExit(patience);
         if (!hasEnded)
             process.Kill(entireProcessTree: true);

@@ -37,9 +37,7 @@ public static class Services
     /// <summary>The answer of a service that has nothing to wait for.</summary>
     internal static async Task<T> Later<T>(T answer)
     {
-        long frame = Time.FrameNumber;
-        while (Time.FrameNumber == frame)
-            await Task.Yield();
+        await MainThread.NextFrame();
         return answer;
     }
 }

@@ -91,10 +91,10 @@ public sealed class RewardVideoMain : Component
         dialogs.ShowLoadingDialogManual();
         double end = Time.UnscaledNow + MostLoading;
         while (!Services.Videos.IsInitialized && Time.UnscaledNow < end)
-            await Task.Yield();
+            await MainThread.NextFrame();
         var answer = Services.Videos.Request(AdId);
         while (!answer.IsCompleted && Time.UnscaledNow < end)
-            await Task.Yield();
+            await MainThread.NextFrame();
         dialogs.EndLoading();
         return answer.IsCompletedSuccessfully && answer.Result;
     }

@@ -206,13 +206,13 @@ public sealed class FileDownloadTests : IDisposable
     {
         public async Task<long?> GetSize(string group)
         {
-            await Task.Yield();
+            await MainThread.NextFrame();
             return group is "BGM" or "SE" ? 1000 : 0;
         }
 
         public async Task<bool> Fetch(string group, Action<float> progress)
         {
-            await Task.Yield();
+            await MainThread.NextFrame();
             return true;
         }
 
