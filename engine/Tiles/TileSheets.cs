@@ -19,11 +19,14 @@ static class TileSheets
     public static async Task<Tile> Load(string picture)
     {
         string folder = Path.GetDirectoryName(picture)!;
-        bool isLandmark = Path.GetFileName(folder) == Landmarks;
-        string key = isLandmark ? picture : folder;
-        if (!sheets.TryGetValue(key, out var sheet))
-            sheets[key] = sheet = LoadSheet(() => isLandmark ? [picture] : Directory.EnumerateFiles(folder, "*.svg"));
-        return (await sheet)[Path.GetFileNameWithoutExtension(picture)];
+        // Hardly two floors of a climb have the same ones, so they go with their floor.
+        if (Path.GetFileName(folder) == Landmarks)
+            return Find(await LoadSheet(() => [picture]));
+        if (!sheets.TryGetValue(folder, out var sheet))
+            sheets[folder] = sheet = LoadSheet(() => Directory.EnumerateFiles(folder, "*.svg"));
+        return Find(await sheet);
+
+        Tile Find(TileSheet from) => from[Path.GetFileNameWithoutExtension(picture)];
     }
 
     /// <summary>The next tiles get new sheets; tiles that are in use keep theirs.</summary>

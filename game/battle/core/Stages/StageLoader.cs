@@ -101,15 +101,19 @@ public class StageLoader : Component
     /// <summary>Gets all chips ready that the layers name; others are forgotten.</summary>
     protected void LoadTiles(int pictureNumber, IReadOnlyList<TileMapData> dataList, Action completed, bool isTutorial)
     {
+        var before = resourceNameList.ToHashSet();
         foreach (int number in dataList.SelectMany(layer => layer.Tiles).Distinct().Where(number => IsChip(number) && IsThere(pictureNumber, number)))
         {
             string name = NameOf(pictureNumber, number);
             resourceManager.RegisterListStageMapChip(pictureNumber, name, null, isTutorial);
             resourceNameList.Add((pictureNumber, name));
+            before.Remove((pictureNumber, name));
         }
         resourceManager.SetCompletedAll(() =>
         {
             UpdateTiles(pictureNumber, dataList, isTutorial);
+            foreach (var (oldPicture, name) in before)
+                ReleaseStageMapChip(oldPicture, name, isTutorial);
             completed();
         }, this);
         resourceManager.StartLoadAll();
