@@ -1,6 +1,7 @@
 namespace Tessaron.Data;
 
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
 using Tessaron.Engine;
 
@@ -14,6 +15,7 @@ public static partial class ContentTables
     const string TableEnding = ".csv", JsonEnding = ".json";
 
     static readonly Dictionary<string, Type> recordTypes = FindRecordTypes();
+    static readonly ConcurrentDictionary<string, (string Stamp, string Json)> made = [];
 
     /// <summary>The game brings them with its start.</summary>
     public static IParameterNames ParameterNames
@@ -31,9 +33,17 @@ public static partial class ContentTables
             .Distinct()
             .Order(StringComparer.Ordinal);
 
-    /// <summary>A table as the game downloads it.</summary>
+    /// <summary>A table as the game downloads it. Made again only when somebody has changed it: servers and games of one process ask often.</summary>
     /// <exception cref="TableException">The table has a mistake.</exception>
-    public static string ToJson(string fileName) => JsonRecord.Write(Read(fileName).Select(record => record.Value).ToList());
+    public static string ToJson(string fileName)
+    {
+        string stamp = StampOf(PathOf(fileName));
+        if (made.TryGetValue(fileName, out var last) && last.Stamp == stamp)
+            return last.Json;
+        string json = JsonRecord.Write(Read(fileName).Select(record => record.Value).ToList());
+        made[fileName] = (stamp, json);
+        return json;
+    }
 
     /// <summary>Turns a table that the game downloads into one that designers can read.</summary>
     public static string ToTable(string fileName, string json)
