@@ -1,5 +1,6 @@
 namespace Tessaron.Server;
 
+using System.Globalization;
 using System.Text;
 using Tessaron.Engine;
 
@@ -8,7 +9,13 @@ static class PlayerText
 {
     const int LongestName = 24, LongestComment = 40;
 
-    public static string Name(string text) => Cut(text, LongestName);
+    /// <summary>Of whoever has written nothing that can be seen.</summary>
+    const string Nameless = "?";
+
+    /// <summary>Unicode counts them among the letters and symbols.</summary>
+    const string EmptyLetters = "\u115f\u1160\u2800\u3164\uffa0";
+
+    public static string Name(string text) => Cut(text, LongestName) is var name && name.EnumerateRunes().Any(IsSeen) ? name : Nameless;
 
     public static string Comment(string text) => Cut(text, LongestComment);
 
@@ -24,6 +31,11 @@ static class PlayerText
         }
         return plain.ToString();
     }
+
+    /// <summary>Accents alone are no more than specks.</summary>
+    static bool IsSeen(Rune sign) => !EmptyLetters.Contains(sign.ToString()) && Rune.GetUnicodeCategory(sign) is not (
+        UnicodeCategory.SpaceSeparator or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.Format or
+        UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark);
 
     /// <summary>A line break would run over what stands below.</summary>
     static string Cut(string text, int limit)

@@ -30,14 +30,20 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
     /// <summary>Neighbours always have a place.</summary>
     public bool HasPlace(string player) => NeighbourVillage.IsNeighbour(player) || CountFriends(player) < LimitOf(player);
 
-    /// <summary>Asking twice is asking once. Of too many requests the oldest go.</summary>
+    /// <summary>Asking twice is asking once. Of too many requests to or from a player the oldest go; neighbours find time for everybody.</summary>
     public void Ask(string sender, string receiver)
     {
         file.Run($"INSERT OR IGNORE INTO friendRequests (sender, receiver, time) VALUES ({sender}, {receiver}, {clock.Now()})");
-        file.Run($"""
-            DELETE FROM friendRequests WHERE receiver = {receiver} AND sender NOT IN
-            (SELECT sender FROM friendRequests WHERE receiver = {receiver} ORDER BY time DESC, rowid DESC LIMIT {MostRequests})
-            """);
+        if (!NeighbourVillage.IsNeighbour(receiver))
+            file.Run($"""
+                DELETE FROM friendRequests WHERE receiver = {receiver} AND sender NOT IN
+                (SELECT sender FROM friendRequests WHERE receiver = {receiver} ORDER BY time DESC, rowid DESC LIMIT {MostRequests})
+                """);
+        if (!NeighbourVillage.IsNeighbour(sender))
+            file.Run($"""
+                DELETE FROM friendRequests WHERE sender = {sender} AND receiver NOT IN
+                (SELECT receiver FROM friendRequests WHERE sender = {sender} ORDER BY time DESC, rowid DESC LIMIT {MostRequests})
+                """);
     }
 
     public void Decline(string sender, string receiver) => file.Run($"DELETE FROM friendRequests WHERE sender = {sender} AND receiver = {receiver}");

@@ -90,6 +90,36 @@ public sealed class PeopleTests : IDisposable
         string Card() => (JsonMap)Ask(anna, "POST /users/search", ben.Id) is var card ? $"{card["cb"]} {card["comment"]}" : "";
     }
 
+    /// <summary>Spaces, signs of writing direction, accents, and letters without a shape.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData(" \u3000")]
+    [InlineData("\u200b\u202e\u2060")]
+    [InlineData("\u0301\u0e49")]
+    [InlineData("\u3164\u1160\u2800")]
+    public void Nobody_is_called_nothing(string name)
+    {
+        var (anna, ben) = (Begin("Anna"), Begin(name));
+        Assert.Equal("?", ((JsonMap)Ask(anna, "POST /users/search", ben.Id))["cb"]);
+    }
+
+    [Fact]
+    public void Neighbours_answer_however_many_others_ask_them()
+    {
+        const int Most = 50;
+        var anna = Begin("Anna");
+        Ask(anna, "POST /friends/requests/send", "100000777");
+        var eve = Begin("Eve");
+        for (int i = 0; i <= Most; i++)
+        {
+            Ask(eve, "POST /friends/requests/send", $"{100_000_101 + i}");
+            Ask(Begin("Mallory"), "POST /friends/requests/send", "100000777");
+        }
+        Assert.Equal(Most, ServerDump.Write(server.File, "").Split('\n').Count(row => row.StartsWith($"{eve.Id}|1000001")));
+        server.Clock.Wait(1 / 24.0);
+        Assert.NotEmpty(Names(anna, "GET /friends/list"));
+    }
+
     [Fact]
     public void Neighbours_make_friends()
     {
