@@ -12,6 +12,9 @@ sealed class DuelCalls(
 {
     const int LongestRanking = 100, MostOffered = 10, LongestResult = 512 * 1024, NobodysLeague = -1;
 
+    /// <summary>Far more than anybody reaches. Whoever beats somebody gets a share of what the other one was ahead.</summary>
+    const int MostPoints = 100_000;
+
     readonly Rivals rivals = new(standings);
 
     public void AddTo(CallTable calls)
@@ -37,6 +40,8 @@ sealed class DuelCalls(
     /// <summary>The game names no class when it knows none; then it is the player's own.</summary>
     PvpClass ReadClass(ServerCall call, string name) =>
         call.Has(name) && Enum.TryParse(call.Text(name), ignoreCase: true, out PvpClass pvpClass) && Enum.IsDefined(pvpClass) && pvpClass != PvpClass.None ? pvpClass : ClassOf(call.Player);
+
+    static int ReadPoints(ServerCall call) => Math.Min(call.Number("pp"), MostPoints);
 
     PvpLeagueData DescribeLeague()
     {
@@ -95,7 +100,7 @@ sealed class DuelCalls(
 
     object ChangeStanding(ServerCall call)
     {
-        standings.Save(call.Player, ReadClass(call, "pc"), call.Number("pp"), entersLeague: call.Flag("rf"));
+        standings.Save(call.Player, ReadClass(call, "pc"), ReadPoints(call), entersLeague: call.Flag("rf"));
         file.Run($"INSERT INTO duelists (player, isDummy) VALUES ({call.Player}, {call.Flag("dm")}) ON CONFLICT DO UPDATE SET isDummy = excluded.isDummy");
         return new JsonMap();
     }
@@ -144,7 +149,7 @@ sealed class DuelCalls(
         string name = PlayerText.Name(call.Text("un"));
         file.Run($"UPDATE players SET name = {name}, rank = {call.Number("ur")}, power = {call.Number("cm")}, language = {call.Member<LocalizeType>("country")} WHERE id = {call.Player}");
         log.End(call.Player, call.Text("rival"), call.Long("time"), result, replay);
-        standings.Save(call.Player, ReadClass(call, "league"), call.Number("pp"), entersLeague: false);
+        standings.Save(call.Player, ReadClass(call, "league"), ReadPoints(call), entersLeague: false);
         return [];
     }
 

@@ -221,6 +221,17 @@ public sealed class DuelTests : IDisposable
             Assert.Single(Users(anna, "rivals/list", new() { ["pc"] = "Silver", ["list"] = new[] { ben.Id }, ["exc"] = Array.Empty<string>() }))["cr"]);
     }
 
+    /// <summary>Or whoever beats a forged rival would be far ahead of everybody.</summary>
+    [Fact]
+    public void Nobody_has_more_points_than_a_league_can_bring()
+    {
+        var (anna, eve) = (Begin("Anna"), Begin("Eve"));
+        Enter(eve, "Silver", int.MaxValue);
+        Assert.Equal(100_000L, Ask(anna, "rivals", new() { ["rival"] = eve.Id })["pp"]);
+        Ask(eve, "results/send", Result(anna.Id, 1, int.MaxValue, ""));
+        Assert.Equal(100_000L, Ask(anna, "rivals", new() { ["rival"] = eve.Id })["pp"]);
+    }
+
     (string Id, string Token, string Password) Begin(string name)
     {
         var player = server.CreatePlayer(name);
