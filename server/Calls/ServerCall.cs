@@ -10,6 +10,9 @@ sealed class ServerCall(JsonMap fields, string token = "")
     /// <summary>Full baskets take a tenth of it.</summary>
     const int LongestRecord = 16 * 1024;
 
+    /// <summary>Each element may take a look into the file, for which everybody waits.</summary>
+    const int LongestList = 500;
+
     /// <summary>Who asks, known from the call's turn on; empty where nobody has to be logged in.</summary>
     public string Player { get; set; } = "";
 
@@ -28,10 +31,10 @@ sealed class ServerCall(JsonMap fields, string token = "")
 
     public ServerCall Inner(string name) => new(Find<JsonMap>(name));
 
-    public List<string> Texts(string name) => [.. Find<List<object?>>(name).Select(text => text as string ?? throw Refusal.Unreadable)];
+    public List<string> Texts(string name) => [.. FindList(name).Select(text => text as string ?? throw Refusal.Unreadable)];
 
     public List<ServerCall> List(string name) =>
-        [.. Find<List<object?>>(name).Select(element => new ServerCall(element as JsonMap ?? throw Refusal.Unreadable))];
+        [.. FindList(name).Select(element => new ServerCall(element as JsonMap ?? throw Refusal.Unreadable))];
 
     /// <summary>A record that travels as JSON within a text. All who meet the player read it again.</summary>
     public T Record<T>(string name)
@@ -49,6 +52,8 @@ sealed class ServerCall(JsonMap fields, string token = "")
     }
 
     public bool Has(string name) => fields.GetValueOrDefault(name) != null;
+
+    List<object?> FindList(string name) => Find<List<object?>>(name) is { Count: <= LongestList } list ? list : throw Refusal.Unreadable;
 
     T Find<T>(string name) => fields.GetValueOrDefault(name) is T value ? value : throw Refusal.Unreadable;
 }

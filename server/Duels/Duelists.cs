@@ -65,19 +65,11 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
         var standing = standings.Find(id);
         (person.PvpClassType, person.BattlePoint) = (standing?.Class ?? PvpClass.Beginner, standing?.Points ?? 0);
         if (FindDeck(id) is { } deck)
-            person.DeckData = Clean(deck);
+            person.DeckData = cleaner.Clean(deck);
         return true;
     }
 
     PvpDeckData? FindDeck(string player) => file.List(
         $"SELECT deck, character, characterLevel, potentials FROM duelists WHERE player = {player} AND deck <> ''",
         row => new PvpDeckData { Deck = row.GetString(0), CharacterId = row.GetInt32(1), CharacterLevel = row.GetInt32(2), PotentialBoost = row.GetString(3) }).FirstOrDefault();
-
-    PvpDeckData Clean(PvpDeckData deck) => new()
-    {
-        Deck = JsonRecord.Write(cleaner.Clean(JsonRecord.Read<PvpDeckSerialization>(deck.Deck))),
-        CharacterId = cleaner.CleanHero(deck.CharacterId),
-        CharacterLevel = cleaner.CleanHeroLevel(deck.CharacterLevel),
-        PotentialBoost = JsonRecord.Write(cleaner.Clean(JsonRecord.Read<PotentialBoostSerialization>(deck.PotentialBoost))),
-    };
 }

@@ -3,11 +3,17 @@ namespace Tessaron.Server;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
+using Tessaron.Engine;
 
 /// <summary>Makes of what a game has sent a basket that every game can show and fight: known ids, possible levels, twenty slots.</summary>
 sealed class BasketCleaner(ServerTables tables)
 {
     const int Slots = 20, TopHeroLevel = 100, TopHeroRings = 5, TopSeeds = 10, TopPotential = 999, TopAlliance = 9999;
+
+    const int MostKnown = 1000;
+
+    readonly Dictionary<(string, int, int, string), PvpDeckData> known = [];
+    object? knownFrom;
 
     public int CleanHero(int id) => tables.Rows<CharacterData>().Any(hero => hero.Id == id) ? id : Define.CharacterStartId;
 
@@ -23,7 +29,26 @@ sealed class BasketCleaner(ServerTables tables)
             .Select(boost => new DeckPotentialBoostSlot(boost.PotentialBoostId, Math.Clamp(boost.PotentialBoostLevel, 0, TopPotential)))],
     };
 
-    public PvpDeckSerialization Clean(PvpDeckSerialization deck) => new()
+    /// <summary>Rankings show the same ones again and again, and reading one takes longer than all else about a player.</summary>
+    public PvpDeckData Clean(PvpDeckData deck)
+    {
+        object from = (tables.Rows<CharacterData>(), tables.Rows<WeaponData>());
+        if (!from.Equals(knownFrom) || known.Count == MostKnown)
+            known.Clear();
+        knownFrom = from;
+        var sent = (deck.Deck, deck.CharacterId, deck.CharacterLevel, deck.PotentialBoost);
+        if (!known.TryGetValue(sent, out var clean))
+            known.Add(sent, clean = new()
+            {
+                Deck = JsonRecord.Write(Clean(JsonRecord.Read<PvpDeckSerialization>(deck.Deck))),
+                CharacterId = CleanHero(deck.CharacterId),
+                CharacterLevel = CleanHeroLevel(deck.CharacterLevel),
+                PotentialBoost = JsonRecord.Write(Clean(JsonRecord.Read<PotentialBoostSerialization>(deck.PotentialBoost))),
+            });
+        return clean;
+    }
+
+    PvpDeckSerialization Clean(PvpDeckSerialization deck) => new()
     {
         DeckVersion = deck.DeckVersion,
         DeckCharacterData = Clean(deck.DeckCharacterData),

@@ -109,6 +109,19 @@ public sealed class RobustnessTests(ITestOutputHelper output)
             server.Get("POST /pvp/users/update", new JsonMap { ["pc"] = "Bronze", ["pp"] = points, ["rf"] = true, ["dm"] = false }, token);
     }
 
+    /// <summary>The others would wait while the server looks for each element.</summary>
+    [Fact]
+    public void Nobody_sends_endless_lists()
+    {
+        using var server = new ServerTalk();
+        string token = new SampleCalls(server).Anna.Token;
+        Assert.IsType<JsonMap>(Choose(500));
+        Assert.Equal("400 40001", Choose(501));
+
+        object Choose(int count) => server.Ask(
+            "POST /pvp/rivals/list", new JsonMap { ["pc"] = "Bronze", ["list"] = Array.Empty<string>(), ["exc"] = Enumerable.Range(0, count).Select(i => $"{i}") }, token);
+    }
+
     /// <summary>Else one player could fill the disk, and nobody could go on.</summary>
     [Fact]
     public void What_one_player_leaves_behind_has_an_end()
