@@ -29,13 +29,14 @@ sealed class JsonServer(
         {
             var entry = FindEntry(request);
             string token = HeaderOf(request, "Auth");
-            // Or anybody could fill the memory and have long work done, under ever new names.
-            if (entry.Longest > CallTable.UsualLength && await turn.Take(token, () => file.Change(() => findPlayer(token))) == null)
+            bool isStranger = entry.Caller == CallTable.Caller.Game || entry.IsHard && await turn.Take(token, () => file.Change(() => findPlayer(token))) == null;
+            // Or anybody could fill the memory.
+            if (isStranger && entry.Longest > CallTable.UsualLength)
                 throw Refusal.TokenRunOut;
             byte[] body = await ReadBody(request, entry.Longest);
             var call = new ServerCall(request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(body), token);
-            // Strangers have no names: they wait for those who ask the same.
-            string caller = entry.Caller == CallTable.Caller.Game ? request.RequestUri!.GetLeftPart(UriPartial.Path) : token;
+            // Strangers could have ever new names: they wait for those who ask the same.
+            string caller = isStranger ? request.RequestUri!.GetLeftPart(UriPartial.Path) : token;
             if (entry.Whose is { } tellAccount)
                 caller += " " + tellAccount(call);
             return await (entry.IsHard ? workshop.Take(caller, FindAnswer) : FindAnswer()) switch

@@ -1,0 +1,42 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Engine;
+using Tessaron.Server;
+
+public sealed class JsonServerTests
+{
+    /// <summary>However many names they make up.</summary>
+    [Fact]
+    public async Task A_player_waits_for_one_stranger_at_most()
+    {
+        const int Strangers = 20;
+        using var folder = new TemporaryFolder();
+        using var file = new ServerFile(Path.Combine(folder.Path, "server.db"), new TestClock());
+        var calls = new CallTable();
+        var order = new List<string>();
+        calls.AfterWork("POST /duels", CallTable.Caller.AnyToken, call =>
+        {
+            order.Add(call.Token);
+            return () => new JsonMap();
+        });
+        var (workshop, first) = (new Turns(1), new TaskCompletionSource<int>());
+        var server = new JsonServer("key", calls, new(1), workshop, file, new(), FindPlayer, FindPlayer);
+        List<Task> asked = [workshop.Take("somebody", () => first.Task)];
+        for (int i = 0; i < Strangers; i++)
+            asked.Add(Ask($"stranger{i}"));
+        asked.Add(Ask("anna"));
+        first.SetResult(0);
+        await Task.WhenAll(asked);
+        Assert.Equal(Strangers + 1, order.Count);
+        Assert.InRange(order.IndexOf("anna"), 0, 1);
+
+        static string? FindPlayer(string token) => token == "anna" ? token : null;
+
+        async Task Ask(string token)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, "http://server/prod/duels") { Headers = { { "Auth", token } } };
+            using var reply = await server.Answer(request);
+            Assert.True(reply.IsSuccessStatusCode);
+        }
+    }
+}
