@@ -58,21 +58,31 @@ static class FirstSightBench
         MainMenuManager.I.OnClickPageButton((int)MainMenuManager.PageIndex.Deck, FooterButton.NoneEventId);
         Look(LookElsewhere);
         Trip.Tap("Right/Edit");
-        Tell("the basket", Math.Max(Watch(() => Scene.IsLoaded(nameof(SceneName.DeckEdit))), Look(LookElsewhere)));
+        var opening = Watch(() => Scene.IsLoaded(nameof(SceneName.DeckEdit)));
+        Tell("the basket", Slower(opening, Look(LookElsewhere)));
         DataStore.Battle.DeleteSuspendBattleData();
         Director.I.TempData.Add(TempKey.MainMenuToBattle, (1, 1, StageKind.NormalStage));
         Director.I.Scene.ChangeScene(SceneName.Battle, true);
         Watch(() => Scene.Find<BattleManager>() is { IsPlayBattle: true } && BattleUtility.I.IsResourceLoadComplete);
         Look(LookElsewhere);
         Scene.Find<BattleManager>()!.PlayerObject.PutExperiencePoint(Experience);
-        Tell("the first boons", Math.Max(Watch(() => ScriptTarget.Find("LevelUp/Right") != null), Look(LookElsewhere)));
+        opening = Watch(() => ScriptTarget.Find("LevelUp/Right") != null);
+        Tell("the first boons", Slower(opening, Look(LookElsewhere)));
         GameLoop.Stop();
         // The next evening begins without a question.
         DataStore.Battle.DeleteSuspendBattleData();
         Storage.Close();
     }
 
-    static void Tell(string screen, double slowest) => Console.WriteLine(Frames.Tell($"the slowest frame at first sight of {screen}", slowest, "ms", 8));
+    static void Tell(string screen, (double Seen, double Covered) slowest)
+    {
+        Console.WriteLine(Frames.Tell($"the slowest frame at first sight of {screen}", slowest.Seen, "ms", 8));
+        if (slowest.Covered > 0)
+            Console.WriteLine(Frames.Tell("  behind the curtain before", slowest.Covered, "ms", 50));
+    }
+
+    static (double Seen, double Covered) Slower((double Seen, double Covered) one, (double Seen, double Covered) other) =>
+        (Math.Max(one.Seen, other.Seen), Math.Max(one.Covered, other.Covered));
 
     static void Grow(string folder)
     {
@@ -88,28 +98,33 @@ static class FirstSightBench
         store.CreateWeaponByIdMulti([.. store.WeaponDataList!.Where(row => row.Id < WeaponBehaviourManager.StartIdDummy).Take(Weapons).Select(row => row.Id)], false);
     }
 
-    static double Look(double seconds)
+    static (double Seen, double Covered) Look(double seconds)
     {
         long start = Stopwatch.GetTimestamp();
         return Watch(() => Stopwatch.GetElapsedTime(start).TotalSeconds > seconds);
     }
 
-    /// <returns>The slowest frame, in milliseconds of processor time.</returns>
-    static double Watch(Func<bool> isDone, [CallerArgumentExpression(nameof(isDone))] string awaited = "")
+    /// <returns>The slowest frame that showed the game, and the slowest one while scenes changed, in milliseconds of processor time.</returns>
+    static (double Seen, double Covered) Watch(Func<bool> isDone, [CallerArgumentExpression(nameof(isDone))] string awaited = "")
     {
-        double slowest = 0, end = Time.RealNow + LongestWait;
+        double seen = 0, covered = 0, end = Time.RealNow + LongestWait;
         while (!isDone())
         {
             if (Time.RealNow > end)
                 throw new TimeoutException($"The game never came to this: {awaited}");
             long start = Stopwatch.GetTimestamp();
-            slowest = Math.Max(slowest, Frames.Slowest(1));
+            bool isCovered = Director.I is { Fade.IsClosed: true };
+            double frame = Frames.Slowest(1);
+            if (isCovered)
+                covered = Math.Max(covered, frame);
+            else
+                seen = Math.Max(seen, frame);
             RememberedCode.Follow();
             double left = 1 / 60d - Stopwatch.GetElapsedTime(start).TotalSeconds;
             if (left > 0)
                 Thread.Sleep(TimeSpan.FromSeconds(left));
         }
-        return slowest;
+        return (seen, covered);
     }
 
     static string RunProgram(string folder)

@@ -15,6 +15,9 @@ public sealed class FadeManager : Component
     Action? completedCallBack;
     int fades;
 
+    /// <summary>Whether nothing of the scene can be seen.</summary>
+    public bool IsClosed => defaultImage.Object.IsActiveSelf && defaultCanvasGroup.Alpha == 1;
+
     /// <summary>To opaque. The callback runs one frame after that, and the screen stays covered.</summary>
     public void FadeOut(Action? callback, float time, bool isMark)
     {
