@@ -50,7 +50,8 @@ sealed class BasketCleaner(ServerTables tables)
 
     PvpDeckSerialization Clean(PvpDeckSerialization deck) => new()
     {
-        DeckVersion = deck.DeckVersion,
+        // Games turn away from any other one, and with enough of them nobody would find a rival.
+        DeckVersion = PvpUserData.DeckVersion,
         DeckCharacterData = Clean(deck.DeckCharacterData),
         DeckWeaponList = Clean(deck.DeckWeaponList),
         AllianceBoostList = Clean(deck.AllianceBoostList),

@@ -221,6 +221,18 @@ public sealed class DuelTests : IDisposable
             Assert.Single(Users(anna, "rivals/list", new() { ["pc"] = "Silver", ["list"] = new[] { ben.Id }, ["exc"] = Array.Empty<string>() }))["cr"]);
     }
 
+    /// <summary>The game turns away from baskets of another version. Whoever is offered only such could never duel.</summary>
+    [Fact]
+    public void Each_basket_can_be_fought()
+    {
+        var (anna, eve) = (Begin("Anna"), Begin("Eve"));
+        foreach (string deck in new[] { "{}", """{"dv":99}""" })
+        {
+            Ask(eve, "deck/update", new() { ["deck"] = new JsonMap { ["deck"] = deck, ["cid"] = 0, ["clv"] = 0, ["potent"] = "{}" } });
+            Assert.Contains("\"dv\":3", $"{((JsonMap)Ask(anna, "rivals", new() { ["rival"] = eve.Id })["deck"]!)["deck"]}");
+        }
+    }
+
     /// <summary>Or whoever beats a forged rival would be far ahead of everybody.</summary>
     [Fact]
     public void Nobody_has_more_points_than_a_league_can_bring()

@@ -7,7 +7,8 @@ using Tessaron.Engine;
 /// <summary>One side of a match.</summary>
 public sealed class PvpUserData
 {
-    const int DeckVersion = 3;
+    /// <summary>Of the layout that baskets have now.</summary>
+    public const int DeckVersion = 3;
 
     [JsonKey("id")] public string Id = "";
     [JsonKey("userRank")] public int UserRank;
