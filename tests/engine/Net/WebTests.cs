@@ -87,13 +87,16 @@ public sealed class WebTests : IDisposable
     public void Nobody_listening_breaks_the_call_off()
     {
         var broken = new TaskCompletionSource();
-        Web.Use(new Server(async (_, abort) =>
+        Web.Use(new Server(async (request, abort) =>
         {
+            // Calls of earlier tests may still be on their way.
+            if (request.RequestUri!.AbsolutePath != "/held")
+                return new(HttpStatusCode.NotFound);
             abort.Register(broken.SetResult);
             await broken.Task;
             throw new OperationCanceledException(abort);
         }));
-        var stream = Web.Send(new(HttpMethod.Get, "http://server/"));
+        var stream = Web.Send(new(HttpMethod.Get, "http://server/held"));
         var first = Listen(stream);
         var second = Listen(stream);
         first.Dispose();
