@@ -4,10 +4,13 @@ using System.Globalization;
 using System.Net;
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Extensions;
+using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Tessaron.Engine;
@@ -46,6 +49,8 @@ public sealed partial class ServerPorts : IDisposable
         invoker = new(servers);
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen).UseSockets(sockets => sockets.MaxReadBufferSize = CallTable.UsualLength);
+        builder.Services.AddSingleton<IConnectionListenerFactory>(services =>
+            new Connections(ActivatorUtilities.CreateInstance<SocketTransportFactory>(services), Math.Min(MostConnections, CountFiles() / 2)));
         // Stalled games would hold up the end.
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.Zero);
         listener = builder.Build();
@@ -75,13 +80,12 @@ public sealed partial class ServerPorts : IDisposable
     {
         for (int i = 0; i < InsideServers.Hosts.Count; i++)
             options.Listen(IPAddress.Loopback, firstPort + i);
-        options.Limits.MaxConcurrentConnections = Math.Min(MostConnections, CountFiles() / 2);
         options.Limits.KeepAliveTimeout = TimeSpan.FromSeconds(30);
         // Each call has its own.
         options.Limits.MaxRequestBodySize = null;
     }
 
-    /// <summary>Each connection is an open file, and a program that has as many as the system allows ends at once.</summary>
+    /// <summary>How many this program can have open.</summary>
     static long CountFiles() =>
         File.Exists(Limits) && File.ReadLines(Limits).Select(line => FileLimit.Match(line)).FirstOrDefault(found => found.Success) is { } limit
             ? long.Parse(limit.Groups[1].Value, CultureInfo.InvariantCulture) : long.MaxValue;
@@ -95,6 +99,7 @@ public sealed partial class ServerPorts : IDisposable
 
     async Task Serve(HttpContext context)
     {
+        context.Features.GetRequiredFeature<Connections.Place>().Renew();
         using var end = new CancellationTokenSource(Patience);
         await using var cut = end.Token.Register(() => Cut(context));
         try

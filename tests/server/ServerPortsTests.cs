@@ -197,7 +197,7 @@ public sealed class ServerPortsTests : IDisposable
 
     /// <summary>The system lets a program have only so many, and ends it at once with one more.</summary>
     [Fact]
-    public async Task More_connections_than_a_program_can_have_end_no_server()
+    public async Task Newcomers_are_heard_whoever_holds_more_connections_than_a_program_can_have()
     {
         const int Files = 700;
         int served = 0;
@@ -210,10 +210,9 @@ public sealed class ServerPortsTests : IDisposable
         try
         {
             var idle = Enumerable.Range(0, Files * 2).Select(_ => new TcpClient("127.0.0.1", served)).ToList();
-            await Task.Delay(500);
-            idle.ForEach(game => game.Dispose());
             using var reply = await client.GetAsync($"http://127.0.0.1:{served}/prod/time");
             Assert.Equal(HttpStatusCode.Forbidden, reply.StatusCode);
+            idle.ForEach(game => game.Dispose());
         }
         finally
         {
