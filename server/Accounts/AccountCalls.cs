@@ -68,7 +68,7 @@ sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, bo
             $"SELECT loginCount, loginDay, isNewWeek FROM players WHERE id = {id}",
             row => new LoginDays(row.GetInt32(0), row.GetInt32(1), row.GetBoolean(2)))[0].LogIn(clock.Today());
         file.Run($"""
-            UPDATE players SET rank = {rank}, power = {power}, lastLogin = {clock.Now()},
+            UPDATE players SET rank = {rank}, power = {power}, lastLogin = {clock.Now()}, created = min(created, {clock.Now()}),
             loginCount = {days.Count}, loginDay = {days.LastDay}, isNewWeek = {days.IsNewWeek} WHERE id = {id}
             """);
         return new JsonMap { ["token"] = logins.AddToken(id, password, days.IsNewWeek), ["lcnt"] = days.Count, ["rw"] = days.IsNewWeek };

@@ -41,7 +41,7 @@ sealed class Standings(ServerFile file, TimeProvider clock)
             ON CONFLICT DO UPDATE SET class = excluded.class, points = excluded.points
             """);
         // Only the last league is still shown to others.
-        file.Run($"DELETE FROM standings WHERE player = {player} AND league < {Math.Min(league.Number, Now.Last.Number)}");
+        file.Run($"DELETE FROM standings WHERE player = {player} AND (league < {Math.Min(league.Number, Now.Last.Number)} OR league > {Now.Number})");
     }
 
     public void NoteFight(string player) => file.Run($"UPDATE standings SET hasFought = 1 WHERE player = {player} AND league = {Now.Number}");
@@ -118,8 +118,9 @@ sealed class Standings(ServerFile file, TimeProvider clock)
 
     static Rival ReadRival(SqliteDataReader row) => new(row.GetString(0), row.GetInt32(1));
 
+    /// <summary>Leagues to come are left from a time when the clock was wrong. The game would take each visit for the end of one.</summary>
     Standing? Read(FormattableString sql) => file.List(
-        sql, row => new Standing(new(row.GetInt32(0)), (PvpClass)row.GetInt32(1), row.GetInt32(2), row.GetBoolean(3))).FirstOrDefault();
+        sql, row => new Standing(new(Math.Min(row.GetInt32(0), Now.Number)), (PvpClass)row.GetInt32(1), row.GetInt32(2), row.GetBoolean(3))).FirstOrDefault();
 
     public sealed record Standing(League League, PvpClass Class, int Points, bool HasFought);
 

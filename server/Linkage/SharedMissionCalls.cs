@@ -28,7 +28,8 @@ sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
         foreach (var mission in missions)
             file.Run($"""
                 INSERT INTO linkageMissions (account, type, id, deadline, cleared) VALUES ({call.Player}, {mission.Type}, {mission.Id}, {mission.Deadline}, {clock.Now()})
-                ON CONFLICT DO UPDATE SET deadline = excluded.deadline, cleared = excluded.cleared WHERE deadline < excluded.deadline
+                ON CONFLICT DO UPDATE SET deadline = excluded.deadline, cleared = excluded.cleared
+                WHERE deadline <> excluded.deadline AND excluded.deadline >= {clock.Now()}
                 """);
         var all = ListMissions(call.Player, call.Player);
         if (all.Count > MostMissions)
@@ -36,7 +37,7 @@ sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
         return new JsonMap { ["missionList"] = missions.ConvertAll(mission => all.First(kept => IsSame(kept, mission))) };
     }
 
-    /// <summary>No period ends later than the present one.</summary>
+    /// <summary>What isn't over ends with the present period, or each told end would pay once more.</summary>
     CooperationMissionInfo ReadMission(ServerCall mission)
     {
         var type = mission.Member<CooperationMissionType>("type");
@@ -45,7 +46,7 @@ sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
         {
             Type = type,
             Id = mission.Number("id"),
-            Deadline = isRepeated ? Math.Min(mission.Long("deadline"), Define.GetCooperationMissionDeadLine(clock.Now(), type)) : 0,
+            Deadline = !isRepeated ? 0 : mission.Long("deadline") is var told && told < clock.Now() ? told : Define.GetCooperationMissionDeadLine(clock.Now(), type),
         };
     }
 

@@ -13,7 +13,7 @@ sealed class NeighbourVisits(ServerFile file, Friendships friendships, TimeProvi
     public void Settle(string player)
     {
         foreach (var (neighbour, time) in friendships.ListSent(player).Where(sent => NeighbourVillage.IsNeighbour(sent.Player)))
-            if (time + AnswerTime(neighbour) <= clock.Now() && friendships.HasPlace(player))
+            if ((time + AnswerTime(neighbour) <= clock.Now() || time > clock.Now()) && friendships.HasPlace(player))
                 friendships.Join(player, neighbour);
         Ask(player);
     }

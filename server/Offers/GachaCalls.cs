@@ -50,12 +50,14 @@ sealed class GachaCalls(ServerFile file, ServerTables tables, TimeProvider clock
         ServerTime = clock.Now(),
     };
 
-    long NextFreeDraw(string player) => (long)file.Find($"SELECT nextFreeDraw FROM players WHERE id = {player}")!;
+    /// <summary>In Unix seconds. Nobody waits longer than the pause, whatever the clock once said.</summary>
+    long NextFreeDraw(string player) => (long)file.Find($"SELECT iif(nextFreeDraw > {clock.Now() + FreeDrawPause}, 0, nextFreeDraw) FROM players WHERE id = {player}")!;
 
     /// <summary>Heard twice, it counts from the first time.</summary>
     JsonMap TakeFreeDraw(ServerCall call)
     {
-        file.Run($"UPDATE players SET nextFreeDraw = {clock.Now() + FreeDrawPause} WHERE id = {call.Player} AND nextFreeDraw <= {clock.Now()}");
+        if (NextFreeDraw(call.Player) <= clock.Now())
+            file.Run($"UPDATE players SET nextFreeDraw = {clock.Now() + FreeDrawPause} WHERE id = {call.Player}");
         return [];
     }
 }

@@ -108,6 +108,8 @@ public sealed class LinkageTests : IDisposable
         server.Clock.Wait(1);
         (anna, ben) = (LogIn(Own, "7"), LogIn(Partner, "8"));
         Assert.Equal($"1 2 0 {now} 0, 11 3 0 0 0", Missions(ben));
+        // Each end of its own would pay once more.
+        missions[1]["deadline"] = server.Clock.Time.ToUnixTimeSeconds() + 60;
         Achieve();
         Assert.Equal($"1 2 0 {now} 0, 11 3 {deadline + 86400} {now + 86400} 0", Missions(ben));
 
