@@ -60,7 +60,10 @@ static class Program
         TellPlayer(options, () => PrepareFiles(options));
         var opening = Task.CompletedTask;
         if (options.Server is { } address)
-            UseServers(AddTools(ServerPorts.CallsTo(address), options.Tools), options.Faults);
+        {
+            var servers = new SharedServers(address);
+            UseServers(AddTools(servers, options.Tools), options.Faults, () => servers.AreReached);
+        }
         else if (ServerConfig.IsInside)
         {
             var servers = CreateServers(options.Data, options.Linkage);
@@ -167,16 +170,16 @@ static class Program
         return new DeveloperServer(servers, SaveSlots.Shared);
     }
 
-    static void UseServers(HttpMessageHandler servers, string? faults)
+    static void UseServers(HttpMessageHandler servers, string? faults, Func<bool>? areReached = null)
     {
         if (faults == null)
         {
-            Web.Use(servers);
+            Web.Use(servers, areReached);
             return;
         }
         var faulty = new FaultyServers(servers);
         faulty.Load(faults);
-        Web.Use(faulty, () => faulty.HasNetwork);
+        Web.Use(faulty, () => faulty.HasNetwork && areReached?.Invoke() != false);
     }
 
     static IHost OpenHost(Options options)

@@ -34,7 +34,7 @@ static class ServerFolder
 
     static bool IsPlayerOf(Uri server)
     {
-        using var client = new HttpClient(ServerPorts.CallsTo(server));
+        using var client = new HttpClient(new SharedServers(server));
         using var login = new HttpRequestMessage(HttpMethod.Post, ServerConfig.GetInvokeUrl(ServerConfig.InvokeUrlKind.Main) + "/login")
         {
             Content = new StringContent(JsonRecord.Write(UserCommonManager.GetLoginInfo()), Encoding.UTF8),

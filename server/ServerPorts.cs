@@ -151,20 +151,4 @@ public sealed partial class ServerPorts : IDisposable
 
     [GeneratedRegex("^Max open files +([0-9]+)")]
     private static partial Regex FileLimit { get; }
-
-    /// <summary>Sends the calls of a game to such ports instead of the servers inside it.</summary>
-    /// <param name="address">Of the first port, as in "http://127.0.0.1:8080".</param>
-    public static HttpMessageHandler CallsTo(Uri address) => new Caller(address);
-
-    sealed class Caller(Uri address) : DelegatingHandler(new SocketsHttpHandler { UseCookies = false })
-    {
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort)
-        {
-            var wanted = request.RequestUri!;
-            int server = InsideServers.Hosts.ToList().IndexOf(wanted.Host);
-            if (server >= 0)
-                request.RequestUri = new UriBuilder(wanted) { Scheme = address.Scheme, Host = address.Host, Port = address.Port + server }.Uri;
-            return base.SendAsync(request, abort);
-        }
-    }
 }

@@ -9,13 +9,14 @@ using Tessaron.Data.Network;
 using Tessaron.Engine;
 using Tessaron.Network;
 using Tessaron.Server;
+using Tessaron.Util;
 
 [Collection("game")]
 public sealed class ServerPortsTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
     readonly HttpClient client = new();
-    readonly ServerPorts ports;
+    ServerPorts ports;
     int port;
 
     public ServerPortsTests()
@@ -69,6 +70,28 @@ public sealed class ServerPortsTests : IDisposable
             player.Ask<CooperationLoginData>((done, fail) => CooperationRestClient.CooperationLogin(password, done, fail, false));
         }
     });
+
+    /// <summary>Else whoever has just won a duel would be led back to the title, and the duel be lost.</summary>
+    [Fact]
+    public void Players_can_ask_again_when_the_server_starts_anew()
+    {
+        using var game = new StartedGame();
+        UseServers();
+        ports.Dispose();
+        string heard = "";
+        AppRestClient.GetServerTime(_ => heard = "time", code => heard = $"error {code}", false);
+        Await(() => Scene.Find<StandardCommonDialog>() != null);
+        ports = new(folder.Path, port);
+        Scene.Find<StandardCommonDialog>()!.GetButton(1)!.ClickCallback!();
+        Await(() => heard != "");
+        Assert.Equal("time", heard);
+
+        void Await(Func<bool> condition) => game.RunUntil(() =>
+        {
+            Thread.Sleep(10);
+            return condition();
+        });
+    }
 
     /// <summary>Each has begun a call and never ends it.</summary>
     [Fact]
@@ -268,8 +291,14 @@ public sealed class ServerPortsTests : IDisposable
     void Play(Action<ServerPlayer> play)
     {
         using var game = new StartedGame();
-        Web.Use(ServerPorts.CallsTo(new($"http://127.0.0.1:{port}")));
+        UseServers();
         Template.Find("weapons/Store").Create();
         play(new(game));
+    }
+
+    void UseServers()
+    {
+        var servers = new SharedServers(new($"http://127.0.0.1:{port}"));
+        Web.Use(servers, () => servers.AreReached);
     }
 }
