@@ -55,7 +55,8 @@ public sealed class RobustnessTests(ITestOutputHelper output)
             Assert.True(once == samples.Dump(), $"{call} counted twice.");
             Assert.True(before != once || call is "POST /ow/reward/receive" or "POST /friends/requests/delete", $"{call} changed nothing.");
         }
-        Assert.DoesNotContain(samples.Anna.Id, samples.Dump().Replace($"{samples.Anna.Id}|", "", StringComparison.Ordinal));
+        // Only the table of those who are gone may still name her.
+        Assert.DoesNotContain(samples.Anna.Id, samples.Dump().Replace($"deleted{Environment.NewLine}{samples.Anna.Id}|", "", StringComparison.Ordinal));
     }
 
     [Fact]
