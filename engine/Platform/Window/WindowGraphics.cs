@@ -10,18 +10,20 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     /// <summary>In levels: pictures drawn smaller keep crisp outlines, and don't flicker yet.</summary>
     const float SharperMipmaps = -0.5f;
 
-    readonly WindowHost host;
-    readonly GL gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
     /// <summary>Of a new atlas.</summary>
     const int FirstRows = 512;
 
+    readonly WindowHost host;
+    readonly GL gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
     readonly VertexBuffers[] buffers = new VertexBuffers[4];
     readonly SpriteShader plain, colouring, masked;
     readonly WindowLayer layer;
     readonly WindowStrips strips;
+    readonly ShownFrame shown = new();
+
     /// <summary>Reads an atlas while it grows.</summary>
     readonly uint growing;
-    readonly ShownFrame shown = new();
+
     int nextBuffers, draws;
     Color background;
 

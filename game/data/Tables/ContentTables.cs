@@ -24,14 +24,18 @@ public static partial class ContentTables
         set;
     }
 
-    static string Folder => Content.PathOf("master");
-
     /// <summary>All tables by the names under which servers offer them.</summary>
     public static IEnumerable<string> FileNames =>
         Directory.GetFiles(Folder, "*" + TableEnding)
             .Select(file => Path.GetFileName(file).Split('.')[0] + JsonEnding)
             .Distinct()
             .Order(StringComparer.Ordinal);
+
+    /// <summary>Differs as soon as somebody has changed any of the tables that the game downloads.</summary>
+    public static string Stamp => string.Join(' ', new DirectoryInfo(Folder).EnumerateFiles("*" + TableEnding)
+        .Select(file => $"{file.Name} {file.LastWriteTimeUtc.Ticks}").Order(StringComparer.Ordinal));
+
+    static string Folder => Content.PathOf("master");
 
     /// <summary>A table as the game downloads it. Made again only when somebody has changed it: servers and games of one process ask often.</summary>
     /// <exception cref="TableException">The table has a mistake.</exception>
@@ -62,10 +66,6 @@ public static partial class ContentTables
     /// <param name="path">Its main file; further columns may stand in files beside it.</param>
     /// <exception cref="TableException">The table has a mistake.</exception>
     public static List<TRow> ReadFile<TRow>(string path) => [.. Read(typeof(TRow), path).Select(record => (TRow)record.Value)];
-
-    /// <summary>Differs as soon as somebody has changed any of the tables that the game downloads.</summary>
-    public static string Stamp => string.Join(' ', new DirectoryInfo(Folder).EnumerateFiles("*" + TableEnding)
-        .Select(file => $"{file.Name} {file.LastWriteTimeUtc.Ticks}").Order(StringComparer.Ordinal));
 
     /// <summary>Differs as soon as somebody has changed one of a table's files.</summary>
     /// <param name="path">Its main file.</param>

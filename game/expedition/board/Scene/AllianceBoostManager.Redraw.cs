@@ -21,9 +21,9 @@ public sealed partial class AllianceBoostManager
         AllianceParameter.BowAttackL, AllianceParameter.BoomerangAttackL, AllianceParameter.BombAttackL, AllianceParameter.MagicAttackL,
     ];
 
-    static List<AllianceParameter> Drawable => new AllianceDraw(AllianceBoard.Levels, []).FindLowest(AllianceCategory.Major);
-
     bool isResetOffered;
+
+    static List<AllianceParameter> Drawable => new AllianceDraw(AllianceBoard.Levels, []).FindLowest(AllianceCategory.Major);
 
     /// <summary>Offered only while there are others.</summary>
     public void SetResetActive()
