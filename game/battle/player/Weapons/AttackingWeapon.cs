@@ -126,7 +126,7 @@ public abstract class AttackingWeapon : Weapon
 
     void Rest()
     {
-        waitTimer = Math.Min(waitTimer - LocalDeltaTime, CoolTime);
+        ShortenWait();
         WaitAndStayMove();
         if (waitTimer <= 0 && targetEnemy != null && IsAllowed)
             BeginTargetting();

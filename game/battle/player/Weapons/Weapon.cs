@@ -285,6 +285,14 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
         Object.Place.Jump();
     }
 
+    /// <summary>By one step. What shortens rests also shortens one that has begun.</summary>
+    protected void ShortenWait()
+    {
+        waitTimer -= LocalDeltaTime;
+        if (waitTimer > 0)
+            waitTimer = Math.Min(waitTimer, CoolTime);
+    }
+
     /// <summary>What each kind does at the end of its step.</summary>
     protected virtual void EndStep()
     {
@@ -303,8 +311,10 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
             AbilityManager.Clear();
     }
 
+    /// <summary>Only displays hear of it.</summary>
     void ReportWaitRate()
     {
+        using var glance = new Glance();
         float coolTime = CoolTime;
         WaitRate = coolTime > 0 ? Math.Clamp(1 - waitTimer / coolTime, 0, 1) : 1;
         WaitRateCallback?.Invoke(WaitRate);

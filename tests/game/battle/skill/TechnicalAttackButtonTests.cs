@@ -62,6 +62,7 @@ public sealed class TechnicalAttackButtonTests : IDisposable
     public void Looking_at_a_fight_uses_up_none_of_what_it_shows()
     {
         int uses = 0, usesOfLookers = 0;
+        battle.Hero.PlayerWeaponManager.GettingWeapon(battle.Manager.PlayerWeaponDeckManager.PlayerWeaponDeckList[0]);
         var carried = battle.Hero.PlayerWeaponManager.PlayerWeaponInformationList.Select(entry => entry.Weapon!.AbilityManager);
         foreach (var abilities in carried.Append(battle.Hero.AbilityManager).Append(battle.Hero.characterWeaponManager.AbilityManager))
             foreach (var type in (SpecialAttackType[])[SpecialAttackType.AttackDistanceUp, SpecialAttackType.MoveSpeedUp, SpecialAttackType.ShadowShift])
@@ -72,6 +73,18 @@ public sealed class TechnicalAttackButtonTests : IDisposable
 
         // What the fight itself decides is decided in steps.
         void Count(SpecialAttackData used) => _ = Time.IsInStep ? uses++ : usesOfLookers++;
+    }
+
+    [Fact]
+    public void Weapons_at_rest_use_up_nothing_that_shortens_their_rest()
+    {
+        int uses = 0;
+        battle.Hero.PlayerWeaponManager.GettingWeapon(battle.Manager.PlayerWeaponDeckManager.PlayerWeaponDeckList[0]);
+        var weapon = battle.Hero.PlayerWeaponManager.PlayerWeaponInformationList[0].Weapon!;
+        weapon.AbilityManager.SpecialAttackManager!.AddSpecialAttack(new CommonSpecialAttackData(0.1f, SpecialAttackType.WaitShortening, null, 9999, 9999, _ => uses++));
+        battle.Clear();
+        battle.Run(60);
+        Assert.Equal(0, uses);
     }
 
     [Theory]

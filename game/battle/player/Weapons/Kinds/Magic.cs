@@ -189,7 +189,7 @@ public class Magic : AttackingWeapon
 
     void BackMove()
     {
-        waitTimer = Math.Min(waitTimer - LocalDeltaTime, CoolTime);
+        ShortenWait();
         backTimer -= LocalDeltaTime;
         if (backTimer > 0)
             return;

@@ -36,7 +36,7 @@ public class Shield : Weapon
         Position = GetWeaponPosition();
         if (waitTimer > 0)
         {
-            waitTimer = Math.Min(waitTimer - LocalDeltaTime, CoolTime);
+            ShortenWait();
             if (waitTimer <= 0)
                 ShieldReset();
         }
