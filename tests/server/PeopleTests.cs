@@ -23,6 +23,8 @@ public sealed class PeopleTests : IDisposable
         Assert.Equal("404 40400", Ask(anna, "POST /friends/requests/accept", ben.Id));
         for (int i = 0; i < 2; i++)
             Assert.IsType<JsonMap>(Ask(anna, "POST /friends/requests/send", ben.Id));
+        // Nobody says yes for somebody else.
+        Assert.Equal("404 40400", Ask(anna, "POST /friends/requests/accept", ben.Id));
         Assert.Equal(["Anna", neighbour], Names(ben, "GET /friends/requests/list").Split(' ').Order());
         for (int i = 0; i < 2; i++)
             Assert.IsType<JsonMap>(Ask(ben, "POST /friends/requests/accept", anna.Id));

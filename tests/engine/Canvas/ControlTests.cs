@@ -128,6 +128,20 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void Writing_ends_with_the_window_it_is_in()
+    {
+        var field = AddField(0);
+        string? ended = null;
+        field.Ended = text => ended = text;
+        Control.Select(field);
+        InputFeed.Type("a");
+        canvas.Run();
+        field.Object.IsActiveSelf = false;
+        canvas.Run();
+        Assert.Equal(("a", false), (ended, Input.IsTyping));
+    }
+
+    [Fact]
     public void A_long_text_moves_along_with_its_caret_and_is_read_from_its_beginning()
     {
         var field = AddField(0);

@@ -83,6 +83,21 @@ public sealed class DeckEditTests : IDisposable
     }
 
     [Fact]
+    public void Enter_chooses_a_weapon_of_the_basket_and_Enter_again_takes_it_out()
+    {
+        Choose(2);
+        game.Press(Key.Down);
+        for (int i = 0; i < 10 && KeyFocus.Current?.Get<WeaponButtonDeck>() == null; i++)
+            game.Press(Key.Up);
+        game.Press(Key.Enter);
+        game.Run(40);
+        Assert.Equal(2, Scene.Find<DeckEditManager>()!.GetDeckCount());
+        game.Press(Key.Enter);
+        game.Run(40);
+        Assert.Equal(1, Scene.Find<DeckEditManager>()!.GetDeckCount());
+    }
+
+    [Fact]
     public void Refusals_change_nothing()
     {
         WeaponBehaviourManager.I.CreateWeaponByIdMulti([335, 1011, 1011, 1011, 1011, 1011], false);

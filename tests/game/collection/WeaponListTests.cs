@@ -72,6 +72,20 @@ public sealed class WeaponListTests : IDisposable
     }
 
     [Fact]
+    public void Ticks_count_once_they_are_confirmed()
+    {
+        var dialog = Open();
+        dialog.OpenDialog();
+        dialog.OnClickFilterButton(isOn: true, 0);
+        dialog.CloseDialog();
+        Assert.Equal(0, dialog.GetFilterCount());
+        dialog.OpenDialog();
+        dialog.OnClickFilterButton(isOn: true, 1);
+        dialog.OnClickFilterButton();
+        Assert.Equal(1, dialog.GetFilterCount());
+    }
+
+    [Fact]
     public void All_conditions_stand_in_the_order_in_which_players_think()
     {
         var all = new FilterButtonSettings().FilterDataList;

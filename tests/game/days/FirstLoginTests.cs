@@ -5,6 +5,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Server;
+using Tessaron.Util.Header;
 
 [Collection("game")]
 public sealed class FirstLoginTests : IDisposable
@@ -29,10 +30,11 @@ public sealed class FirstLoginTests : IDisposable
 
         // A day later.
         DataStore.Mission.SaveJudgeData(MissionJudge.DailyQuestCount, 5);
+        DataStore.User.SetStaminaAdvertisementCount(StaminaDialog.LimitStaminaAdvertisementCount);
         DataStore.Login.SetLoginCount(DataStore.Login.GetLoginCount() + 1);
         ComeAgain();
         Assert.Equal((1, 2, 2), Stamps());
-        Assert.Equal(0, DataStore.Mission.GetJudgeData(MissionJudge.DailyQuestCount));
+        Assert.Equal((0, 0), (DataStore.Mission.GetJudgeData(MissionJudge.DailyQuestCount), DataStore.User.GetStaminaAdvertisementCount()));
         Assert.False(DataStore.Login.GetLogin());
         Assert.Equal(0, Log.ErrorCount);
     }

@@ -113,6 +113,23 @@ public sealed class HomeTests : IDisposable
         Assert.Equal((stamina, false), (Status.CurrentStamina, Director.I.Scene.IsSceneChange));
     }
 
+    [Fact]
+    public void The_world_that_was_chosen_is_the_one_that_is_played()
+    {
+        DataStore.Stage.SaveStage(new() { Id = 1, Difficulty = 1, StageKind = StageKind.NormalStage, ClearCount = 1, IsGetReward = true });
+        DataStore.Stage.SaveStage(new() { Id = 2, Difficulty = 1, StageKind = StageKind.NormalStage });
+        DataStore.Stage.SaveSelectStage(1);
+        _ = Scene.Load("MainMenu");
+        game.EnterMenu();
+        game.WaitAndTap("Worlds");
+        game.WaitAndTap("WorldSelect/Window/Last");
+        game.WaitAndTap("WorldSelect/Window/Choose");
+        game.RunUntil(() => ScriptTarget.Find("WorldSelect/Window/Choose") == null);
+        OpenConfirmation();
+        game.RunUntil(() => ScriptTarget.Find("Go") != null);
+        Assert.Equal(2, Menu.BattleConfirmation.StageId);
+    }
+
     /// <summary>Back from the first clear: its bonus comes once, the next difficulty opens, and a second visit brings nothing more.</summary>
     [Fact]
     public void A_first_clear_pays_once_and_opens_what_waits_for_it()

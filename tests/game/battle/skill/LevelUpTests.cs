@@ -37,7 +37,6 @@ public sealed class LevelUpTests : IDisposable
         battle.Run(300);
         var offers = Slots.Select(slot => slot.SpecialSkillData!).ToList();
         Assert.Equal(3, offers.Distinct().Count());
-        Assert.Contains(offers, skill => skill.IsCharacter || skill.IsAllAttackWeapon);
         Assert.All(Slots, slot => Assert.True(slot.IsSetRealSkill));
         Choice.SelectLevelUpSkill(2);
         Choice.ChooseEnd();
@@ -47,6 +46,19 @@ public sealed class LevelUpTests : IDisposable
         battle.Begin();
         Assert.Equal((4, 4, 95), (Levels.Level, Levels.EventLevel, battle.Hero.GettingExperiencePoint));
         Assert.Equal([offers[2].SpecialSkillType], battle.Manager.SpecialSkillManager.GettingSpecialSkillList.Select(skill => skill.SpecialSkillType));
+    }
+
+    [Fact]
+    public void One_of_three_boons_helps_whatever_the_hero_carries()
+    {
+        battle.Clear();
+        battle.Hero.PutExperiencePoint(65);
+        battle.RunUntil(() => Choice.Object.IsActive);
+        for (int draw = 0; draw < 100; draw++)
+        {
+            Choice.StartSkillSelect(3);
+            Assert.Contains(Slots, slot => slot.SpecialSkillData is { IsCharacter: true } or { IsAllAttackWeapon: true });
+        }
     }
 
     [Fact]
