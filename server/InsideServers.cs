@@ -21,6 +21,7 @@ public sealed class InsideServers : HttpMessageHandler
     /// <summary>Leaves processors for everybody else.</summary>
     readonly Turns workshop = new(Math.Max(1, Environment.ProcessorCount / 2));
 
+    readonly Turns door = new(50);
     readonly ServerFile file;
     readonly TableVersions versions;
     readonly TableLibrary library;
@@ -155,7 +156,7 @@ public sealed class InsideServers : HttpMessageHandler
         new DeckCalls(file, people).AddTo(calls);
         new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);
         new DuelCalls(file, duelists, standings, new DuelLog(file, duelists, standings, clock), friendships, tables, new(library, versions), maintenance, clock).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Main), calls, turn, workshop, file, tables, logins.FindPlayer, logins.HearPlayer);
+        return new(GetApiKey(InvokeUrlKind.Main), calls, turn, workshop, door, file, tables, logins.FindPlayer, logins.HearPlayer);
     }
 
     JsonServer CreateLinkageServer(TimeProvider clock)
@@ -164,7 +165,7 @@ public sealed class InsideServers : HttpMessageHandler
         var accounts = new LinkageAccounts(file, clock);
         new LinkageCalls(file, accounts, new(file, clock), tables, new MaintenancePlan(tables, clock), clock).AddTo(calls);
         new SharedMissionCalls(file, clock).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Cooperation), calls, turn, workshop, file, tables, accounts.FindAccount, accounts.FindAccount);
+        return new(GetApiKey(InvokeUrlKind.Cooperation), calls, turn, workshop, door, file, tables, accounts.FindAccount, accounts.FindAccount);
     }
 
     static string HostOf(string address) => new Uri(address).Host;

@@ -36,6 +36,9 @@ public sealed partial class ServerPorts : IDisposable
     readonly HttpMessageInvoker invoker;
     readonly int firstPort;
 
+    /// <summary>How often all memory had been tidied up when the cleaner last came.</summary>
+    int collections;
+
     /// <summary>What is read and sent for a login lies in memory meanwhile, however slow its game is.</summary>
     readonly TurnsOfEach logins = new(8);
 
@@ -93,8 +96,11 @@ public sealed partial class ServerPorts : IDisposable
     /// <summary>After a rush the system would keep what that took for hours.</summary>
     void GiveBackMemory()
     {
-        if (GC.GetGCMemoryInfo(GCKind.Any).TotalCommittedBytes > MuchWaste)
+        // During the rush everybody would have to wait for it.
+        bool isQuiet = GC.CollectionCount(GC.MaxGeneration) == collections;
+        if (isQuiet && GC.GetGCMemoryInfo(GCKind.Any).TotalCommittedBytes > MuchWaste)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        collections = GC.CollectionCount(GC.MaxGeneration);
     }
 
     async Task Serve(HttpContext context)

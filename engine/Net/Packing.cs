@@ -41,7 +41,7 @@ public static class Packing
     public static byte[] Deflate(ReadOnlySpan<byte> contents)
     {
         var target = new MemoryStream();
-        using (var stream = new ZLibStream(target, CompressionLevel.SmallestSize, leaveOpen: true))
+        using (var stream = new ZLibStream(target, CompressionLevel.Fastest, leaveOpen: true))
             stream.Write(contents);
         return target.ToArray();
     }

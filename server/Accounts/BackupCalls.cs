@@ -54,6 +54,12 @@ sealed class BackupCalls(ServerFile file, Logins logins, TimeProvider clock)
 
     /// <summary>It takes the place of all that the game knows, also of a new week. So the next login tells of that again.</summary>
     object GiveLast(string player) => file.List(
-        $"SELECT contents, digest FROM backups WHERE player = {player} ORDER BY id DESC LIMIT 1",
-        row => new JsonMap { ["savedata"] = row.GetString(0), ["etag"] = row.GetString(1) }).FirstOrDefault() ?? throw Refusal.Nobody;
+        $"SELECT CAST(contents AS BLOB), digest FROM backups WHERE player = {player} ORDER BY id DESC LIMIT 1",
+        row => (Contents: row.GetFieldValue<byte[]>(0), Digest: row.GetString(1))) is [var last]
+        ? new JsonServer.LateReply(reply =>
+        {
+            reply.WriteString("savedata", last.Contents);
+            reply.WriteString("etag", last.Digest);
+        })
+        : throw Refusal.Nobody;
 }

@@ -1,7 +1,10 @@
 namespace Tessaron.Server;
 
+using System.Buffers;
+using System.Collections.Concurrent;
 using System.Net;
 using System.Text;
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Web;
 using Tessaron.Engine;
@@ -13,15 +16,27 @@ using Tessaron.Engine;
 /// <param name="key">By which the server knows the game.</param>
 /// <param name="turn">In which everything is answered that needs the file or the tables.</param>
 /// <param name="workshop">For calls that take long. They stay in it during their turn, so that few of them stand in the way of others.</param>
+/// <param name="door">Through it strangers come to their turn: there can be any number of them, and few may stand in the way of players.</param>
 /// <param name="findPlayer">Whose token that is; null for nobody's.</param>
 /// <param name="hearPlayer">The same, where the player's own game hears the answer.</param>
 sealed class JsonServer(
-    string key, CallTable calls, Turns turn, Turns workshop, ServerFile file, ServerTables tables,
+    string key, CallTable calls, Turns turn, Turns workshop, Turns door, ServerFile file, ServerTables tables,
     Func<string, string?> findPlayer, Func<string, string?> hearPlayer) : IServer
 {
     const string Stage = "/prod", Packed = "json";
 
+    const int MostKnown = 10_000;
+
     static readonly Refusal wrongKey = new(HttpStatusCode.Forbidden, 40300);
+
+    /// <summary>
+    /// Whose token it was when somebody last looked. That only tells for whom a call waits: what the player may do is decided in the
+    /// call's turn.
+    /// </summary>
+    readonly ConcurrentDictionary<string, string> known = [];
+
+    /// <summary>What players send lies in memory while it waits, and nobody needs to send many megabytes at once.</summary>
+    readonly TurnsOfEach longCalls = new(2);
 
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request)
     {
@@ -29,28 +44,13 @@ sealed class JsonServer(
         {
             var entry = FindEntry(request);
             string token = HeaderOf(request, "Auth");
-            bool isStranger = entry.Caller == CallTable.Caller.Game || entry.IsHard && await turn.Take(token, () => file.Change(() => findPlayer(token))) == null;
+            string? player = entry.Caller == CallTable.Caller.Game ? null : await FindCaller(token);
             // Or anybody could fill the memory.
-            if (isStranger && entry.Longest > CallTable.UsualLength)
+            if (player == null && (entry.Caller == CallTable.Caller.Player || entry.Longest > CallTable.UsualLength))
                 throw Refusal.TokenRunOut;
-            byte[] body = await ReadBody(request, entry.Longest);
-            var call = new ServerCall(request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(body), token);
-            // Strangers could have ever new names: they wait for those who ask the same.
-            string caller = isStranger ? request.RequestUri!.GetLeftPart(UriPartial.Path) : token;
-            if (entry.Whose is { } tellAccount)
-                caller += " " + tellAccount(call);
-            return await (entry.IsHard ? workshop.Take(caller, FindAnswer) : FindAnswer()) switch
-            {
-                Refusal refusal => Refuse(refusal),
-                LongReply reply => Send(Json.Write(reply.Pack())),
-                var text => Send((string)text),
-            };
+            return await (player != null && entry.Longest > CallTable.UsualLength ? longCalls.Take(player, Go) : Go());
 
-            Task<object> FindAnswer()
-            {
-                var answer = entry.Begin(call);
-                return turn.Take(caller, () => file.Change(() => FindReply(entry, call, answer)));
-            }
+            Task<HttpResponseMessage> Go() => Answer(request, entry, token, player);
         }
         catch (Refusal refusal)
         {
@@ -58,8 +58,58 @@ sealed class JsonServer(
         }
     }
 
+    /// <param name="player">Null for a stranger.</param>
+    async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CallTable.Entry entry, string token, string? player)
+    {
+        byte[] body = await ReadBody(request, entry.Longest);
+        var call = new ServerCall(request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(body), token);
+        // Strangers could have ever new names: they wait for those who ask the same.
+        string caller = player ?? request.RequestUri!.GetLeftPart(UriPartial.Path);
+        if (entry.Whose is { } tellAccount)
+            caller += " " + await TakeTurn(() => tellAccount(call));
+        return await (entry.IsHard ? workshop.Take(caller, FindAnswer) : FindAnswer()) switch
+        {
+            Refusal refusal => Refuse(refusal),
+            HttpContent content => new(HttpStatusCode.OK) { Content = content },
+            var data => new(HttpStatusCode.OK) { Content = new StringContent($$"""{"data":{{data}}}""") },
+        };
+
+        async Task<object> FindAnswer()
+        {
+            var answer = entry.Begin(call);
+            object reply = await TakeTurn(() => FindReply(entry, call, answer));
+            return reply is LateReply late ? WriteDown(late) : reply;
+        }
+
+        Task<T> TakeTurn<T>(Func<T> work) => player == null ? AskAtDoor(caller, work) : turn.Take(caller, () => file.Change(work));
+    }
+
     /// <summary>Long replies travel as the Base64 of a zlib stream.</summary>
-    public static object Pack(object data) => new LongReply(Json.Write(data));
+    public static object Pack(object data)
+    {
+        string text = Json.Write(data);
+        return Pack(() => text);
+    }
+
+    /// <summary>The same for what nobody else has any part of: nobody has to wait while it is written down.</summary>
+    public static object PackOwn(object data) => Pack(() => Json.Write(data));
+
+    static LateReply Pack(Func<string> write) => new(reply => reply.WriteBase64String(Packed, Packing.Deflate(Encoding.UTF8.GetBytes(write()))));
+
+    /// <summary>Null for a stranger.</summary>
+    async Task<string?> FindCaller(string token)
+    {
+        if (known.TryGetValue(token, out string? player))
+            return player;
+        player = await AskAtDoor(token, () => findPlayer(token));
+        if (player == null)
+            return null;
+        if (known.Count >= MostKnown)
+            known.Clear();
+        return known[token] = player;
+    }
+
+    Task<T> AskAtDoor<T>(string caller, Func<T> work) => door.Take(caller, () => turn.Take(caller, () => file.Change(work)));
 
     CallTable.Entry FindEntry(HttpRequestMessage request)
     {
@@ -77,7 +127,7 @@ sealed class JsonServer(
         if (entry.Caller == CallTable.Caller.Player)
             call.Player = hearPlayer(call.Token) ?? throw Refusal.TokenRunOut;
         object data = answer();
-        return data is Refusal or LongReply ? data : Json.Write(data);
+        return data is Refusal or LateReply ? data : Json.Write(data);
     }
 
     static string HeaderOf(HttpRequestMessage request, string name) => request.Headers.TryGetValues(name, out var values) ? values.First() : "";
@@ -121,12 +171,21 @@ sealed class JsonServer(
 
     static HttpResponseMessage Refuse(Refusal refusal) => new(refusal.Status) { Content = new StringContent($$"""{"errCode":{{refusal.Code}}}""") };
 
-    /// <param name="data">In JSON.</param>
-    static HttpResponseMessage Send(string data) => new(HttpStatusCode.OK) { Content = new StringContent($$"""{"data":{{data}}}""") };
-
-    /// <param name="text">In JSON.</param>
-    sealed class LongReply(string text)
+    static ReadOnlyMemoryContent WriteDown(LateReply reply)
     {
-        public JsonMap Pack() => new() { [Packed] = Convert.ToBase64String(Packing.Deflate(Encoding.UTF8.GetBytes(text))) };
+        var buffer = new ArrayBufferWriter<byte>();
+        using (var writer = new Utf8JsonWriter(buffer, new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
+        {
+            writer.WriteStartObject();
+            writer.WriteStartObject("data");
+            reply.Write(writer);
+            writer.WriteEndObject();
+            writer.WriteEndObject();
+        }
+        return new(buffer.WrittenMemory);
     }
+
+    /// <summary>What takes long to write down, and needs neither file nor tables any more.</summary>
+    /// <param name="Write">Its members.</param>
+    public sealed record LateReply(Action<Utf8JsonWriter> Write);
 }

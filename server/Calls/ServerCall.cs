@@ -7,8 +7,8 @@ using Tessaron.Engine;
 /// <param name="token">With which login; empty without one.</param>
 sealed class ServerCall(JsonMap fields, string token = "")
 {
-    /// <summary>Full baskets take a tenth of it.</summary>
-    const int LongestRecord = 16 * 1024;
+    /// <summary>Full baskets take less than half of it. A ranking reads a hundred.</summary>
+    const int LongestRecord = 4 * 1024;
 
     /// <summary>Each element may take a look into the file, for which everybody waits.</summary>
     const int LongestList = 500;

@@ -7,7 +7,7 @@ namespace Tessaron.Server;
 sealed class Turns(int atOnce)
 {
     readonly Lock gate = new();
-    readonly Dictionary<string, Queue<TaskCompletionSource>> rows = [];
+    readonly Dictionary<string, Queue<Func<Task>>> rows = [];
 
     /// <summary>Those who wait, in the order in which they come next.</summary>
     readonly Queue<string> callers = [];
@@ -16,54 +16,70 @@ sealed class Turns(int atOnce)
 
     public Task<T> Take<T>(string caller, Func<T> work) => Take(caller, () => Task.FromResult(work()));
 
-    public async Task<T> Take<T>(string caller, Func<Task<T>> work)
+    public Task<T> Take<T>(string caller, Func<Task<T>> work)
     {
-        await Begin(caller);
-        try
+        var end = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        bool isFree = Add(caller, async () =>
         {
-            return await work();
-        }
-        finally
-        {
-            End();
-        }
+            try
+            {
+                end.SetResult(await work());
+            }
+            catch (Exception fault)
+            {
+                end.SetException(fault);
+            }
+        });
+        if (isFree)
+            _ = Begin();
+        return end.Task;
     }
 
-    Task Begin(string caller)
+    /// <returns>Whether nobody is there who would do it.</returns>
+    bool Add(string caller, Func<Task> work)
     {
         lock (gate)
         {
-            if (free > 0)
-            {
-                free--;
-                return Task.CompletedTask;
-            }
             if (!rows.TryGetValue(caller, out var row))
             {
                 rows.Add(caller, row = []);
                 callers.Enqueue(caller);
             }
-            var turn = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-            row.Enqueue(turn);
-            return turn.Task;
+            row.Enqueue(work);
+            return free > 0 && free-- > 0;
         }
     }
 
-    void End()
+    /// <summary>Whoever comes first needs no other thread, but mustn't be kept for what others ask meanwhile.</summary>
+    async Task Begin()
+    {
+        await FindNext()!().ConfigureAwait(false);
+        _ = Task.Run(WorkOff);
+    }
+
+    /// <summary>One after the other on the same thread: on a busy machine it takes longer to wake another one than to do the work.</summary>
+    async Task WorkOff()
+    {
+        while (FindNext() is { } work)
+            await work();
+    }
+
+    Func<Task>? FindNext()
     {
         lock (gate)
         {
             if (!callers.TryDequeue(out string? next))
             {
                 free++;
-                return;
+                return null;
             }
             var row = rows[next];
-            row.Dequeue().SetResult();
+            var work = row.Dequeue();
             if (row.Count > 0)
                 callers.Enqueue(next);
             else
                 rows.Remove(next);
+            return work;
         }
     }
 }

@@ -5,7 +5,13 @@ sealed class TurnsOfEach(int atOnce)
 {
     readonly Dictionary<string, Own> callers = [];
 
-    public async Task Take(string caller, Func<Task> work)
+    public Task Take(string caller, Func<Task> work) => Take(caller, async () =>
+    {
+        await work();
+        return true;
+    });
+
+    public async Task<T> Take<T>(string caller, Func<Task<T>> work)
     {
         Own? own;
         lock (callers)
@@ -16,11 +22,7 @@ sealed class TurnsOfEach(int atOnce)
         }
         try
         {
-            await own.Turns.Take(caller, async () =>
-            {
-                await work();
-                return true;
-            });
+            return await own.Turns.Take(caller, work);
         }
         finally
         {

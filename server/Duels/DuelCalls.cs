@@ -30,7 +30,7 @@ sealed class DuelCalls(
         calls.Slow("POST /pvp/rivals/friends", CallTable.Caller.Player, call => Describe(friendships.ListFriends(call.Player).Where(duelists.HasDeck), call.Player));
         calls.ForPlayers("POST /pvp/entry", Enter);
         calls.AfterWork("POST /pvp/results/send", CallTable.Caller.Player, CheckResult, LongestResult);
-        calls.Slow("POST /pvp/results/list", CallTable.Caller.Player, call => JsonServer.Pack(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
+        calls.Slow("POST /pvp/results/list", CallTable.Caller.Player, call => JsonServer.PackOwn(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
         calls.ForPlayers("POST /pvp/replay", call => new JsonMap { ["replay"] = log.FindReplay(call.Player, call.Text("id"), call.Long("date")) ?? throw Refusal.NoReplay });
         calls.ForPlayers("POST /pvp/maintenance", _ => DescribeMaintenance());
     }
@@ -96,7 +96,7 @@ sealed class DuelCalls(
 
     object Describe(IEnumerable<string> players, string asker) => Pack(players.Select(player => duelists.Find(player, asker)));
 
-    static object Pack(IEnumerable<PvpOtherUserData?> players) => JsonServer.Pack(new PvpRankingData { ListUser = [.. players.OfType<PvpOtherUserData>()] });
+    static object Pack(IEnumerable<PvpOtherUserData?> players) => JsonServer.PackOwn(new PvpRankingData { ListUser = [.. players.OfType<PvpOtherUserData>()] });
 
     object ChangeStanding(ServerCall call)
     {

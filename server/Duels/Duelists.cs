@@ -1,5 +1,6 @@
 namespace Tessaron.Server;
 
+using Microsoft.Data.Sqlite;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -53,23 +54,26 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
         person.DeckData = neighbour.Deck;
     }
 
-    bool DescribePlayer(PvpOtherUserData person, string id)
-    {
-        bool exists = file.List($"SELECT name, rank, power, language FROM players WHERE id = {id}", row =>
+    bool DescribePlayer(PvpOtherUserData person, string id) => file.List(
+        $"""
+        SELECT deck, character, characterLevel, potentials, name, rank, power, language, class, points
+        FROM players LEFT JOIN duelists ON duelists.player = id
+        LEFT JOIN standings ON standings.player = id AND league = (SELECT max(league) FROM standings WHERE player = id)
+        WHERE id = {id}
+        """,
+        row =>
         {
-            (person.UserName, person.UserRank, person.CombatPoint, person.LocalizeType) = (row.GetString(0), row.GetInt32(1), row.GetInt32(2), (LocalizeType)row.GetInt32(3));
+            (person.UserName, person.UserRank, person.CombatPoint, person.LocalizeType) = (row.GetString(4), row.GetInt32(5), row.GetInt32(6), (LocalizeType)row.GetInt32(7));
+            (person.PvpClassType, person.BattlePoint) = row.IsDBNull(8) ? (PvpClass.Beginner, 0) : ((PvpClass)row.GetInt32(8), row.GetInt32(9));
+            if (ReadDeck(row) is { } deck)
+                person.DeckData = cleaner.Clean(deck);
             return true;
         }).Count > 0;
-        if (!exists)
-            return false;
-        var standing = standings.Find(id);
-        (person.PvpClassType, person.BattlePoint) = (standing?.Class ?? PvpClass.Beginner, standing?.Points ?? 0);
-        if (FindDeck(id) is { } deck)
-            person.DeckData = cleaner.Clean(deck);
-        return true;
-    }
 
-    PvpDeckData? FindDeck(string player) => file.List(
-        $"SELECT deck, character, characterLevel, potentials FROM duelists WHERE player = {player} AND deck <> ''",
-        row => new PvpDeckData { Deck = row.GetString(0), CharacterId = row.GetInt32(1), CharacterLevel = row.GetInt32(2), PotentialBoost = row.GetString(3) }).FirstOrDefault();
+    PvpDeckData? FindDeck(string player) =>
+        file.List($"SELECT deck, character, characterLevel, potentials FROM duelists WHERE player = {player}", ReadDeck).FirstOrDefault();
+
+    /// <summary>Null for whoever has never packed a basket.</summary>
+    static PvpDeckData? ReadDeck(SqliteDataReader row) => row.IsDBNull(0) || row.GetString(0) is not { Length: > 0 } deck
+        ? null : new() { Deck = deck, CharacterId = row.GetInt32(1), CharacterLevel = row.GetInt32(2), PotentialBoost = row.GetString(3) };
 }

@@ -38,7 +38,7 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
 
     /// <summary>Whom the player's own game proves to be; empty for anybody else.</summary>
     string FindOwner(ServerCall call) =>
-        call.Number("appId") == (int)CooperationAppli.Tessaron && call.Has("login") && file.Change(() => logins.IsLogin(call.Text("userId"), call.Text("login"))) ? call.Text("userId") : "";
+        call.Number("appId") == (int)CooperationAppli.Tessaron && call.Has("login") && logins.IsLogin(call.Text("userId"), call.Text("login")) ? call.Text("userId") : "";
 
     Func<object> Create(ServerCall call)
     {

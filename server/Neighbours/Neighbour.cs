@@ -26,7 +26,7 @@ sealed record Neighbour(string Id, string Name, string Comment, LocalizeType Lan
         new((int)PotentialBoostType.AvoidanceUp, Profile.PotentialAvoidance),
     ];
 
-    public PvpDeckData Deck => new()
+    public PvpDeckData Deck => field ??= new()
     {
         DeckVersion = DeckVersion,
         DeckCharacterData = new()

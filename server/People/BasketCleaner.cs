@@ -91,6 +91,6 @@ sealed class BasketCleaner(ServerTables tables)
         }];
 
     static List<DeckAllianceBoostSlot> Clean(List<DeckAllianceBoostSlot> boosts) =>
-        [.. boosts.Where(boost => boost != null && boost.AlianceBoostId != 0).DistinctBy(boost => boost.AlianceBoostId)
+        [.. boosts.Where(boost => boost != null && Enum.IsDefined(boost.AlianceBoostId)).DistinctBy(boost => boost.AlianceBoostId)
             .Select(boost => new DeckAllianceBoostSlot(boost.AlianceBoostId, Math.Clamp(boost.AlianceBoostCount, 0, TopAlliance)))];
 }

@@ -25,6 +25,10 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
     readonly Lock gate = new();
     readonly string copy = path + ".copy";
     readonly List<FormattableString> deletions = [];
+
+    /// <summary>By their text, while nobody uses them. To read one takes SQLite longer than to do most of them.</summary>
+    readonly Dictionary<string, SqliteCommand> commands = [];
+
     SqliteConnection? connection;
     SqliteTransaction? transaction;
     bool isCopyDue, isClosed;
@@ -51,8 +55,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
                 }
                 catch (SqliteException fault) when (unusable.Contains(fault.SqliteErrorCode))
                 {
-                    connection?.Dispose();
-                    connection = null;
+                    Disconnect();
                     if (Encoding.UTF8.GetByteCount(Path.GetFullPath(path)) > LongestPath)
                         throw new FolderRefusedException(path, new PathTooLongException("The path is too long.", fault));
                     mender ??= new(path, copy);
@@ -69,11 +72,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
     }
 
     /// <summary>Values within the text are never taken for SQL.</summary>
-    public int Run(FormattableString sql)
-    {
-        using var command = Prepare(sql);
-        return command.ExecuteNonQuery();
-    }
+    public int Run(FormattableString sql) => Use(sql, command => command.ExecuteNonQuery());
 
     /// <summary>Also in the copy, once this change is done: what was deleted must not come back.</summary>
     public void RunForGood(FormattableString sql)
@@ -83,31 +82,26 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
     }
 
     /// <summary>The first column of the first row; null if there is no row.</summary>
-    public object? Find(FormattableString sql)
-    {
-        using var command = Prepare(sql);
-        return command.ExecuteScalar() is { } value and not DBNull ? value : null;
-    }
+    public object? Find(FormattableString sql) => Use(sql, command => command.ExecuteScalar()) is { } value and not DBNull ? value : null;
 
     public bool Exists(FormattableString sql) => Find(sql) != null;
 
     public int Count(FormattableString sql) => Convert.ToInt32(Find(sql), CultureInfo.InvariantCulture);
 
-    public List<T> List<T>(FormattableString sql, Func<SqliteDataReader, T> read)
+    public List<T> List<T>(FormattableString sql, Func<SqliteDataReader, T> read) => Use(sql, command =>
     {
-        using var command = Prepare(sql);
         using var rows = command.ExecuteReader();
         var list = new List<T>();
         while (rows.Read())
             list.Add(read(rows));
         return list;
-    }
+    });
 
     public void Dispose()
     {
         lock (gate)
         {
-            connection?.Dispose();
+            Disconnect();
             isClosed = true;
         }
     }
@@ -134,17 +128,40 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
         return result;
     }
 
-    SqliteCommand Prepare(FormattableString sql) => Prepare(sql, connection!, transaction);
+    T Use<T>(FormattableString sql, Func<SqliteCommand, T> use)
+    {
+        if (!commands.Remove(sql.Format, out var command))
+            command = Prepare(sql, connection!);
+        command.Transaction = transaction;
+        for (int i = 0; i < sql.ArgumentCount; i++)
+            command.Parameters[i].Value = sql.GetArgument(i) ?? DBNull.Value;
+        try
+        {
+            return use(command);
+        }
+        finally
+        {
+            // The same one may have been needed meanwhile.
+            if (!commands.TryAdd(sql.Format, command))
+                command.Dispose();
+        }
+    }
 
-    static SqliteCommand Prepare(FormattableString sql, SqliteConnection connection, SqliteTransaction? transaction)
+    static SqliteCommand Prepare(FormattableString sql, SqliteConnection connection)
     {
         var command = connection.CreateCommand();
-        command.Transaction = transaction;
         var names = Enumerable.Range(0, sql.ArgumentCount).Select(place => $"$value{place}").ToArray();
         command.CommandText = string.Format(CultureInfo.InvariantCulture, sql.Format, names);
         for (int i = 0; i < names.Length; i++)
             command.Parameters.AddWithValue(names[i], sql.GetArgument(i) ?? DBNull.Value);
         return command;
+    }
+
+    void Disconnect()
+    {
+        commands.Clear();
+        connection?.Dispose();
+        connection = null;
     }
 
     SqliteConnection Connect()
@@ -198,8 +215,11 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
             using (var change = opened.BeginTransaction())
             {
                 foreach (var deletion in deletions)
-                    using (var command = Prepare(deletion, opened, change))
+                    using (var command = Prepare(deletion, opened))
+                    {
+                        command.Transaction = change;
                         command.ExecuteNonQuery();
+                    }
                 change.Commit();
             }
             File.SetLastWriteTimeUtc(copy, day);

@@ -20,7 +20,7 @@ public sealed class JsonServerTests
             return () => new JsonMap();
         });
         var (workshop, first) = (new Turns(1), new TaskCompletionSource<int>());
-        var server = new JsonServer("key", calls, new(1), workshop, file, new(), FindPlayer, FindPlayer);
+        var server = new JsonServer("key", calls, new(1), workshop, new(1), file, new(), FindPlayer, FindPlayer);
         List<Task> asked = [workshop.Take("somebody", () => first.Task)];
         for (int i = 0; i < Strangers; i++)
             asked.Add(Ask($"stranger{i}"));

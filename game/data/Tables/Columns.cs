@@ -1,5 +1,6 @@
 namespace Tessaron.Data;
 
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
 using System.Text.Json;
@@ -11,6 +12,8 @@ using Tessaron.Engine;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class TableAttribute : System.Attribute
 {
+    static readonly ConcurrentDictionary<System.Type, TableAttribute> known = [];
+
     public TableAttribute(MasterKind kind) => Files = [Define.MasterData.MasterDataFileNames[kind]];
 
     /// <param name="patterns">The names of the files, with a place for their number.</param>
@@ -21,7 +24,8 @@ public sealed class TableAttribute : System.Attribute
     /// <summary>The game needs the table before its first download.</summary>
     public bool IsBuiltIn { get; init; }
 
-    public static TableAttribute Of(System.Type record) => record.GetCustomAttribute<TableAttribute>()!;
+    /// <summary>Servers ask with each call, and the system writes new code whenever it makes an attribute.</summary>
+    public static TableAttribute Of(System.Type record) => known.GetOrAdd(record, type => type.GetCustomAttribute<TableAttribute>()!);
 }
 
 /// <summary>The columns of the record in this field stand among those of the row.</summary>
