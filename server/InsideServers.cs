@@ -21,7 +21,9 @@ public sealed class InsideServers : HttpMessageHandler
     /// <summary>Leaves processors for everybody else.</summary>
     readonly Turns workshop = new(Math.Max(1, Environment.ProcessorCount / 2));
 
+    /// <summary>Even a thousand strangers come to their turn within a second.</summary>
     readonly Turns door = new(50);
+
     readonly ServerFile file;
     readonly TableVersions versions;
     readonly TableLibrary library;

@@ -5,7 +5,7 @@ sealed class Logins(ServerFile file, TimeProvider clock)
 {
     const long TokenLife = 12 * 60 * 60;
 
-    /// <summary>Of a player. Each waits for its turns like a caller of its own.</summary>
+    /// <summary>Of a player. With each one a game may send several calls at once.</summary>
     const int MostTokens = 5;
 
     public bool IsPassword(string player, string password) =>

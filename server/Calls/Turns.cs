@@ -53,17 +53,21 @@ sealed class Turns(int atOnce)
     /// <summary>Whoever comes first needs no other thread, but mustn't be kept for what others ask meanwhile.</summary>
     async Task Begin()
     {
-        await FindNext()!().ConfigureAwait(false);
-        _ = Task.Run(WorkOff);
+        if (FindNext() is not { } first)
+            return;
+        await first().ConfigureAwait(false);
+        if (FindNext() is { } next)
+            _ = Task.Run(() => WorkOff(next));
     }
 
     /// <summary>One after the other on the same thread: on a busy machine it takes longer to wake another one than to do the work.</summary>
-    async Task WorkOff()
+    async Task WorkOff(Func<Task> first)
     {
-        while (FindNext() is { } work)
+        for (var work = first; work != null; work = FindNext())
             await work();
     }
 
+    /// <summary>Null if nobody waits: then there is a free place again.</summary>
     Func<Task>? FindNext()
     {
         lock (gate)

@@ -8,7 +8,7 @@ sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
 {
     const long TokenLife = 12 * 60 * 60;
 
-    /// <summary>Of an account. Each waits for its turns like a caller of its own.</summary>
+    /// <summary>Of an account. With each one a game may send several calls at once.</summary>
     const int MostTokens = 5;
 
     /// <summary>These passwords are short, so that each guess has to take its time.</summary>

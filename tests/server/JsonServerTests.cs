@@ -39,4 +39,36 @@ public sealed class JsonServerTests
             Assert.True(reply.IsSuccessStatusCode);
         }
     }
+
+    /// <summary>Each of them makes the server look for another player.</summary>
+    [Fact]
+    public async Task A_known_player_doesnt_wait_until_all_strangers_are_turned_away()
+    {
+        using var folder = new TemporaryFolder();
+        using var file = new ServerFile(Path.Combine(folder.Path, "server.db"), new TestClock());
+        var calls = new CallTable();
+        var order = new List<string>();
+        calls.Slow("POST /duels", CallTable.Caller.Player, _ => new JsonMap());
+        var (turn, first) = (new Turns(1), new TaskCompletionSource<int>());
+        var server = new JsonServer("key", calls, turn, new(1), new(1), file, new(), FindPlayer, FindPlayer);
+        await Ask("anna");
+        order.Clear();
+        List<Task> asked = [turn.Take("somebody", () => first.Task), .. Enumerable.Range(0, 20).Select(i => Ask($"stranger{i}")), Ask("anna")];
+        first.SetResult(0);
+        await Task.WhenAll(asked);
+        Assert.InRange(order.IndexOf("anna"), 0, 1);
+
+        string? FindPlayer(string token)
+        {
+            order.Add(token);
+            return token == "anna" ? token : null;
+        }
+
+        async Task Ask(string token)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, "http://server/prod/duels") { Headers = { { "Auth", token } } };
+            using var reply = await server.Answer(request);
+            Assert.Equal(token == "anna", reply.IsSuccessStatusCode);
+        }
+    }
 }
