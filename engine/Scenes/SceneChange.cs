@@ -74,6 +74,7 @@ sealed class SceneChange(string name)
             return false;
         }
         Scene.Current.Destroy();
+        Pointers.ForgetDestroyed();
         Scene.Current = coming;
         template.Finish(coming);
         coming.IsComplete = true;

@@ -35,6 +35,12 @@ sealed class Pointer(int id)
             Enter(null);
     }
 
+    public void ForgetDestroyed()
+    {
+        (entered, pressed, clicked, draggable) = (entered.Alive(), pressed.Alive(), clicked.Alive(), draggable.Alive());
+        (happened.Under, happened.Dragged) = (happened.Under.Alive(), happened.Dragged.Alive());
+    }
+
     void Press(Vector2 position)
     {
         happened.PressPosition = position;

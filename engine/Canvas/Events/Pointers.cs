@@ -49,6 +49,14 @@ public static class Pointers
             list.Turn(Input.Wheel);
     }
 
+    /// <summary>Through a single button that was pressed last, a whole scene would stay in memory.</summary>
+    internal static void ForgetDestroyed()
+    {
+        foreach (var pointer in known)
+            pointer.ForgetDestroyed();
+        KeyFocus.ForgetDestroyed();
+    }
+
     internal static void Reset()
     {
         known.Clear();

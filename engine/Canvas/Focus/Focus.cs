@@ -64,6 +64,14 @@ sealed class Focus
 
     public void Hide() => Show(null);
 
+    public void ForgetDestroyed()
+    {
+        if (!choice.IsAlive())
+            choice = null;
+        if (!Target.IsAlive())
+            Leave();
+    }
+
     /// <summary>Once a frame: keeps the target in sight. False when it can't be pressed now.</summary>
     public bool Stay()
     {

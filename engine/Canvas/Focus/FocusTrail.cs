@@ -15,6 +15,11 @@ sealed class FocusTrail
             covered.Remove(left);
             covered.Add(left);
         }
+        ForgetDestroyed();
+    }
+
+    public void ForgetDestroyed()
+    {
         covered.RemoveAll(static item => !item.IsAlive());
         preparing.RemoveWhere(static item => !item.IsAlive());
     }

@@ -73,6 +73,13 @@ public static class KeyFocus
     /// <summary>Of all that can be pressed in a part of the screen what is nearest to the focus.</summary>
     internal static SceneObject? FindNearest(SceneObject part) => KeyTargets.Collect().FindNearest(part, focus.Place);
 
+    internal static void ForgetDestroyed()
+    {
+        focus.ForgetDestroyed();
+        trail.ForgetDestroyed();
+        KeyTargets.Forget();
+    }
+
     /// <summary>Once a frame, before fingers are followed.</summary>
     internal static void Follow()
     {

@@ -20,9 +20,7 @@ readonly ref struct KeyTargets
     /// <summary>All that a tap would reach now, and what a list around the one with the focus hides.</summary>
     public static KeyTargets Collect(SceneObject? focused = null)
     {
-        all.Clear();
-        widgets.Clear();
-        known.Clear();
+        Forget();
         var list = KeyTarget.ListAround(focused.Alive());
         // Under something that lets only one thing through, a list doesn't scroll to the others.
         bool isOpen = list != null && KeyTarget.IsOpen(list);
@@ -40,6 +38,13 @@ readonly ref struct KeyTargets
                 all.Add(new(receiver, place, isSeen));
         }
         return new(focused);
+    }
+
+    public static void Forget()
+    {
+        all.Clear();
+        widgets.Clear();
+        known.Clear();
     }
 
     /// <summary>The one thing to do here.</summary>

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Runtime.CompilerServices;
 using Tessaron.Engine;
 
 [Collection("game")]
@@ -60,6 +61,39 @@ public sealed class SceneChangeTests : IDisposable
         Assert.True(loading.IsFaulted);
         Assert.False(Scene.IsChanging);
         Assert.True(Scene.IsLoaded("Menu"));
+    }
+
+    [Fact]
+    public void Nothing_of_a_scene_stays_in_memory_because_a_finger_or_a_key_was_there()
+    {
+        content.AddTemplate("scenes/Result", """
+            <Scene>
+              <Object name="Camera"><Camera/></Object>
+              <Object name="Canvas"><Canvas/><Object name="Continue" rect="center 300x100"><Image/><Button/></Object></Object>
+            </Scene>
+            """);
+        var left = PlayResult();
+        Change("Menu");
+        GC.Collect();
+        Assert.False(left.IsAlive);
+    }
+
+    /// <summary>On its own, so that the test itself holds nothing.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    WeakReference PlayResult()
+    {
+        Change("Result");
+        game.Run();
+        InputFeed.Touch(0, GameLoop.Host.WindowSize / 2);
+        game.Run();
+        InputFeed.EndTouch(0, GameLoop.Host.WindowSize / 2);
+        game.Run();
+        InputFeed.Press(Key.Tab, true);
+        game.Run(2);
+        InputFeed.Press(Key.Tab, false);
+        game.Run(3);
+        Assert.Equal("Continue", KeyFocus.Current?.Name);
+        return new(Scene.Current);
     }
 
     void Change(string name)
