@@ -68,6 +68,7 @@ public static class Assets
     public static void ReleaseUnused(bool isAtOnce = false)
     {
         TileSheets.Forget();
+        CanvasAtlas.Current.ReleaseUnused();
         ReleaseWaste(isAtOnce);
     }
 

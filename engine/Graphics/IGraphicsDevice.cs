@@ -14,9 +14,6 @@ public interface IGraphicsDevice
     /// <summary>From an image that was kept small until now, for pictures that are also drawn smaller than they are.</summary>
     Texture CreateTexture(PackedImage image);
 
-    /// <summary>A clear texture, which takes only as much memory as its filled part from the top needs.</summary>
-    Texture CreateAtlas(int width, int height);
-
     /// <summary>Replaces a part of a texture.</summary>
     void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
 

@@ -17,8 +17,6 @@ sealed class RecordingDevice : IGraphicsDevice
 
     public Texture CreateTexture(PackedImage image) => new(0, image.Width, image.Height);
 
-    public Texture CreateAtlas(int width, int height) => new(0, width, height);
-
     public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
 
     public void BeginFrame(Color background) { }

@@ -111,6 +111,12 @@ public sealed class CanvasMesh
         parts.Clear();
     }
 
+    internal void CollectTextures(HashSet<Texture> into)
+    {
+        foreach (var part in parts)
+            into.Add(part.Texture);
+    }
+
     /// <summary>Nothing is added from here on.</summary>
     internal void Finish()
     {

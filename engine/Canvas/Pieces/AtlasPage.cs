@@ -3,10 +3,8 @@ namespace Tessaron.Engine;
 /// <summary>One texture with many images on it.</summary>
 sealed class AtlasPage
 {
-    const int UsualPixels = 4096 * 4096;
-
-    /// <summary>A page grows downwards with what lies on it: the higher it may get, the less of it is empty.</summary>
-    const int UsualHeight = 8192;
+    /// <summary>Of both sides: room for all small pictures and letters of an evening in a window of the usual size.</summary>
+    const int UsualSide = 2048;
 
     /// <summary>Keeps a pattern, whose border isn't clear, away from the edges of its neighbours.</summary>
     const int Gap = 1;
@@ -18,9 +16,9 @@ sealed class AtlasPage
     public AtlasPage(IGraphicsDevice device, int leastWidth, int leastHeight)
     {
         this.device = device;
-        int height = Math.Min(Math.Max(UsualHeight, leastHeight), device.LongestSide);
-        int width = Math.Min(Math.Max(UsualPixels / height, leastWidth), device.LongestSide);
-        Texture = device.CreateAtlas(width, height);
+        int width = Math.Min(Math.Max(UsualSide, leastWidth), device.LongestSide);
+        int height = Math.Min(Math.Max(UsualSide, leastHeight), device.LongestSide);
+        Texture = device.CreateTexture(width, height, []);
         // The last image may do without its gap.
         skyline = new(width + Gap, height + Gap);
     }

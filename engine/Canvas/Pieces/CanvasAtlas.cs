@@ -9,7 +9,10 @@ using SkiaSharp;
 sealed class CanvasAtlas
 {
     /// <summary>Of pages; when more are needed, what is seen is drawn anew on empty ones.</summary>
-    const int MostPages = 2;
+    const int MostPages = 8;
+
+    /// <summary>Pictures from this size on have a texture each, which goes when nobody shows it any more: a few of them fill more than all the others.</summary>
+    const int LargePixels = 512 * 512;
 
     /// <summary>Pages that fill up faster are all needed by one screen.</summary>
     const int FewestFrames = 60;
@@ -21,6 +24,7 @@ sealed class CanvasAtlas
 
     readonly IGraphicsDevice device;
     readonly List<AtlasPage> pages = [];
+    readonly HashSet<Texture> large = [];
     readonly List<(Func<PixelImage> Paint, Action<PixelImage> Take)> wanted = [];
     readonly Dictionary<(Picture Picture, int Width, int Height, bool IsPattern), AtlasPart?> pictures = [];
     readonly Dictionary<(Picture, int, int), AtlasPart> stretched = [];
@@ -72,12 +76,27 @@ sealed class CanvasAtlas
         clearedInFrame = frame;
         pixelsPerUnit = newPixelsPerUnit;
         Generation++;
-        foreach (var page in pages)
-            page.Texture.Dispose();
+        foreach (var texture in pages.Select(page => page.Texture).Concat(large))
+            texture.Dispose();
         pages.Clear();
+        large.Clear();
         pictures.Clear();
         stretched.Clear();
         Glyphs.Clear();
+    }
+
+    /// <summary>Gives back the large pictures that no widget of the loaded scenes shows, or has shown before it was switched off.</summary>
+    public void ReleaseUnused()
+    {
+        var used = new HashSet<Texture>();
+        foreach (var widget in Scene.FindAll<Widget>())
+            widget.Mesh.CollectTextures(used);
+        foreach (var (key, part) in pictures)
+            if (part is { Texture: var texture } && !used.Contains(texture) && large.Remove(texture))
+            {
+                pictures.Remove(key);
+                texture.Dispose();
+            }
     }
 
     /// <summary>The picture drawn into so many pixels. Null when it is wanted for the first time.</summary>
@@ -123,8 +142,9 @@ sealed class CanvasAtlas
     /// <summary>The image needs <see cref="AtlasPart.Border"/> clear pixels all round.</summary>
     public AtlasPart Add(PixelImage image)
     {
-        foreach (var page in pages)
-            if (page.TryAdd(image) is { } part)
+        // Letters and pictures that came together lie together, so that a screen takes few calls.
+        for (int i = pages.Count - 1; i >= 0; i--)
+            if (pages[i].TryAdd(image) is { } part)
                 return part;
         // Others as wide as the window will follow.
         int window = (int)GameLoop.Host.WindowSize.X + 2 * AtlasPart.Border;
@@ -133,13 +153,21 @@ sealed class CanvasAtlas
         return fresh.TryAdd(image)!.Value;
     }
 
+    AtlasPart AddLarge(PixelImage image)
+    {
+        const int border = AtlasPart.Border;
+        var texture = device.CreateTexture(image.Width, image.Height, image.IsBlank ? [] : image.Pixels);
+        large.Add(texture);
+        return new(texture, border, border, image.Width - 2 * border, image.Height - 2 * border);
+    }
+
     /// <summary>What is larger than the device's textures is drawn coarser.</summary>
     int Limit(int pixels) => Math.Min(pixels, device.LongestSide - 2 * AtlasPart.Border);
 
     void Want((Picture Picture, int Width, int Height, bool IsPattern) key)
     {
         pictures[key] = null;
-        Want(() => Paint(key.Picture, key.Width, key.Height, key.IsPattern), image => pictures[key] = Add(image));
+        Want(() => Paint(key.Picture, key.Width, key.Height, key.IsPattern), image => pictures[key] = image.Width * image.Height < LargePixels ? Add(image) : AddLarge(image));
     }
 
     PixelImage Paint(Picture picture, int width, int height, bool isPattern)

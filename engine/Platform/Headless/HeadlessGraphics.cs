@@ -15,8 +15,6 @@ sealed class HeadlessGraphics : IGraphicsDevice
 
     public Texture CreateTexture(PackedImage image) => CreateTexture(image.Width, image.Height, []);
 
-    public Texture CreateAtlas(int width, int height) => CreateTexture(width, height, []);
-
     public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
 
     public void BeginFrame(Color background) { }

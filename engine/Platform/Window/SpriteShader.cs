@@ -7,8 +7,7 @@ sealed class SpriteShader
 {
     readonly GL gl;
     readonly uint program;
-    readonly int viewX, viewY, viewOrigin, maskX, maskY, maskOrigin, maskPart, stretch;
-    float lastStretch;
+    readonly int viewX, viewY, viewOrigin, maskX, maskY, maskOrigin, maskPart;
 
     /// <exception cref="NoWindowException">The driver refuses the program.</exception>
     public SpriteShader(GL gl, bool hasEffects, bool isMasked)
@@ -21,7 +20,6 @@ sealed class SpriteShader
         gl.LinkProgram(program);
         Check(gl.GetProgram(program, ProgramPropertyARB.LinkStatus), gl.GetProgramInfoLog, program);
         (viewX, viewY, viewOrigin) = (Find("viewX"), Find("viewY"), Find("viewOrigin"));
-        stretch = Find("stretch");
         if (!isMasked)
             return;
         (maskX, maskY, maskOrigin, maskPart) = (Find("maskX"), Find("maskY"), Find("maskOrigin"), Find("maskPart"));
@@ -33,22 +31,11 @@ sealed class SpriteShader
 
     public void SetView(in Affine view) => Set(view, viewX, viewY, viewOrigin);
 
-    public void SetTexture(Texture texture)
-    {
-        float value = StretchOf(texture);
-        if (value != lastStretch)
-            gl.Uniform1(stretch, lastStretch = value);
-    }
-
     public void SetMask(in Clip clip)
     {
         Set(clip.ToMask, maskX, maskY, maskOrigin);
-        float high = StretchOf(clip.Mask!);
-        gl.Uniform4(maskPart, clip.MaskPart.X, clip.MaskPart.Y * high, clip.MaskPart.Width, clip.MaskPart.Height * high);
+        gl.Uniform4(maskPart, clip.MaskPart.X, clip.MaskPart.Y, clip.MaskPart.Width, clip.MaskPart.Height);
     }
-
-    /// <summary>Places are shares of the whole texture, of which the device may have the upper rows only.</summary>
-    static float StretchOf(Texture texture) => texture.Height / (float)texture.Rows;
 
     void Set(in Affine way, int x, int y, int origin)
     {

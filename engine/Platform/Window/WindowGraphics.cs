@@ -10,9 +10,6 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     /// <summary>In levels: pictures drawn smaller keep crisp outlines, and don't flicker yet.</summary>
     const float SharperMipmaps = -0.5f;
 
-    /// <summary>Of a new atlas.</summary>
-    const int FirstRows = 512;
-
     readonly WindowHost host;
     readonly GL gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
     readonly VertexBuffers[] buffers = new VertexBuffers[4];
@@ -20,10 +17,6 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
     readonly WindowLayer layer;
     readonly WindowStrips strips;
     readonly ShownFrame shown = new();
-
-    /// <summary>Reads an atlas while it grows.</summary>
-    readonly uint growing;
-
     int nextBuffers, draws;
     Color background;
 
@@ -52,7 +45,6 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         (plain, colouring, masked) = (new(gl, false, false), new(gl, true, false), new(gl, true, true));
         for (int i = 0; i < buffers.Length; i++)
             buffers[i] = new(gl);
-        growing = gl.GenFramebuffer();
         layer = new(gl, this);
         strips = new(gl, this);
         gl.Enable(EnableCap.ScissorTest);
@@ -76,17 +68,9 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         return new(id, image.Width, image.Height, Free);
     }
 
-    public Texture CreateAtlas(int width, int height)
-    {
-        int rows = Math.Min(height, FirstRows);
-        return new(MakeTexture(width, rows, []), width, height, Free) { Rows = rows };
-    }
-
     public void UpdateTexture(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
         isStale = true;
-        if (y + height > texture.Rows)
-            Grow(texture, y + height);
         gl.BindTexture(TextureTarget.Texture2D, texture.Id);
         Fill(x, y, width, height, pixels);
     }
@@ -134,23 +118,6 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
         return id;
 
         void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2D, name, value);
-    }
-
-    /// <summary>Adds half of its rows until they are enough. What is there stays where it is, so nobody notices.</summary>
-    void Grow(Texture texture, int wanted)
-    {
-        int rows = texture.Rows;
-        while (rows < wanted)
-            rows = Math.Min(rows + rows / 2, texture.Height);
-        int drawnOnto = gl.GetInteger(GetPName.ReadFramebufferBinding);
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, growing);
-        gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture.Id, 0);
-        uint id = MakeTexture(texture.Width, rows, []);
-        gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, 0, 0, (uint)texture.Width, (uint)texture.Rows);
-        gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, 0, 0);
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, (uint)drawnOnto);
-        Free(texture.Id);
-        (texture.Id, texture.Rows) = (id, rows);
     }
 
     /// <summary>Of the bound texture.</summary>
@@ -271,7 +238,6 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
             SetClip(call.Clip);
         if (call.Texture != last.Texture)
             gl.BindTexture(TextureTarget.Texture2D, call.Texture.Id);
-        shader.SetTexture(call.Texture);
     }
 
     SpriteShader ShaderFor(in DrawCall call) => call.Clip.Mask != null ? masked : call.HasEffects ? colouring : plain;

@@ -9,9 +9,6 @@ uniform vec2 viewX;
 uniform vec2 viewY;
 uniform vec2 viewOrigin;
 
-// How much higher the whole texture is than what the device has of it.
-uniform float stretch;
-
 #ifdef EFFECTS
 layout(location = 3) in vec4 grayFlashAmountRed;
 layout(location = 4) in vec4 greenBlue;
@@ -34,7 +31,7 @@ void main()
 {
     vec2 seen = viewX * position.x + viewY * position.y + viewOrigin;
     gl_Position = vec4(seen, 0.0, 1.0);
-    place = vec2(texturePlace.x, texturePlace.y * stretch);
+    place = texturePlace;
     color = tint;
 #ifdef EFFECTS
     grayFlashAmount = grayFlashAmountRed.xyz;
