@@ -47,6 +47,7 @@ public sealed class SceneManager : Component
         Director.I.Dialog.IsLoadingManual = false;
         if (saveFlag)
             oldScene.Insert(0, Scene.Current.Name);
+        bool isFromBattle = IsBattle(Scene.Current.Name);
         var loading = Scene.Load(sceneName.ToString());
         yield return Wait.For(loading);
         // Reading the exception also tells the runtime that somebody has dealt with it.
@@ -57,7 +58,9 @@ public sealed class SceneManager : Component
         IsSceneChange = false;
         // The new scene has taken its time in this frame.
         yield return Wait.NextFrame;
-        Assets.ReleaseUnused();
+        // Battles clear away themselves when all is loaded, and keep what the way home will show again.
+        if (!IsBattle(sceneName.ToString()))
+            Assets.ReleaseUnused(isAtOnce: isFromBattle);
     }
 
     void Arrive(SceneName sceneName)

@@ -53,7 +53,7 @@ public sealed partial class PvpManager
         waveManager.LoadEnemyData(() =>
         {
             // What loading has left would otherwise be cleared away in the middle of the fight, and stop it for a moment.
-            Assets.ReleaseUnused(isAtOnce: true);
+            Assets.ReleaseWaste(isAtOnce: true);
             Director.I.Fade.FadeIn(ShowEntrance, FadeManager.FadeTime);
         });
         isEndStageLoad = true;
