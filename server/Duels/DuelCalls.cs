@@ -10,7 +10,10 @@ sealed class DuelCalls(
     ServerFile file, Duelists duelists, Standings standings, DuelLog log, Friendships friendships, ServerTables tables, DuelRules rules,
     MaintenancePlan maintenance, TimeProvider clock)
 {
-    const int LongestRanking = 100, MostOffered = 10, LongestResult = 512 * 1024, NobodysLeague = -1;
+    /// <summary>Games name no more than that, be it as offered already or as not wanted again.</summary>
+    const int MostOffered = 10;
+
+    const int LongestRanking = 100, LongestResult = 512 * 1024, NobodysLeague = -1;
 
     /// <summary>Far more than anybody reaches. Whoever beats somebody gets a share of what the other one was ahead.</summary>
     const int MostPoints = 100_000;
@@ -29,7 +32,7 @@ sealed class DuelCalls(
         calls.ForPlayers("POST /pvp/rivals/list", ListRivals);
         calls.Slow("POST /pvp/rivals/friends", CallTable.Caller.Player, call => Describe(friendships.ListFriends(call.Player).Where(duelists.HasDeck), call.Player));
         calls.ForPlayers("POST /pvp/entry", Enter);
-        calls.AfterWork("POST /pvp/results/send", CallTable.Caller.Player, CheckResult, LongestResult);
+        calls.AfterWork("POST /pvp/results/send", CallTable.Caller.Player, call => () => TakeResult(call), LongestResult);
         calls.Slow("POST /pvp/results/list", CallTable.Caller.Player, call => JsonServer.PackOwn(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
         calls.ForPlayers("POST /pvp/replay", call => new JsonMap { ["replay"] = log.FindReplay(call.Player, call.Text("id"), call.Long("date")) ?? throw Refusal.NoReplay });
         calls.ForPlayers("POST /pvp/maintenance", _ => DescribeMaintenance());
@@ -118,7 +121,7 @@ sealed class DuelCalls(
     object ListRivals(ServerCall call)
     {
         List<string> offered = [.. call.Texts("list").Take(MostOffered).Where(duelists.HasDeck)];
-        return Describe(offered.Count == 0 ? rivals.Choose(call.Player, ReadClass(call, "pc"), call.Texts("exc").ToHashSet()) : offered, call.Player);
+        return Describe(offered.Count == 0 ? rivals.Choose(call.Player, ReadClass(call, "pc"), call.Texts("exc").Take(MostOffered).ToHashSet()) : offered, call.Player);
     }
 
     object Enter(ServerCall call)
@@ -133,14 +136,11 @@ sealed class DuelCalls(
         return new JsonMap();
     }
 
-    Func<object> CheckResult(ServerCall call)
-    {
-        string replay = PvpReplayArchive.Check(call.Text("replay"));
-        return () => TakeResult(call, replay);
-    }
-
-    /// <summary>Points, name, rank, power and basket come along, since the game shows them next.</summary>
-    JsonMap TakeResult(ServerCall call, string replay)
+    /// <summary>
+    /// Points, name, rank, power and basket come along, since the game shows them next. Whoever watches the replay finds out whether
+    /// it is sound: a few hundred large ones would keep the server busy for half a minute.
+    /// </summary>
+    JsonMap TakeResult(ServerCall call)
     {
         var result = call.Member<PvpResultType>("result");
         if (result == PvpResultType.Entry)
@@ -148,7 +148,7 @@ sealed class DuelCalls(
         SaveDeck(call);
         string name = PlayerText.Name(call.Text("un"));
         file.Run($"UPDATE players SET name = {name}, rank = {call.Number("ur")}, power = {call.Number("cm")}, language = {call.Member<LocalizeType>("country")} WHERE id = {call.Player}");
-        log.End(call.Player, call.Text("rival"), call.Long("time"), result, replay);
+        log.End(call.Player, call.Text("rival"), call.Long("time"), result, call.Text("replay"));
         standings.Save(call.Player, ReadClass(call, "league"), ReadPoints(call), entersLeague: false);
         return [];
     }

@@ -11,17 +11,23 @@ sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
     /// <summary>Of an account. With each one a game may send several calls at once.</summary>
     const int MostTokens = 5;
 
-    /// <summary>These passwords are short, so that each guess has to take its time.</summary>
-    const int Rounds = 100_000, SaltLength = 16, DigestLength = 32;
+    /// <summary>
+    /// Games draw ten letters at random, which nobody guesses even so. Many more rounds, and a few hundred players who ask for them
+    /// would hold up all others.
+    /// </summary>
+    const int Rounds = 1000;
+
+    const int SaltLength = 16, DigestLength = 32;
 
     public long? Find(int app, string user) => file.Find($"SELECT id FROM linkageAccounts WHERE app = {app} AND user = {user}") as long?;
 
-    /// <summary>Takes long, also for a user whom nobody knows: else the time would tell who has an account.</summary>
+    /// <summary>Takes as long for a user whom nobody knows: else the time would tell who has an account.</summary>
     public Proof Prove(int app, string user, string password)
     {
-        byte[] salt = file.Change(() => file.Find($"SELECT salt FROM linkageAccounts WHERE app = {app} AND user = {user}")) as byte[]
-            ?? RandomNumberGenerator.GetBytes(SaltLength);
-        return new(salt, Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, DigestLength));
+        var (salt, rounds) = file.Change(() => file.List(
+            $"SELECT salt, rounds FROM linkageAccounts WHERE app = {app} AND user = {user}", row => (row.GetFieldValue<byte[]>(0), row.GetInt32(1)))) is [var known]
+            ? known : (RandomNumberGenerator.GetBytes(SaltLength), Rounds);
+        return new(salt, rounds, Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA256, DigestLength));
     }
 
     /// <summary>
@@ -36,9 +42,9 @@ sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
         else if (file.Exists($"SELECT 1 FROM linkageAccounts WHERE app = {app} AND user = {user} AND lastLogin > 0"))
             return IsPassword(app, user, password);
         file.Run($"""
-            INSERT INTO linkageAccounts (app, user, name, salt, digest, lastLogin)
-            VALUES ({app}, {user}, {name}, {password.Salt}, {password.Digest}, {(isOwner ? clock.Now() : 0)})
-            ON CONFLICT DO UPDATE SET name = excluded.name, salt = excluded.salt, digest = excluded.digest, lastLogin = excluded.lastLogin
+            INSERT INTO linkageAccounts (app, user, name, salt, rounds, digest, lastLogin)
+            VALUES ({app}, {user}, {name}, {password.Salt}, {password.Rounds}, {password.Digest}, {(isOwner ? clock.Now() : 0)})
+            ON CONFLICT DO UPDATE SET name = excluded.name, salt = excluded.salt, rounds = excluded.rounds, digest = excluded.digest, lastLogin = excluded.lastLogin
             """);
         return true;
     }
@@ -77,6 +83,6 @@ sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
     bool IsPassword(int app, string user, Proof password) =>
         file.Find($"SELECT digest FROM linkageAccounts WHERE app = {app} AND user = {user}") is byte[] kept && CryptographicOperations.FixedTimeEquals(kept, password.Digest);
 
-    /// <summary>What a password becomes with the salt of an account.</summary>
-    public sealed record Proof(byte[] Salt, byte[] Digest);
+    /// <summary>What a password becomes with the salt and the rounds of an account.</summary>
+    public sealed record Proof(byte[] Salt, int Rounds, byte[] Digest);
 }

@@ -179,6 +179,10 @@ static class ServerSchema
 
         UPDATE standings SET hasBasket = 1 WHERE player IN (SELECT player FROM duelists WHERE deck <> '')
         """,
+        """
+        -- So often the password was digested.
+        ALTER TABLE linkageAccounts ADD COLUMN rounds INTEGER NOT NULL DEFAULT 100000
+        """,
     ];
 
     /// <param name="last">The step to end with; by default all are taken.</param>

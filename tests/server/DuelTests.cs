@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Diagnostics;
 using System.Text;
 using Tessaron.Data;
 using Tessaron.Engine;
@@ -118,14 +119,28 @@ public sealed class DuelTests : IDisposable
     [InlineData("""{"pl":[{"f":"many"}]}""")]
     [InlineData("{}")]
     [InlineData("""{"r":10,"pl":[null]}""")]
-    public void An_unreadable_replay_becomes_one_that_nobody_can_watch(string replay)
+    public void An_unreadable_replay_is_one_that_nobody_can_watch(string replay)
     {
         string packed = replay.StartsWith('{') ? Pack(replay) : replay;
         var (anna, ben) = (Begin("Anna"), Begin("Ben"));
         Ask(anna, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 1 });
         Ask(anna, "results/send", Result(ben.Id, 1, 12, packed));
         string kept = (string)Ask(ben, "replay", new() { ["id"] = anna.Id, ["date"] = 7 })["replay"]!;
-        Assert.Equal(-1, JsonRecord.Read<PvpReplayLogData>(Encoding.UTF8.GetString(Packing.Unzip(Convert.FromBase64String(kept), 100_000)["data"])).ReplayVersion);
+        Assert.False(PvpReplayCheck.IsPlayable(PvpReplayArchive.Unpack(kept)));
+    }
+
+    /// <summary>Hundreds of players may send some at the same time, and each takes a game a tenth of a second to read.</summary>
+    [Fact]
+    public void Large_replays_dont_keep_the_server_busy()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        var replay = SoundReplay.Create(42);
+        replay.SetUnitDataList(new UnitData[50_000]);
+        string packed = PvpReplayArchive.Pack(replay);
+        var start = Stopwatch.StartNew();
+        for (int i = 0; i < 50; i++)
+            Ask(anna, "results/send", Result(ben.Id, 1, 12, packed));
+        Assert.InRange(start.Elapsed.TotalSeconds, 0, 1);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Diagnostics;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Network;
@@ -27,6 +28,26 @@ public sealed class LinkageTests : IDisposable
         object Create(string password) => server.Ask("POST /user/create", new JsonMap { ["appId"] = Own, ["userId"] = "7", ["name"] = "Anna", ["passwd"] = password });
 
         object LogIn(string password) => server.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = "7", ["passwd"] = password });
+    }
+
+    /// <summary>Each of hundreds may ask for it again and again.</summary>
+    [Fact]
+    public void Making_accounts_doesnt_keep_the_server_busy()
+    {
+        var start = Stopwatch.StartNew();
+        for (int i = 0; i < 100; i++)
+            server.Get("POST /user/create", new JsonMap { ["appId"] = Own, ["userId"] = $"{i}", ["name"] = "Anna", ["passwd"] = "first" });
+        Assert.InRange(start.Elapsed.TotalSeconds, 0, 1);
+    }
+
+    [Fact]
+    public void Passwords_of_an_older_server_still_count()
+    {
+        server.Restart(() => OldFile.Write(server.File, steps: 7, $"""
+            INSERT INTO linkageAccounts (app, user, name, salt, digest, lastLogin)
+            VALUES ({Own}, '7', 'Anna', zeroblob(16), x'A5BB6EC87E025DE770A2FFC064F4819A3E7018032517B96930A86695B1DEE84B', 1)
+            """));
+        Assert.IsType<JsonMap>(server.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = "7", ["passwd"] = "first" }));
     }
 
     /// <summary>They need only a player's public id and the key that every copy of the game has.</summary>

@@ -22,10 +22,6 @@ public static class PvpReplayArchive
     public static string Pack(PvpReplayLogData replay) =>
         (replay.UnitDataList.Count <= MostCorrections ? TryPack(replay) : null) ?? TryPack(replay.WithoutCorrections()) ?? PackText(JsonRecord.Write(CreateStub()));
 
-    /// <summary>The same text if games can read the replay in it, else one that can't be seen. Needs none of the game's tables.</summary>
-    public static string Check(string text) =>
-        text.Length <= MostText && PvpReplayCheck.IsWhole(Unpack(text)) ? text : PackText(JsonRecord.Write(CreateStub()));
-
     /// <summary>Strangers make them: what is no sound replay becomes one that can't be seen.</summary>
     public static PvpReplayLogData Unpack(string text)
     {

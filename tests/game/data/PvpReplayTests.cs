@@ -65,11 +65,11 @@ public class PvpReplayTests
         replay.SetUnitDataList(Enumerable.Repeat(
             new UnitData { PvpGameTime = 18_000, UnitType = UnitType.Enemy, UnitNumber = 100_001, Position = far, Velocity = far, UnitVelocity = far }, Corrections));
         string text = PvpReplayArchive.Pack(replay);
-        Assert.Equal(text, PvpReplayArchive.Check(text));
+        Assert.True(text.Length < 350_000);
         Assert.Equal(Corrections, PvpReplayArchive.Unpack(text).UnitDataList.Count);
     }
 
-    /// <summary>A few kilobytes of these would keep a server busy for seconds.</summary>
+    /// <summary>A few kilobytes of these would keep a game busy for seconds.</summary>
     [Theory]
     [InlineData("{},", 1_000_000)]
     [InlineData(" ", 10_000_000)]
@@ -78,7 +78,7 @@ public class PvpReplayTests
         string sound = JsonRecord.Write(SoundReplay.Create(seed: 7));
         string forged = PvpReplayArchive.PackText(sound.Replace("\"ul\":[", $"\"ul\":[{string.Concat(Enumerable.Repeat(element, count))}{(element == " " ? "" : "{}")}"));
         Assert.True(forged.Length < 30_000);
-        Assert.Equal(-1, PvpReplayArchive.Unpack(PvpReplayArchive.Check(forged)).ReplayVersion);
+        Assert.Equal(-1, PvpReplayArchive.Unpack(forged).ReplayVersion);
     }
 
     /// <summary>Other players send them.</summary>
