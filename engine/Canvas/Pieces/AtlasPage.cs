@@ -3,8 +3,8 @@ namespace Tessaron.Engine;
 /// <summary>One texture with many images on it.</summary>
 sealed class AtlasPage
 {
-    /// <summary>Of both sides: room for all small pictures and letters of an evening in a window of the usual size.</summary>
-    const int UsualSide = 2048;
+    /// <summary>Enough for a fight; what menus need beyond that lies on further pages.</summary>
+    const int UsualWidth = 2048, UsualHeight = 1024;
 
     /// <summary>Keeps a pattern, whose border isn't clear, away from the edges of its neighbours.</summary>
     const int Gap = 1;
@@ -16,8 +16,8 @@ sealed class AtlasPage
     public AtlasPage(IGraphicsDevice device, int leastWidth, int leastHeight)
     {
         this.device = device;
-        int width = Math.Min(Math.Max(UsualSide, leastWidth), device.LongestSide);
-        int height = Math.Min(Math.Max(UsualSide, leastHeight), device.LongestSide);
+        int width = Math.Min(Math.Max(UsualWidth, leastWidth), device.LongestSide);
+        int height = Math.Min(Math.Max(UsualHeight, leastHeight), device.LongestSide);
         Texture = device.CreateTexture(width, height, []);
         // The last image may do without its gap.
         skyline = new(width + Gap, height + Gap);

@@ -9,7 +9,7 @@ using SkiaSharp;
 sealed class CanvasAtlas
 {
     /// <summary>Of pages; when more are needed, what is seen is drawn anew on empty ones.</summary>
-    const int MostPages = 8;
+    const int MostPages = 16;
 
     /// <summary>Pictures from this size on have a texture each, which goes when nobody shows it any more: a few of them fill more than all the others.</summary>
     const int LargePixels = 512 * 512;
