@@ -83,7 +83,8 @@ public sealed class Autoplayer
             return;
         if (!Scene.IsLoaded("Battle"))
         {
-            (battle, floor) = (null, 0);
+            (battle, ways, floor) = (null, null, 0);
+            windingUp.Clear();
             FindBattle();
             return;
         }

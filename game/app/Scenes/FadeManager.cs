@@ -8,6 +8,9 @@ public sealed class FadeManager : Component
     /// <summary>Seconds of a usual change of scenes.</summary>
     public const float FadeTime = 0.2f;
 
+    /// <summary>In seconds. It often begins in a long frame, which would otherwise take most of it away.</summary>
+    const float LongestFirstStep = 1 / 30f;
+
     [Field] Image defaultImage;
     [Field] CanvasGroup defaultCanvasGroup;
     [Field] SceneObject? loadingMark;
@@ -52,7 +55,7 @@ public sealed class FadeManager : Component
     {
         defaultImage.Object.IsActiveSelf = true;
         float start = defaultCanvasGroup.Alpha;
-        for (float elapsed = 0; elapsed < time; elapsed += Time.UnscaledDelta)
+        for (float elapsed = 0; elapsed < time; elapsed += elapsed == 0 ? Math.Min(Time.UnscaledDelta, LongestFirstStep) : Time.UnscaledDelta)
         {
             defaultCanvasGroup.Alpha = start + elapsed / time * (end - start);
             yield return Wait.NextFrame;
