@@ -17,6 +17,16 @@ static class StillBench
 
     const double Megabyte = 1 << 20;
 
+    const string WayThroughClimb = """
+        +0    wait MainMenuManager.NowPage Home
+        +1    tap Home/Stage/PlayStage/Play
+        +1    tap Go
+        +0    wait Result.ResultPhaseStatus End
+        +0    tap Continue
+        +0    wait MainMenu
+        +15   close
+        """;
+
     public static IEnumerable<string> Lines()
     {
         // All at the same time: processor time doesn't hang on it.
@@ -24,10 +34,12 @@ static class StillBench
         var basket = Task.Run(() => Stand($"Baskets/{Define.MaxWeapon}"));
         var pause = Task.Run(() => Stand("Pauses/Some"));
         var climb = Task.Run(Climb);
+        var back = Task.Run(Return);
         yield return Tell("processor time of a still minute at Home", home.Result.Seconds, "s");
         yield return Frames.Tell("  in a basket of 1,800 weapons", basket.Result.Seconds, "s", 5);
         yield return Tell("  in the pause", pause.Result.Seconds, "s");
         yield return Tell("memory of the program at Home", home.Result.Memory, "MB");
+        yield return Tell("  of rank 15, after a climb", back.Result, "MB");
         yield return Frames.Tell("  late in a climb of world 8", climb.Result, "MB", 400);
     }
 
@@ -62,15 +74,27 @@ static class StillBench
         }
     }
 
+    static double Climb() => WatchEnd("--scene", "BattleStart/8.12", "--autoplay", "--steady", "--until", $"{ClimbSeconds}");
+
+    /// <summary>Somebody who is known already that day climbs, falls and stands at Home again.</summary>
+    static double Return()
+    {
+        string script = Path.GetTempFileName();
+        File.WriteAllText(script, WayThroughClimb);
+        double held = WatchEnd("--scene", "Falls/Fall", "--input", script);
+        File.Delete(script);
+        return held;
+    }
+
     /// <returns>What was held in the middle of the last moments: a floor that is just loaded takes more for a while.</returns>
-    static double Climb() => Play(game =>
+    static double WatchEnd(params string[] options) => Play(game =>
     {
         var held = new List<long>();
         for (; !game.WaitForExit(100); game.Refresh())
             held.Add(game.WorkingSet64);
         long[] last = [.. held.TakeLast(held.Count / 5).Order()];
         return last[last.Length / 2] / Megabyte;
-    }, "--scene", "BattleStart/8.12", "--autoplay", "--steady", "--until", $"{ClimbSeconds}");
+    }, options);
 
     static T Play<T>(Func<Process, T> measure, params string[] options)
     {
