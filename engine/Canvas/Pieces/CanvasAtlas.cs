@@ -14,6 +14,9 @@ sealed class CanvasAtlas
     /// <summary>Pictures from this size on have a texture each, which goes when nobody shows it any more: a few of them fill more than all the others.</summary>
     const int LargePixels = 512 * 512;
 
+    /// <summary>After so many new large pictures it is time to look which ones have gone from sight: a window that is dragged wider wants another background with each frame.</summary>
+    const int MostNewLarge = 16;
+
     /// <summary>Pages that fill up faster are all needed by one screen.</summary>
     const int FewestFrames = 60;
 
@@ -30,7 +33,7 @@ sealed class CanvasAtlas
     readonly Dictionary<(Picture, int, int), AtlasPart> stretched = [];
     float pixelsPerUnit;
     long frame = -1, clearedInFrame;
-    int mostPages = MostPages;
+    int mostPages = MostPages, newLarge;
 
     CanvasAtlas(IGraphicsDevice device)
     {
@@ -69,6 +72,8 @@ sealed class CanvasAtlas
         if (frame == Time.FrameNumber)
             return;
         frame = Time.FrameNumber;
+        if (newLarge >= MostNewLarge)
+            ReleaseUnused();
         if (pages.Count > mostPages && frame - clearedInFrame < FewestFrames)
             mostPages = pages.Count;
         if (pixelsPerUnit == newPixelsPerUnit && pages.Count <= mostPages)
@@ -88,6 +93,7 @@ sealed class CanvasAtlas
     /// <summary>Gives back the large pictures that no widget of the loaded scenes shows, or has shown before it was switched off.</summary>
     public void ReleaseUnused()
     {
+        newLarge = 0;
         var used = new HashSet<Texture>();
         foreach (var widget in Scene.FindAll<Widget>())
             widget.Mesh.CollectTextures(used);
@@ -158,6 +164,7 @@ sealed class CanvasAtlas
         const int border = AtlasPart.Border;
         var texture = device.CreateTexture(image.Width, image.Height, image.IsBlank ? [] : image.Pixels);
         large.Add(texture);
+        newLarge++;
         return new(texture, border, border, image.Width - 2 * border, image.Height - 2 * border);
     }
 

@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Tessaron.Engine;
 
 [Collection("game")]
@@ -86,6 +87,26 @@ public sealed class CanvasDrawingTests : IDisposable
         text.Object.Add<TwoColors>();
         Assert.Equal(5 * 8000 * 2, Draw(canvas.Root).Triangles.Count);
         Assert.Equal(1, Log.ErrorCount);
+    }
+
+    [Fact]
+    public void Pictures_of_a_window_that_is_dragged_wider_go_when_others_came()
+    {
+        var background = canvas.AddBox("Background", 0, 0, 1136, 640);
+        background.Get<Image>()!.Piece = "icon-gem";
+        var shown = new List<WeakReference>();
+        for (int i = 0; i < 100; i++)
+        {
+            background.Get<CanvasRect>()!.SizeDelta = new(1136 + i, 640);
+            Remember();
+        }
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.InRange(shown.Count(texture => texture.IsAlive), 1, 20);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        void Remember() => shown.Add(new(Draw(background.Parent!).Calls[^1].Texture));
     }
 
     RecordingDevice Draw(SceneObject from)
