@@ -1,6 +1,7 @@
 namespace Tessaron.Engine;
 
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 /// <summary>Puts the letters of a label into its mesh: first the shadows of all, then the outlines, then the faces.</summary>
 /// <param name="scale">How much the text shrinks.</param>
@@ -16,6 +17,8 @@ readonly ref struct LabelPainter(Label label, TypeStyle style, TextLayout layout
 
     /// <summary>The display font is fattened by a stroke of its own colour, in shares of the size; dense scripts by less.</summary>
     const float LatinStroke = 1 / 18f, DenseStroke = 1 / 40f;
+
+    static readonly List<LetterQuad> quads = [];
 
     readonly GlyphPainter glyphs = CanvasAtlas.Current.Glyphs;
 
@@ -42,6 +45,7 @@ readonly ref struct LabelPainter(Label label, TypeStyle style, TextLayout layout
 
     void AddLetters(float outline, Color color, Color? lowerColor, Vector2 offset, bool isFace)
     {
+        quads.Clear();
         uint upper = SpriteBatch.Premultiply(color), lower = SpriteBatch.Premultiply(lowerColor ?? color);
         var share = label.Alignment.Shares();
         offset *= mesh.PixelsPerUnit;
@@ -65,6 +69,30 @@ readonly ref struct LabelPainter(Label label, TypeStyle style, TextLayout layout
                 x += letter.Advance * pixels;
             }
         }
+        DrawQuads();
+    }
+
+    /// <summary>Page after page of the atlas: common letters lie on older ones than rare letters, and each change between them would cost a call.</summary>
+    void DrawQuads()
+    {
+        while (quads.Count > 0)
+        {
+            var page = quads[0].Page;
+            int others = 0;
+            foreach (ref readonly var quad in CollectionsMarshal.AsSpan(quads))
+            {
+                if (quad.Page != page)
+                {
+                    quads[others++] = quad;
+                    continue;
+                }
+                mesh.Use(page);
+                mesh.AddQuad(quad.Shape, quad.Part, quad.Upper, quad.Lower);
+                if (excess > 0)
+                    mesh.FadeQuad(quad.LeftShare, quad.RightShare);
+            }
+            CollectionsMarshal.SetCount(quads, others);
+        }
     }
 
     void AddLetter(in TextLetter letter, float x, float foot, float outline, uint upper, uint? lower)
@@ -86,14 +114,13 @@ readonly ref struct LabelPainter(Label label, TypeStyle style, TextLayout layout
         float unit = mesh.PixelsPerUnit;
         float height = image.Part.Height + 2 * border;
         var part = image.Part;
-        mesh.Use(part.Texture);
-        mesh.AddQuad(
+        quads.Add(new(
+            part.Texture,
             new(corner.X + (left + cutLeft) / unit, corner.Y + (top - height) / unit, (right - left - cutLeft - cutRight) / unit, height / unit),
             new((part.X - border + cutLeft) / part.Texture.Width, (part.Y - border) / (float)part.Texture.Height,
                 (right - left - cutLeft - cutRight) / part.Texture.Width, height / part.Texture.Height),
-            upper, lower ?? upper);
-        if (excess > 0)
-            mesh.FadeQuad(ShareAt(left + cutLeft), ShareAt(right - cutRight));
+            upper, lower ?? upper,
+            ShareAt(left + cutLeft), ShareAt(right - cutRight)));
     }
 
     /// <summary>How much is seen at this place, in pixels from the left edge.</summary>
@@ -103,4 +130,7 @@ readonly ref struct LabelPainter(Label label, TypeStyle style, TextLayout layout
         float left = MathF.Min(1, scroll / FadeWidth), right = MathF.Min(1, (excess - scroll) / FadeWidth);
         return Math.Clamp(1 - left + x / fade, 0, 1) * Math.Clamp(1 - right + (room.X - x) / fade, 0, 1);
     }
+
+    /// <param name="LeftShare">How much is seen at its left edge of what scrolls.</param>
+    readonly record struct LetterQuad(Texture Page, Rect Shape, Rect Part, uint Upper, uint Lower, float LeftShare, float RightShare);
 }
