@@ -109,6 +109,22 @@ public sealed class CanvasDrawingTests : IDisposable
         void Remember() => shown.Add(new(Draw(background.Parent!).Calls[^1].Texture));
     }
 
+    [Fact]
+    public void Letters_that_lie_on_two_pages_of_the_atlas_take_two_calls()
+    {
+        var text = new SceneObject("Text", canvas.Root).Add<Label>();
+        text.Text = "ace";
+        Draw(canvas.Root);
+        for (int side = 490; side < 510; side++)
+            canvas.AddBox("Filler", 0, 0, side, side).Get<Image>()!.Piece = "icon-gem";
+        Draw(canvas.Root);
+        foreach (var filler in canvas.Root.Children.Where(child => child.Name == "Filler").ToArray())
+            filler.Destroy();
+        text.Text = "abcdef";
+        var drawn = Draw(canvas.Root);
+        Assert.Equal((6 * 2, 2), (drawn.Triangles.Count, drawn.Calls.Count));
+    }
+
     RecordingDevice Draw(SceneObject from)
     {
         canvas.Run();
