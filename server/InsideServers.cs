@@ -18,9 +18,6 @@ public sealed class InsideServers : HttpMessageHandler
     readonly Dictionary<string, IServer> servers;
     readonly Turns turn = new(1);
 
-    /// <summary>Leaves processors for everybody else.</summary>
-    readonly Turns workshop = new(Math.Max(1, Environment.ProcessorCount / 2));
-
     /// <summary>Even a thousand strangers come to their turn within a second.</summary>
     readonly Turns door = new(50);
 
@@ -158,7 +155,7 @@ public sealed class InsideServers : HttpMessageHandler
         new DeckCalls(file, people).AddTo(calls);
         new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);
         new DuelCalls(file, duelists, standings, new DuelLog(file, duelists, standings, clock), friendships, tables, new(library, versions), maintenance, clock).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Main), calls, turn, workshop, door, file, tables, logins.FindPlayer, logins.HearPlayer);
+        return new(GetApiKey(InvokeUrlKind.Main), calls, turn, door, file, tables, logins.FindPlayer, logins.HearPlayer);
     }
 
     JsonServer CreateLinkageServer(TimeProvider clock)
@@ -167,7 +164,7 @@ public sealed class InsideServers : HttpMessageHandler
         var accounts = new LinkageAccounts(file, clock);
         new LinkageCalls(file, accounts, new(file, clock), tables, new MaintenancePlan(tables, clock), clock).AddTo(calls);
         new SharedMissionCalls(file, clock).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Cooperation), calls, turn, workshop, door, file, tables, accounts.FindAccount, accounts.FindAccount);
+        return new(GetApiKey(InvokeUrlKind.Cooperation), calls, turn, door, file, tables, accounts.FindAccount, accounts.FindAccount);
     }
 
     static string HostOf(string address) => new Uri(address).Host;

@@ -99,7 +99,12 @@ public sealed partial class ServerPorts : IDisposable
         // During the rush everybody would have to wait for it.
         bool isQuiet = GC.CollectionCount(GC.MaxGeneration) == collections;
         if (isQuiet && GC.GetGCMemoryInfo(GCKind.Any).TotalCommittedBytes > MuchWaste)
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        {
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: false);
+            // What stalled games still hold can be gigabytes, and to move those would halt everybody for seconds.
+            if (GC.GetTotalMemory(forceFullCollection: false) < MuchWaste)
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        }
         collections = GC.CollectionCount(GC.MaxGeneration);
     }
 
@@ -152,7 +157,16 @@ public sealed partial class ServerPorts : IDisposable
         if (reply.Headers.ETag is { } tag)
             answer.Headers.ETag = tag.Tag;
         answer.ContentLength = reply.Content.Headers.ContentLength ?? 0;
-        await reply.Content.CopyToAsync(answer.Body);
+        await Send(reply.Content, answer.Body);
+    }
+
+    /// <summary>Piece by piece: the next one is only laid ready when the game has read the earlier ones, however slow it is.</summary>
+    static async Task Send(HttpContent contents, Stream game)
+    {
+        var piece = new byte[CallTable.UsualLength];
+        await using var source = await contents.ReadAsStreamAsync();
+        for (int length; (length = await source.ReadAsync(piece)) > 0;)
+            await game.WriteAsync(piece.AsMemory(0, length));
     }
 
     [GeneratedRegex("^Max open files +([0-9]+)")]

@@ -1,11 +1,13 @@
 namespace Tessaron.Server;
 
 /// <summary>What a server can be asked, by method and path as in "POST /login".</summary>
-sealed class CallTable
+/// <param name="workplaces">How many calls of a kind that takes long are worked on at once; by default some processors are left for everybody else.</param>
+sealed class CallTable(int? workplaces = null)
 {
     /// <summary>The most bytes that most calls take.</summary>
     public const int UsualLength = 64 * 1024;
 
+    readonly int workplaces = workplaces ?? Math.Max(1, Environment.ProcessorCount / 2);
     readonly Dictionary<string, Entry> entries = [];
 
     public IReadOnlyCollection<string> Names => entries.Keys;
@@ -26,14 +28,18 @@ sealed class CallTable
     /// <param name="longest">The most bytes that anybody would send.</param>
     /// <param name="whose">Tells before any turn for which account somebody asks: the others don't wait for that. Else all strangers who ask the same wait for each other.</param>
     public void AfterWork(string call, Caller caller, Func<ServerCall, Func<object>> work, int longest = UsualLength, Func<ServerCall, string>? whose = null) =>
-        entries.Add(call, new(work, caller, longest, IsHard: true, whose));
+        entries.Add(call, new(work, caller, longest, new(workplaces), whose));
 
     public Entry? Find(string call) => entries.GetValueOrDefault(call);
 
     void Add(string call, Caller caller, Func<ServerCall, object> answer, Func<ServerCall, string>? whose = null) =>
-        entries.Add(call, new(asked => () => answer(asked), caller, UsualLength, IsHard: false, whose));
+        entries.Add(call, new(asked => () => answer(asked), caller, UsualLength, Workshop: null, whose));
 
     public enum Caller { Game, Player, AnyToken }
 
-    public sealed record Entry(Func<ServerCall, Func<object>> Begin, Caller Caller, int Longest, bool IsHard, Func<ServerCall, string>? Whose);
+    /// <param name="Workshop">
+    /// For calls that take long. They stay in it during their turn, so that few of them stand in the way of others. Each kind has its
+    /// own: whoever wants to see a ranking doesn't wait for a thousand backups.
+    /// </param>
+    public sealed record Entry(Func<ServerCall, Func<object>> Begin, Caller Caller, int Longest, Turns? Workshop, Func<ServerCall, string>? Whose);
 }

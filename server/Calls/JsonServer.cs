@@ -15,12 +15,11 @@ using Tessaron.Engine;
 /// </summary>
 /// <param name="key">By which the server knows the game.</param>
 /// <param name="turn">In which everything is answered that needs the file or the tables.</param>
-/// <param name="workshop">For calls that take long. They stay in it during their turn, so that few of them stand in the way of others.</param>
 /// <param name="door">Through it strangers come to their turn: there can be any number of them, and few may stand in the way of players.</param>
 /// <param name="findPlayer">Whose token that is; null for nobody's.</param>
 /// <param name="hearPlayer">The same, where the player's own game hears the answer.</param>
 sealed class JsonServer(
-    string key, CallTable calls, Turns turn, Turns workshop, Turns door, ServerFile file, ServerTables tables,
+    string key, CallTable calls, Turns turn, Turns door, ServerFile file, ServerTables tables,
     Func<string, string?> findPlayer, Func<string, string?> hearPlayer) : IServer
 {
     const string Stage = "/prod", Packed = "json";
@@ -62,12 +61,12 @@ sealed class JsonServer(
     async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CallTable.Entry entry, string token, string? player)
     {
         byte[] body = await ReadBody(request, entry.Longest);
-        var call = new ServerCall(request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(body), token);
+        ServerCall? call = null;
         // Strangers could have ever new names: they wait for those who ask the same.
         string caller = player ?? request.RequestUri!.GetLeftPart(UriPartial.Path);
-        if (entry.Whose is { } tellAccount)
-            caller += " " + await TakeTurn(() => tellAccount(call));
-        return await (entry.IsHard ? workshop.Take(caller, FindAnswer) : FindAnswer()) switch
+        if (entry.Whose is { } tellAccount && Read() is var read)
+            caller += " " + await TakeTurn(() => tellAccount(read));
+        return await (entry.Workshop?.Take(caller, FindAnswer) ?? FindAnswer()) switch
         {
             Refusal refusal => Refuse(refusal),
             HttpContent content => new(HttpStatusCode.OK) { Content = content },
@@ -76,10 +75,14 @@ sealed class JsonServer(
 
         async Task<object> FindAnswer()
         {
-            var answer = entry.Begin(call);
-            object reply = await TakeTurn(() => FindReply(entry, call, answer));
+            var asked = Read();
+            var answer = entry.Begin(asked);
+            object reply = await TakeTurn(() => FindReply(entry, asked, answer));
             return reply is LateReply late ? WriteDown(late) : reply;
         }
+
+        // Once read, it takes several times as much memory. So those who wait for the workshop aren't read yet.
+        ServerCall Read() => call ??= new(request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(body), token);
 
         Task<T> TakeTurn<T>(Func<T> work) => player == null ? AskAtDoor(caller, work) : turn.Take(caller, () => file.Change(work));
     }

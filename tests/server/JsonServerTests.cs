@@ -12,16 +12,16 @@ public sealed class JsonServerTests
         const int Strangers = 20;
         using var folder = new TemporaryFolder();
         using var file = new ServerFile(Path.Combine(folder.Path, "server.db"), new TestClock());
-        var calls = new CallTable();
+        var calls = new CallTable(workplaces: 1);
         var order = new List<string>();
         calls.AfterWork("POST /duels", CallTable.Caller.AnyToken, call =>
         {
             order.Add(call.Token);
             return () => new JsonMap();
         });
-        var (workshop, first) = (new Turns(1), new TaskCompletionSource<int>());
-        var server = new JsonServer("key", calls, new(1), workshop, new(1), file, new(), FindPlayer, FindPlayer);
-        List<Task> asked = [workshop.Take("somebody", () => first.Task)];
+        var first = new TaskCompletionSource<int>();
+        var server = new JsonServer("key", calls, new(1), new(1), file, new(), FindPlayer, FindPlayer);
+        List<Task> asked = [calls.Find("POST /duels")!.Workshop!.Take("somebody", () => first.Task)];
         for (int i = 0; i < Strangers; i++)
             asked.Add(Ask($"stranger{i}"));
         asked.Add(Ask("anna"));
@@ -40,6 +40,33 @@ public sealed class JsonServerTests
         }
     }
 
+    [Fact]
+    public async Task Whoever_looks_at_a_ranking_doesnt_wait_for_a_crowd_of_backups()
+    {
+        using var folder = new TemporaryFolder();
+        using var file = new ServerFile(Path.Combine(folder.Path, "server.db"), new TestClock());
+        var calls = new CallTable(workplaces: 1);
+        var isSeen = new ManualResetEventSlim();
+        calls.AfterWork("POST /backups", CallTable.Caller.Player, _ =>
+        {
+            Assert.True(isSeen.Wait(TimeSpan.FromSeconds(20)));
+            return () => new JsonMap();
+        });
+        calls.Slow("POST /ranking", CallTable.Caller.Player, _ => new JsonMap());
+        var server = new JsonServer("key", calls, new(1), new(1), file, new(), token => token, token => token);
+        List<Task> backups = [.. Enumerable.Range(0, 3).Select(i => Task.Run(() => Ask("backups", $"{i}")))];
+        await Ask("ranking", "anna");
+        isSeen.Set();
+        await Task.WhenAll(backups);
+
+        async Task Ask(string call, string player)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, $"http://server/prod/{call}") { Headers = { { "Auth", player } } };
+            using var reply = await server.Answer(request);
+            Assert.True(reply.IsSuccessStatusCode);
+        }
+    }
+
     /// <summary>Each of them makes the server look for another player.</summary>
     [Fact]
     public async Task A_known_player_doesnt_wait_until_all_strangers_are_turned_away()
@@ -50,7 +77,7 @@ public sealed class JsonServerTests
         var order = new List<string>();
         calls.Slow("POST /duels", CallTable.Caller.Player, _ => new JsonMap());
         var (turn, first) = (new Turns(1), new TaskCompletionSource<int>());
-        var server = new JsonServer("key", calls, turn, new(1), new(1), file, new(), FindPlayer, FindPlayer);
+        var server = new JsonServer("key", calls, turn, new(1), file, new(), FindPlayer, FindPlayer);
         await Ask("anna");
         order.Clear();
         List<Task> asked = [turn.Take("somebody", () => first.Task), .. Enumerable.Range(0, 20).Select(i => Ask($"stranger{i}")), Ask("anna")];
