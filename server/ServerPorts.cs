@@ -148,6 +148,9 @@ public sealed partial class ServerPorts : IDisposable
         var (asked, answer) = (context.Request, context.Response);
         string host = InsideServers.Hosts[context.Connection.LocalPort - firstPort];
         using var request = new HttpRequestMessage(new(asked.Method), $"http://{host}{asked.GetEncodedPathAndQuery()}") { Content = new StreamContent(asked.Body) };
+        // A long body then goes to its place at once, instead of moving whenever the one so far is full.
+        if (asked.ContentLength > CallTable.UsualLength)
+            request.Content.Headers.ContentLength = asked.ContentLength;
         foreach (var (name, values) in asked.Headers)
             request.Headers.TryAddWithoutValidation(name, values.AsEnumerable());
         using var reply = await invoker.SendAsync(request, default);

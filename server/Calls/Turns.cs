@@ -1,16 +1,27 @@
 namespace Tessaron.Server;
 
+using System.Diagnostics;
+
 /// <summary>
 /// Lets so many work at the same time. The others wait, without holding up a thread, each caller in a row of its own. The rows take
-/// turns, so that nobody has to wait for all that somebody else asks.
+/// turns, so that nobody has to wait for all that somebody else asks. Whoever hasn't asked for a while comes before a crowd that
+/// asks all the time.
 /// </summary>
 sealed class Turns(int atOnce)
 {
+    const int MostRemembered = 10_000;
+
+    /// <summary>No longer pause counts, or a very large crowd could keep a newcomer waiting for ever.</summary>
+    static readonly long longestPause = 60 * Stopwatch.Frequency;
+
     readonly Lock gate = new();
     readonly Dictionary<string, Queue<Func<Task>>> rows = [];
 
-    /// <summary>Those who wait, in the order in which they come next.</summary>
-    readonly Queue<string> callers = [];
+    /// <summary>Those who wait. Next comes whoever had the last turn the longest time ago.</summary>
+    readonly PriorityQueue<string, long> callers = new();
+
+    /// <summary>When callers last had one, by the hash codes of their names, which strangers could make long.</summary>
+    readonly Dictionary<int, long> lastTurns = [];
 
     int free = atOnce;
 
@@ -43,7 +54,8 @@ sealed class Turns(int atOnce)
             if (!rows.TryGetValue(caller, out var row))
             {
                 rows.Add(caller, row = []);
-                callers.Enqueue(caller);
+                long now = Stopwatch.GetTimestamp();
+                callers.Enqueue(caller, Math.Max(now - longestPause, lastTurns.GetValueOrDefault(caller.GetHashCode(), now)));
             }
             row.Enqueue(work);
             return free > 0 && free-- > 0;
@@ -72,15 +84,18 @@ sealed class Turns(int atOnce)
     {
         lock (gate)
         {
-            if (!callers.TryDequeue(out string? next))
+            if (!callers.TryDequeue(out string? next, out _))
             {
                 free++;
                 return null;
             }
+            if (lastTurns.Count >= MostRemembered)
+                lastTurns.Clear();
+            long now = lastTurns[next.GetHashCode()] = Stopwatch.GetTimestamp();
             var row = rows[next];
             var work = row.Dequeue();
             if (row.Count > 0)
-                callers.Enqueue(next);
+                callers.Enqueue(next, now);
             else
                 rows.Remove(next);
             return work;

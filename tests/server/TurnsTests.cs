@@ -26,4 +26,23 @@ public sealed class TurnsTests
         Assert.Equal(["eve", "anna", "ben", "eve", "eve"], order);
         Assert.Equal(1, await turns.Take("ben", () => 1));
     }
+
+    [Fact]
+    public async Task Whoever_asks_now_and_then_comes_before_a_crowd_that_asks_all_the_time()
+    {
+        var turns = new Turns(1);
+        var first = new TaskCompletionSource<int>();
+        var order = new List<string>();
+        await Ask("anna");
+        List<Task> calls = [turns.Take("eve", () => first.Task), .. Enumerable.Range(0, 20).Select(i => Ask($"eve{i}")), Ask("anna")];
+        first.SetResult(0);
+        await Task.WhenAll(calls);
+        Assert.Equal(["anna", "anna", "eve0", "eve1"], order[..4]);
+
+        Task Ask(string caller) => turns.Take(caller, () =>
+        {
+            order.Add(caller);
+            return 0;
+        });
+    }
 }
