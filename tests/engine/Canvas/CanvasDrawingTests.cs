@@ -113,7 +113,7 @@ public sealed class CanvasDrawingTests : IDisposable
     public void Letters_that_lie_on_two_pages_of_the_atlas_take_two_calls()
     {
         var text = new SceneObject("Text", canvas.Root).Add<Label>();
-        text.Text = "ace";
+        (text.Text, text.Size, text.Rect.SizeDelta) = ("ace", 60, new(600, 100));
         Draw(canvas.Root);
         for (int side = 490; side < 510; side++)
             canvas.AddBox("Filler", 0, 0, side, side).Get<Image>()!.Piece = "icon-gem";
