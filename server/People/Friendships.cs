@@ -31,13 +31,15 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
     public bool HasPlace(string player) => NeighbourVillage.IsNeighbour(player) || CountFriends(player) < LimitOf(player);
 
     /// <summary>Asking twice is asking once. Of too many requests to or from a player the oldest go; neighbours find time for everybody.</summary>
+    /// <remarks>Anybody can be fifty new players within a second. So first those go who have never come back on another day.</remarks>
     public void Ask(string sender, string receiver)
     {
         file.Run($"INSERT OR IGNORE INTO friendRequests (sender, receiver, time) VALUES ({sender}, {receiver}, {clock.Now()})");
         if (!NeighbourVillage.IsNeighbour(receiver))
             file.Run($"""
                 DELETE FROM friendRequests WHERE receiver = {receiver} AND sender NOT IN
-                (SELECT sender FROM friendRequests WHERE receiver = {receiver} ORDER BY time DESC, rowid DESC LIMIT {MostRequests})
+                (SELECT sender FROM friendRequests LEFT JOIN players ON id = sender WHERE receiver = {receiver}
+                ORDER BY coalesce(loginCount, 2) > 1 DESC, time DESC, friendRequests.rowid DESC LIMIT {MostRequests})
                 """);
         if (!NeighbourVillage.IsNeighbour(sender))
             file.Run($"""

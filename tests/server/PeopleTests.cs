@@ -13,6 +13,23 @@ public sealed class PeopleTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Fact]
+    public void A_crowd_of_newcomers_doesnt_push_a_friends_request_out()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        string neighbour = Names(anna, "GET /friends/requests/list");
+        server.Clock.Wait(days: 1);
+        (anna, ben) = (LogInAgain(anna), LogInAgain(ben));
+        Ask(ben, "POST /friends/requests/send", anna.Id);
+        for (int i = 0; i < 60; i++)
+        {
+            server.Clock.Wait(days: 0.00001);
+            Ask(Begin("Eve"), "POST /friends/requests/send", anna.Id);
+        }
+        string[] names = Names(anna, "GET /friends/requests/list").Split(' ');
+        Assert.Equal((50, true, true), (names.Length, names.Contains("Ben"), names.Contains(neighbour)));
+    }
+
+    [Fact]
     public void Two_players_become_friends_and_part()
     {
         var (anna, ben) = (Begin("Anna"), Begin("Ben"));
