@@ -9,7 +9,7 @@ using static Tessaron.Network.ServerConfig;
 /// <summary>The servers inside the program, each call from the request to the answer on the disk.</summary>
 sealed class ServerBench : IDisposable
 {
-    const int BackupLength = 1_000_000, PasswordRounds = 100_000;
+    const int BackupLength = 1_000_000, ReplayLength = 350_000, PasswordRounds = 1000;
 
     static readonly string[] callsOfStart =
     [
@@ -22,6 +22,7 @@ sealed class ServerBench : IDisposable
     readonly SqliteConnection bare;
     readonly string backup;
     readonly byte[] backupCall;
+    readonly JsonMap duel;
     int turn;
 
     public ServerBench()
@@ -29,6 +30,12 @@ sealed class ServerBench : IDisposable
         player = new(folder);
         backup = Convert.ToBase64String(RandomNumberGenerator.GetBytes(BackupLength * 3 / 4));
         backupCall = Encoding.UTF8.GetBytes(Json.Write(new JsonMap { ["savedata"] = backup, ["md5"] = Digest.Md5(backup) }));
+        duel = new()
+        {
+            ["rival"] = "1", ["result"] = 1, ["un"] = "Russet", ["ur"] = 9, ["cm"] = 900, ["pp"] = 12, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 2, ["country"] = 1,
+            ["deck"] = new JsonMap { ["deck"] = """{"dv":3,"dwl":[{"s":0,"i":1,"l":5,"b":0}]}""", ["cid"] = 101, ["clv"] = 1, ["potent"] = "{}" },
+            ["replay"] = backup[..ReplayLength],
+        };
         bare = new($"Data Source={Path.Combine(folder, "bare.db")};Pooling=False");
         bare.Open();
         Tell("PRAGMA journal_mode = WAL");
@@ -41,6 +48,7 @@ sealed class ServerBench : IDisposable
         new("a call that changes something", () => player.Ask("POST /users/update/rank", new() { ["value"] = ++turn }), () => Keep("7")),
         new("a ranking of 100 players", () => player.Ask("POST /pvp/leagues/ranking", new() { ["pc"] = "God", ["isPrev"] = true }), () => Packing.Deflate(Encoding.UTF8.GetBytes(backup.AsSpan(0, 200_000).ToString()))),
         new("a backup of 1 MB", () => player.Send("POST /users/savedata/upload", backupCall, InvokeUrlKind.Main), () => Keep(backup)),
+        new("the result of a duel with the longest replay", () => player.Ask("POST /pvp/results/send", duel), () => Keep((string)duel["replay"]!)),
         new("all calls of a start", () => Array.ForEach(callsOfStart, call => player.Ask(call)), () => Array.ForEach(callsOfStart, _ => Tell("SELECT count(*) FROM texts"))),
         new("a linkage login", LogInLinked, () => Rfc2898DeriveBytes.Pbkdf2("secret", new byte[16], PasswordRounds, HashAlgorithmName.SHA256, 32)),
     ];

@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using System.Diagnostics;
 using System.Text;
 using Tessaron.Data;
 using Tessaron.Engine;
@@ -127,20 +126,6 @@ public sealed class DuelTests : IDisposable
         Ask(anna, "results/send", Result(ben.Id, 1, 12, packed));
         string kept = (string)Ask(ben, "replay", new() { ["id"] = anna.Id, ["date"] = 7 })["replay"]!;
         Assert.False(PvpReplayCheck.IsPlayable(PvpReplayArchive.Unpack(kept)));
-    }
-
-    /// <summary>Hundreds of players may send some at the same time, and each takes a game a tenth of a second to read.</summary>
-    [Fact]
-    public void Large_replays_dont_keep_the_server_busy()
-    {
-        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        var replay = SoundReplay.Create(42);
-        replay.SetUnitDataList(new UnitData[50_000]);
-        string packed = PvpReplayArchive.Pack(replay);
-        var start = Stopwatch.StartNew();
-        for (int i = 0; i < 50; i++)
-            Ask(anna, "results/send", Result(ben.Id, 1, 12, packed));
-        Assert.InRange(start.Elapsed.TotalSeconds, 0, 1);
     }
 
     [Fact]

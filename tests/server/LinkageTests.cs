@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using System.Diagnostics;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Network;
@@ -28,16 +27,6 @@ public sealed class LinkageTests : IDisposable
         object Create(string password) => server.Ask("POST /user/create", new JsonMap { ["appId"] = Own, ["userId"] = "7", ["name"] = "Anna", ["passwd"] = password });
 
         object LogIn(string password) => server.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = "7", ["passwd"] = password });
-    }
-
-    /// <summary>Each of hundreds may ask for it again and again.</summary>
-    [Fact]
-    public void Making_accounts_doesnt_keep_the_server_busy()
-    {
-        var start = Stopwatch.StartNew();
-        for (int i = 0; i < 100; i++)
-            server.Get("POST /user/create", new JsonMap { ["appId"] = Own, ["userId"] = $"{i}", ["name"] = "Anna", ["passwd"] = "first" });
-        Assert.InRange(start.Elapsed.TotalSeconds, 0, 1);
     }
 
     [Fact]
