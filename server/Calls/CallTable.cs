@@ -7,6 +7,9 @@ sealed class CallTable(int? workplaces = null)
     /// <summary>The most bytes that most calls take.</summary>
     public const int UsualLength = 64 * 1024;
 
+    /// <summary>So many long calls are read or wait for each one that is worked on.</summary>
+    const int InStore = 64;
+
     readonly int workplaces = workplaces ?? Math.Max(1, Environment.ProcessorCount / 2);
     readonly Dictionary<string, Entry> entries = [];
 
@@ -28,18 +31,19 @@ sealed class CallTable(int? workplaces = null)
     /// <param name="longest">The most bytes that anybody would send.</param>
     /// <param name="whose">Tells before any turn for which account somebody asks: the others don't wait for that. Else all strangers who ask the same wait for each other.</param>
     public void AfterWork(string call, Caller caller, Func<ServerCall, Func<object>> work, int longest = UsualLength, Func<ServerCall, string>? whose = null) =>
-        entries.Add(call, new(work, caller, longest, new(workplaces), whose));
+        entries.Add(call, new(work, caller, longest, longest > UsualLength ? new(workplaces * InStore) : null, new(workplaces), whose));
 
     public Entry? Find(string call) => entries.GetValueOrDefault(call);
 
     void Add(string call, Caller caller, Func<ServerCall, object> answer, Func<ServerCall, string>? whose = null) =>
-        entries.Add(call, new(asked => () => answer(asked), caller, UsualLength, Workshop: null, whose));
+        entries.Add(call, new(asked => () => answer(asked), caller, UsualLength, Store: null, Workshop: null, whose));
 
     public enum Caller { Game, Player, AnyToken }
 
+    /// <param name="Store">For long calls, from their first byte to their answer: those of a crowd would fill the memory.</param>
     /// <param name="Workshop">
     /// For calls that take long. They stay in it during their turn, so that few of them stand in the way of others. Each kind has its
     /// own: whoever wants to see a ranking doesn't wait for a thousand backups.
     /// </param>
-    public sealed record Entry(Func<ServerCall, Func<object>> Begin, Caller Caller, int Longest, Turns? Workshop, Func<ServerCall, string>? Whose);
+    public sealed record Entry(Func<ServerCall, Func<object>> Begin, Caller Caller, int Longest, Turns? Store, Turns? Workshop, Func<ServerCall, string>? Whose);
 }

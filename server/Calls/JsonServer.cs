@@ -45,9 +45,9 @@ sealed class JsonServer(
             string token = HeaderOf(request, "Auth");
             string? player = entry.Caller == CallTable.Caller.Game ? null : await FindCaller(token);
             // Or anybody could fill the memory.
-            if (player == null && (entry.Caller == CallTable.Caller.Player || entry.Longest > CallTable.UsualLength))
+            if (player == null && (entry.Caller == CallTable.Caller.Player || entry.Store != null))
                 throw Refusal.TokenRunOut;
-            return await (player != null && entry.Longest > CallTable.UsualLength ? longCalls.Take(player, Go) : Go());
+            return await (player != null && entry.Store != null ? longCalls.Take(player, () => entry.Store.Take(player, Go)) : Go());
 
             Task<HttpResponseMessage> Go() => Answer(request, entry, token, player);
         }

@@ -47,7 +47,7 @@ public sealed class SceneManager : Component
         Director.I.Dialog.IsLoadingManual = false;
         if (saveFlag)
             oldScene.Insert(0, Scene.Current.Name);
-        bool isFromBattle = IsBattle(Scene.Current.Name);
+        bool isFromClimb = Scene.Current.Name == nameof(SceneName.Battle);
         var loading = Scene.Load(sceneName.ToString());
         yield return Wait.For(loading);
         // Reading the exception also tells the runtime that somebody has dealt with it.
@@ -60,7 +60,7 @@ public sealed class SceneManager : Component
         yield return Wait.NextFrame;
         // Battles clear away themselves when all is loaded, and keep what the way home will show again.
         if (!IsBattle(sceneName.ToString()))
-            Assets.ReleaseUnused(isAtOnce: isFromBattle);
+            Assets.ReleaseUnused(isAtOnce: isFromClimb);
     }
 
     void Arrive(SceneName sceneName)
