@@ -9,7 +9,12 @@ public sealed class RepeatedBattleTests
     static readonly Key[] keys = [Key.Left, Key.Right, Key.Right, Key.Up, Key.Down];
 
     [Fact]
-    public void Equal_input_leads_to_equal_battles() => Assert.Equal(Play(), Play());
+    public void Equal_input_leads_to_equal_battles()
+    {
+        // Chance begins with the time, and a first battle begins some frames later: it reads what the next ones find.
+        new PlayedBattle().Dispose();
+        Assert.Equal(Play(), Play());
+    }
 
     static List<string> Play()
     {
