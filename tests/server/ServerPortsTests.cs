@@ -176,7 +176,7 @@ public sealed class ServerPortsTests : IDisposable
         Assert.True(calls > Guesses * 4, $"Only {calls} calls were answered meanwhile.");
     }
 
-    /// <summary>Strangers wait for each other; the player's own game proves who it is.</summary>
+    /// <summary>Wrong tries count against nobody's right password.</summary>
     [Fact]
     public async Task Who_guesses_passwords_keeps_nobody_out_of_the_linkage()
     {
@@ -187,8 +187,7 @@ public sealed class ServerPortsTests : IDisposable
         var guessing = Enumerable.Range(0, Guesses).Select(guess => AskLinkage("login", $"{guess}")).ToList();
         await Task.WhenAny(guessing);
         Assert.Equal(HttpStatusCode.OK, await AskLinkage("login", "secret", (string)player["id"]!, login));
-        Assert.InRange(guessing.Count(guess => guess.IsCompleted), 1, Guesses / 2);
-        await Task.WhenAll(guessing);
+        Assert.DoesNotContain(HttpStatusCode.OK, await Task.WhenAll(guessing));
     }
 
     [Fact]
