@@ -4,6 +4,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Microsoft.Data.Sqlite;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Engine;
@@ -158,12 +159,19 @@ public sealed class ServerPortsTests : IDisposable
         stalled.ForEach(game => game.Dispose());
     }
 
-    /// <summary>All in one row would be answered equally often.</summary>
+    /// <summary>Those that an older server has digested take long. All in one row would be answered equally often.</summary>
     [Fact]
     public async Task Who_guesses_passwords_holds_up_nobody()
     {
         const int Guessers = 20, Guesses = 5;
         await AskLinkage("user/create", "secret");
+        using (var file = new SqliteConnection($"Data Source={folder.Path}/server.db;Pooling=False"))
+        {
+            file.Open();
+            using var command = file.CreateCommand();
+            command.CommandText = "UPDATE linkageAccounts SET rounds = 100000";
+            Assert.Equal(1, command.ExecuteNonQuery());
+        }
         int calls = 0;
         var guessing = Task.WhenAll(Enumerable.Range(0, Guessers).Select(_ => Task.Run(async () =>
         {
