@@ -130,7 +130,7 @@ public sealed partial class ServerPorts : IDisposable
             else
             {
                 context.Response.Clear();
-                context.Response.StatusCode = end.IsCancellationRequested ? StatusCodes.Status408RequestTimeout : StatusCodes.Status500InternalServerError;
+                context.Response.StatusCode = fault is OperationCanceledException ? StatusCodes.Status408RequestTimeout : StatusCodes.Status500InternalServerError;
             }
             if (fault is DiskFullException or not (HttpRequestException or OperationCanceledException or ObjectDisposedException or IOException))
                 Log.Error(fault);

@@ -26,6 +26,9 @@ sealed class JsonServer(
 
     const int MostKnown = 10_000;
 
+    /// <summary>Long calls that take longer to come make room for others that wait.</summary>
+    static readonly TimeSpan longestArrival = TimeSpan.FromSeconds(1);
+
     static readonly Refusal wrongKey = new(HttpStatusCode.Forbidden, 40300);
 
     /// <summary>
@@ -60,7 +63,7 @@ sealed class JsonServer(
     /// <param name="player">Null for a stranger.</param>
     async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CallTable.Entry entry, string token, string? player)
     {
-        byte[] body = await ReadBody(request, entry.Longest);
+        byte[] body = await ReadBody(request, entry);
         ServerCall? call = null;
         // Strangers could have ever new names: they wait for those who ask the same.
         string caller = player ?? request.RequestUri!.GetLeftPart(UriPartial.Path);
@@ -157,18 +160,27 @@ sealed class JsonServer(
         }
     }
 
-    static async Task<byte[]> ReadBody(HttpRequestMessage request, int longest)
+    /// <exception cref="OperationCanceledException">It took too long to come.</exception>
+    static async Task<byte[]> ReadBody(HttpRequestMessage request, CallTable.Entry entry)
     {
         if (request.Content is not { } content)
             return [];
+        using var end = new CancellationTokenSource();
+        await using var watch = entry.Store is { } store ? new Timer(_ => CutIfAwaited(store), null, longestArrival, longestArrival / 10) : null;
         try
         {
-            await content.LoadIntoBufferAsync(longest);
-            return await content.ReadAsByteArrayAsync();
+            await content.LoadIntoBufferAsync(entry.Longest, end.Token);
+            return await content.ReadAsByteArrayAsync(end.Token);
         }
         catch (HttpRequestException fault) when (fault.HttpRequestError == HttpRequestError.ConfigurationLimitExceeded)
         {
             throw Refusal.Unreadable;
+        }
+
+        void CutIfAwaited(Turns store)
+        {
+            if (store.IsAwaited)
+                end.Cancel();
         }
     }
 

@@ -25,6 +25,15 @@ sealed class Turns(int atOnce)
 
     int free = atOnce;
 
+    public bool IsAwaited
+    {
+        get
+        {
+            lock (gate)
+                return callers.Count > 0;
+        }
+    }
+
     public Task<T> Take<T>(string caller, Func<T> work) => Take(caller, () => Task.FromResult(work()));
 
     public Task<T> Take<T>(string caller, Func<Task<T>> work)

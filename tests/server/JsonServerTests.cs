@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.IO.Pipelines;
 using Tessaron.Engine;
 using Tessaron.Server;
 
@@ -97,5 +98,22 @@ public sealed class JsonServerTests
             using var reply = await server.Answer(request);
             Assert.Equal(token == "anna", reply.IsSuccessStatusCode);
         }
+    }
+
+    [Fact]
+    public async Task A_backup_gets_in_however_many_others_never_end()
+    {
+        using var folder = new TemporaryFolder();
+        using var file = new ServerFile(Path.Combine(folder.Path, "server.db"), new TestClock());
+        var calls = new CallTable(workplaces: 1);
+        calls.AfterWork("POST /backups", CallTable.Caller.Player, _ => () => new JsonMap(), CallTable.UsualLength * 2);
+        var server = new JsonServer("key", calls, new(1), new(1), file, new(), token => token, token => token);
+        for (int i = 0; i < 200; i++)
+            _ = Ask($"eve{i}", new StreamContent(new Pipe().Reader.AsStream()));
+        using var reply = await Ask("anna", new StringContent("{}")).WaitAsync(TimeSpan.FromSeconds(60));
+        Assert.True(reply.IsSuccessStatusCode);
+
+        Task<HttpResponseMessage> Ask(string player, HttpContent body) =>
+            server.Answer(new(HttpMethod.Post, "http://server/prod/backups") { Headers = { { "Auth", player } }, Content = body });
     }
 }
