@@ -16,11 +16,7 @@ public sealed class InsideServers : HttpMessageHandler
     const string FileName = "server.db";
 
     readonly Dictionary<string, IServer> servers;
-    readonly Turns turn = new(1);
-
-    /// <summary>Even a thousand strangers come to their turn within a second.</summary>
-    readonly Turns door = new(50);
-
+    readonly CommonTurn turn = new();
     readonly ServerFile file;
     readonly TableVersions versions;
     readonly TableLibrary library;
@@ -155,7 +151,7 @@ public sealed class InsideServers : HttpMessageHandler
         new DeckCalls(file, people).AddTo(calls);
         new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);
         new DuelCalls(file, duelists, standings, new DuelLog(file, duelists, standings, clock), friendships, tables, new(library, versions), maintenance, clock).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Main), calls, turn, door, file, tables, logins.FindPlayer, logins.HearPlayer);
+        return new(GetApiKey(InvokeUrlKind.Main), calls, turn, file, tables, logins.FindPlayer, logins.HearPlayer);
     }
 
     JsonServer CreateLinkageServer(TimeProvider clock)
@@ -164,7 +160,7 @@ public sealed class InsideServers : HttpMessageHandler
         var accounts = new LinkageAccounts(file, clock);
         new LinkageCalls(file, accounts, new(file, clock), tables, new MaintenancePlan(tables, clock), clock).AddTo(calls);
         new SharedMissionCalls(file, clock).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Cooperation), calls, turn, door, file, tables, accounts.FindAccount, accounts.FindAccount);
+        return new(GetApiKey(InvokeUrlKind.Cooperation), calls, turn, file, tables, accounts.FindAccount, accounts.FindAccount);
     }
 
     static string HostOf(string address) => new Uri(address).Host;

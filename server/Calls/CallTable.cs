@@ -29,7 +29,10 @@ sealed class CallTable(int? workplaces = null)
     /// <summary>For calls that take long: nobody else has to wait for that part of the work which needs no turn.</summary>
     /// <param name="work">Comes before the turn and gives what is left to do in it.</param>
     /// <param name="longest">The most bytes that anybody would send.</param>
-    /// <param name="whose">Tells before any turn for which account somebody asks: the others don't wait for that. Else all strangers who ask the same wait for each other.</param>
+    /// <param name="whose">
+    /// For what takes strangers longer than a millisecond: who somebody proves to be, or nobody. Those who ask the same wait for each
+    /// other, but nobody waits for the calls of other accounts.
+    /// </param>
     public void AfterWork(string call, Caller caller, Func<ServerCall, Func<object>> work, int longest = UsualLength, Func<ServerCall, string>? whose = null) =>
         entries.Add(call, new(work, caller, longest, longest > UsualLength ? new(workplaces * InStore) : null, new(workplaces), whose));
 

@@ -14,12 +14,10 @@ using Tessaron.Engine;
 /// transaction, which is on the disk before its answer leaves.
 /// </summary>
 /// <param name="key">By which the server knows the game.</param>
-/// <param name="turn">In which everything is answered that needs the file or the tables.</param>
-/// <param name="door">Through it strangers come to their turn: there can be any number of them, and few may stand in the way of players.</param>
 /// <param name="findPlayer">Whose token that is; null for nobody's.</param>
 /// <param name="hearPlayer">The same, where the player's own game hears the answer.</param>
 sealed class JsonServer(
-    string key, CallTable calls, Turns turn, Turns door, ServerFile file, ServerTables tables,
+    string key, CallTable calls, CommonTurn turn, ServerFile file, ServerTables tables,
     Func<string, string?> findPlayer, Func<string, string?> hearPlayer) : IServer
 {
     const string Stage = "/prod", Packed = "json";
@@ -68,7 +66,7 @@ sealed class JsonServer(
         // Strangers could have ever new names: they wait for those who ask the same.
         string caller = player ?? request.RequestUri!.GetLeftPart(UriPartial.Path);
         if (entry.Whose is { } tellAccount && Read() is var read)
-            caller += " " + await TakeTurn(() => tellAccount(read));
+            caller += " " + await TakeTurn(null, () => tellAccount(read));
         return await (entry.Workshop?.Take(caller, FindAnswer) ?? FindAnswer()) switch
         {
             Refusal refusal => Refuse(refusal),
@@ -80,14 +78,14 @@ sealed class JsonServer(
         {
             var asked = Read();
             var answer = entry.Begin(asked);
-            object reply = await TakeTurn(() => FindReply(entry, asked, answer));
+            object reply = await TakeTurn(entry.Whose == null ? null : caller, () => FindReply(entry, asked, answer));
             return reply is LateReply late ? WriteDown(late) : reply;
         }
 
         // Once read, it takes several times as much memory. So those who wait for the workshop aren't read yet.
         ServerCall Read() => call ??= new(request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(body), token);
 
-        Task<T> TakeTurn<T>(Func<T> work) => player == null ? AskAtDoor(caller, work) : turn.Take(caller, () => file.Change(work));
+        Task<T> TakeTurn<T>(string? row, Func<T> work) => player == null ? turn.TakeAsStranger(row, () => file.Change(work)) : turn.Take(player, () => file.Change(work));
     }
 
     /// <summary>Long replies travel as the Base64 of a zlib stream.</summary>
@@ -107,15 +105,13 @@ sealed class JsonServer(
     {
         if (known.TryGetValue(token, out string? player))
             return player;
-        player = await AskAtDoor(token, () => findPlayer(token));
+        player = await turn.TakeAsStranger(null, () => file.Change(() => findPlayer(token)));
         if (player == null)
             return null;
         if (known.Count >= MostKnown)
             known.Clear();
         return known[token] = player;
     }
-
-    Task<T> AskAtDoor<T>(string caller, Func<T> work) => door.Take(caller, () => turn.Take(caller, () => file.Change(work)));
 
     CallTable.Entry FindEntry(HttpRequestMessage request)
     {

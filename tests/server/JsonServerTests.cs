@@ -21,7 +21,7 @@ public sealed class JsonServerTests
             return () => new JsonMap();
         });
         var first = new TaskCompletionSource<int>();
-        var server = new JsonServer("key", calls, new(1), new(1), file, new(), FindPlayer, FindPlayer);
+        var server = new JsonServer("key", calls, new(), file, new(), FindPlayer, FindPlayer);
         List<Task> asked = [calls.Find("POST /duels")!.Workshop!.Take("somebody", () => first.Task)];
         for (int i = 0; i < Strangers; i++)
             asked.Add(Ask($"stranger{i}"));
@@ -54,7 +54,7 @@ public sealed class JsonServerTests
             return () => new JsonMap();
         });
         calls.Slow("POST /ranking", CallTable.Caller.Player, _ => new JsonMap());
-        var server = new JsonServer("key", calls, new(1), new(1), file, new(), token => token, token => token);
+        var server = new JsonServer("key", calls, new(), file, new(), token => token, token => token);
         List<Task> backups = [.. Enumerable.Range(0, 3).Select(i => Task.Run(() => Ask("backups", $"{i}")))];
         await Ask("ranking", "anna");
         isSeen.Set();
@@ -77,12 +77,13 @@ public sealed class JsonServerTests
         var calls = new CallTable();
         var order = new List<string>();
         calls.Slow("POST /duels", CallTable.Caller.Player, _ => new JsonMap());
-        var (turn, first) = (new Turns(1), new TaskCompletionSource<int>());
-        var server = new JsonServer("key", calls, turn, new(1), file, new(), FindPlayer, FindPlayer);
+        var turn = new CommonTurn();
+        var server = new JsonServer("key", calls, turn, file, new(), FindPlayer, FindPlayer);
         await Ask("anna");
         order.Clear();
-        List<Task> asked = [turn.Take("somebody", () => first.Task), .. Enumerable.Range(0, 20).Select(i => Ask($"stranger{i}")), Ask("anna")];
-        first.SetResult(0);
+        using var first = new Held(turn);
+        List<Task> asked = [.. Enumerable.Range(0, 20).Select(i => Ask($"stranger{i}")), Ask("anna")];
+        first.Release();
         await Task.WhenAll(asked);
         Assert.InRange(order.IndexOf("anna"), 0, 1);
 
@@ -107,7 +108,7 @@ public sealed class JsonServerTests
         using var file = new ServerFile(Path.Combine(folder.Path, "server.db"), new TestClock());
         var calls = new CallTable(workplaces: 1);
         calls.AfterWork("POST /backups", CallTable.Caller.Player, _ => () => new JsonMap(), CallTable.UsualLength * 2);
-        var server = new JsonServer("key", calls, new(1), new(1), file, new(), token => token, token => token);
+        var server = new JsonServer("key", calls, new(), file, new(), token => token, token => token);
         for (int i = 0; i < 200; i++)
             _ = Ask($"eve{i}", new StreamContent(new Pipe().Reader.AsStream()));
         using var reply = await Ask("anna", new StringContent("{}")).WaitAsync(TimeSpan.FromSeconds(60));
@@ -115,5 +116,96 @@ public sealed class JsonServerTests
 
         Task<HttpResponseMessage> Ask(string player, HttpContent body) =>
             server.Answer(new(HttpMethod.Post, "http://server/prod/backups") { Headers = { { "Auth", player } }, Content = body });
+    }
+
+    /// <summary>Others know the player's id.</summary>
+    [Fact]
+    public async Task A_player_doesnt_wait_for_strangers_who_name_that_player()
+    {
+        using var folder = new TemporaryFolder();
+        using var file = new ServerFile(Path.Combine(folder.Path, "server.db"), new TestClock());
+        var (calls, turn, order) = (new CallTable(), new CommonTurn(), new List<string>());
+        calls.ForPlayers("POST /duels", _ => new JsonMap());
+        var server = new JsonServer("key", calls, turn, file, new(), FindPlayer, FindPlayer);
+        await Ask("secret");
+        order.Clear();
+        using var first = new Held(turn);
+        List<Task> asked = [.. Enumerable.Range(0, 20).Select(_ => Ask("anna")), Ask("secret")];
+        first.Release();
+        await Task.WhenAll(asked);
+        Assert.InRange(order.IndexOf("secret"), 0, 1);
+
+        string? FindPlayer(string token)
+        {
+            order.Add(token);
+            return token == "secret" ? "anna" : null;
+        }
+
+        async Task Ask(string token)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, "http://server/prod/duels") { Headers = { { "Auth", token } } };
+            (await server.Answer(request)).Dispose();
+        }
+    }
+
+    [Fact]
+    public async Task Whoever_isnt_logged_in_yet_doesnt_wait_for_a_crowd_of_players()
+    {
+        using var folder = new TemporaryFolder();
+        using var file = new ServerFile(Path.Combine(folder.Path, "server.db"), new TestClock());
+        var (calls, turn, order) = (new CallTable(), new CommonTurn(), new List<string>());
+        calls.Open("POST /time", Note);
+        calls.ForPlayers("POST /duels", Note);
+        var server = new JsonServer("key", calls, turn, file, new(), token => token, token => token);
+        string[] crowd = [.. Enumerable.Range(0, 20).Select(i => $"eve{i}")];
+        foreach (string player in crowd)
+            await Ask("duels", player);
+        order.Clear();
+        using var first = new Held(turn);
+        List<Task> asked = [.. crowd.Select(player => Ask("duels", player)), .. Enumerable.Range(0, 5).Select(_ => Ask("time", ""))];
+        first.Release();
+        await Task.WhenAll(asked);
+        Assert.InRange(order.LastIndexOf(""), 0, 12);
+
+        object Note(ServerCall call)
+        {
+            order.Add(call.Token);
+            return new JsonMap();
+        }
+
+        async Task Ask(string call, string token)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, $"http://server/prod/{call}") { Headers = { { "ApiKey", "key" }, { "Auth", token } } };
+            using var reply = await server.Answer(request);
+            Assert.True(reply.IsSuccessStatusCode);
+        }
+    }
+
+    /// <summary>Somebody's turn, which lasts until it is released.</summary>
+    sealed class Held : IDisposable
+    {
+        readonly ManualResetEventSlim begin = new(), end = new();
+        readonly Task turn;
+
+        public Held(CommonTurn turn)
+        {
+            this.turn = Task.Run(() => turn.Take("somebody", () =>
+            {
+                begin.Set();
+                end.Wait();
+                return 0;
+            }));
+            begin.Wait();
+        }
+
+        public void Release() => end.Set();
+
+        public void Dispose()
+        {
+            Release();
+            turn.Wait();
+            begin.Dispose();
+            end.Dispose();
+        }
     }
 }
