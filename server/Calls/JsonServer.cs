@@ -38,6 +38,8 @@ sealed class JsonServer(
     /// <summary>What players send lies in memory while it waits, and nobody needs to send many megabytes at once.</summary>
     readonly TurnsOfEach longCalls = new(2);
 
+    long strangers;
+
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request)
     {
         try
@@ -63,29 +65,35 @@ sealed class JsonServer(
     {
         byte[] body = await ReadBody(request, entry);
         ServerCall? call = null;
-        // Strangers could have ever new names: they wait for those who ask the same.
-        string caller = player ?? request.RequestUri!.GetLeftPart(UriPartial.Path);
-        if (entry.Whose is { } tellAccount && Read() is var read)
-            caller += " " + await TakeTurn(null, () => tellAccount(read));
-        return await (entry.Workshop?.Take(caller, FindAnswer) ?? FindAnswer()) switch
+        var kind = entry.Kind ?? (player != null ? turn.OfPlayers : turn.OfStrangers);
+        return await kind.Rows.Take(await FindRow(), FindAnswer) switch
         {
             Refusal refusal => Refuse(refusal),
             HttpContent content => new(HttpStatusCode.OK) { Content = content },
             var data => new(HttpStatusCode.OK) { Content = new StringContent($$"""{"data":{{data}}}""") },
         };
 
+        async Task<string> FindRow()
+        {
+            if (player != null)
+                return player;
+            string path = request.RequestUri!.AbsolutePath;
+            if (entry.Whose is { } tellAccount && Read() is var asked)
+                return $"{path} {await AskAsStranger(() => tellAccount(asked))}";
+            // What is quick doesn't wait until a crowd has heard the same.
+            return entry.Kind == null ? NewName() : path;
+        }
+
         async Task<object> FindAnswer()
         {
             var asked = Read();
             var answer = entry.Begin(asked);
-            object reply = await TakeTurn(entry.Whose == null ? null : caller, () => FindReply(entry, asked, answer));
+            object reply = await turn.Take(kind, () => file.Change(() => FindReply(entry, asked, answer)));
             return reply is LateReply late ? WriteDown(late) : reply;
         }
 
-        // Once read, it takes several times as much memory. So those who wait for the workshop aren't read yet.
+        // Once read, it takes several times as much memory. So those who wait aren't read yet.
         ServerCall Read() => call ??= new(request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(body), token);
-
-        Task<T> TakeTurn<T>(string? row, Func<T> work) => player == null ? turn.TakeAsStranger(row, () => file.Change(work)) : turn.Take(player, () => file.Change(work));
     }
 
     /// <summary>Long replies travel as the Base64 of a zlib stream.</summary>
@@ -105,13 +113,19 @@ sealed class JsonServer(
     {
         if (known.TryGetValue(token, out string? player))
             return player;
-        player = await turn.TakeAsStranger(null, () => file.Change(() => findPlayer(token)));
+        player = await AskAsStranger(() => findPlayer(token));
         if (player == null)
             return null;
         if (known.Count >= MostKnown)
             known.Clear();
         return known[token] = player;
     }
+
+    /// <summary>What takes less than a millisecond.</summary>
+    Task<T> AskAsStranger<T>(Func<T> work) => turn.OfStrangers.Rows.Take(NewName(), () => turn.Take(turn.OfStrangers, () => file.Change(work)));
+
+    /// <summary>For a stranger who waits alone: anybody could lengthen the row of a player whom they name.</summary>
+    string NewName() => $"{Interlocked.Increment(ref strangers)}";
 
     CallTable.Entry FindEntry(HttpRequestMessage request)
     {

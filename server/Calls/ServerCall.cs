@@ -10,6 +10,9 @@ sealed class ServerCall(JsonMap fields, string token = "")
     /// <summary>Full baskets take less than half of it. A ranking reads a hundred.</summary>
     const int LongestRecord = 4 * 1024;
 
+    /// <summary>Full baskets have some sixty. Whoever meets a hundred players reads all of theirs.</summary>
+    const int MostParts = 100;
+
     /// <summary>Each element may take a look into the file, for which everybody waits.</summary>
     const int LongestList = 500;
 
@@ -39,7 +42,7 @@ sealed class ServerCall(JsonMap fields, string token = "")
     /// <summary>A record that travels as JSON within a text. All who meet the player read it again.</summary>
     public T Record<T>(string name)
     {
-        if (Text(name).Length > LongestRecord)
+        if (Text(name).Length > LongestRecord || Text(name).Count(sign => sign == '{') > MostParts)
             throw Refusal.Unreadable;
         try
         {

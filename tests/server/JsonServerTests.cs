@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Diagnostics;
 using System.IO.Pipelines;
 using Tessaron.Engine;
 using Tessaron.Server;
@@ -22,7 +23,7 @@ public sealed class JsonServerTests
         });
         var first = new TaskCompletionSource<int>();
         var server = new JsonServer("key", calls, new(), file, new(), FindPlayer, FindPlayer);
-        List<Task> asked = [calls.Find("POST /duels")!.Workshop!.Take("somebody", () => first.Task)];
+        List<Task> asked = [calls.Find("POST /duels")!.Kind!.Rows.Take("somebody", () => first.Task)];
         for (int i = 0; i < Strangers; i++)
             asked.Add(Ask($"stranger{i}"));
         asked.Add(Ask("anna"));
@@ -106,10 +107,10 @@ public sealed class JsonServerTests
     {
         using var folder = new TemporaryFolder();
         using var file = new ServerFile(Path.Combine(folder.Path, "server.db"), new TestClock());
-        var calls = new CallTable(workplaces: 1);
+        var calls = new CallTable();
         calls.AfterWork("POST /backups", CallTable.Caller.Player, _ => () => new JsonMap(), CallTable.UsualLength * 2);
         var server = new JsonServer("key", calls, new(), file, new(), token => token, token => token);
-        for (int i = 0; i < 200; i++)
+        for (int i = 0; i < 600; i++)
             _ = Ask($"eve{i}", new StreamContent(new Pipe().Reader.AsStream()));
         using var reply = await Ask("anna", new StringContent("{}")).WaitAsync(TimeSpan.FromSeconds(60));
         Assert.True(reply.IsSuccessStatusCode);
@@ -157,15 +158,18 @@ public sealed class JsonServerTests
         calls.Open("POST /time", Note);
         calls.ForPlayers("POST /duels", Note);
         var server = new JsonServer("key", calls, turn, file, new(), token => token, token => token);
+        var past = Stopwatch.StartNew();
         string[] crowd = [.. Enumerable.Range(0, 20).Select(i => $"eve{i}")];
         foreach (string player in crowd)
             await Ask("duels", player);
         order.Clear();
         using var first = new Held(turn);
         List<Task> asked = [.. crowd.Select(player => Ask("duels", player)), .. Enumerable.Range(0, 5).Select(_ => Ask("time", ""))];
+        // Then players have had more time than strangers.
+        await Task.Delay(past.Elapsed);
         first.Release();
         await Task.WhenAll(asked);
-        Assert.InRange(order.LastIndexOf(""), 0, 12);
+        Assert.InRange(order.IndexOf(""), 0, 1);
 
         object Note(ServerCall call)
         {
@@ -189,7 +193,7 @@ public sealed class JsonServerTests
 
         public Held(CommonTurn turn)
         {
-            this.turn = Task.Run(() => turn.Take("somebody", () =>
+            this.turn = Task.Run(() => turn.Take(turn.OfPlayers, () =>
             {
                 begin.Set();
                 end.Wait();

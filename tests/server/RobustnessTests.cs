@@ -131,6 +131,8 @@ public sealed class RobustnessTests(ITestOutputHelper output)
         using var server = new ServerTalk();
         var samples = new SampleCalls(server);
         string token = samples.Anna.Token;
+        string crowded = $$"""{"dwl":[{{string.Join(',', Enumerable.Repeat("{}", 500))}}]}""";
+        Assert.Equal("400 40001", server.Ask("POST /pvp/deck/update", new JsonMap { ["deck"] = new JsonMap { ["deck"] = crowded, ["cid"] = 1, ["clv"] = 1, ["potent"] = "{}" } }, token));
         Assert.Equal("400 40001", server.Ask("POST /gacha", new JsonMap { ["gid"] = "1", ["data"] = new[] { new string('x', 60_000) } }, token));
         for (int i = 0; i < MostDraws + 5; i++)
             server.Get("POST /gacha", new JsonMap { ["gid"] = "1", ["data"] = new[] { $"draw{i}" } }, token);
