@@ -12,8 +12,8 @@ sealed partial class ContentHost : IServer
     readonly TableLibrary tables;
     readonly ServerTables offers = new();
 
-    /// <summary>Of its own: a picture that is made for the first time holds up no game.</summary>
-    readonly Turns turn = new(1);
+    /// <summary>Pictures and pages are made from tables that all of them look into, and hold up no game.</summary>
+    readonly SharedAnswers<byte[]?> answers = new();
 
     readonly BannerStore banners;
     readonly GachaPage gachaPage;
@@ -28,13 +28,14 @@ sealed partial class ContentHost : IServer
         (gachaPage, questPage, weekPage, oddsPage, duelPage) = (new(offers), new(offers), new(offers, clock), new(offers), new(offers));
     }
 
-    /// <summary>One after the other: pictures and pages are made from tables that all of them look into.</summary>
-    public Task<HttpResponseMessage> Answer(HttpRequestMessage request) => turn.Take<HttpResponseMessage>(request.RequestUri!.AbsolutePath, () =>
+    public async Task<HttpResponseMessage> Answer(HttpRequestMessage request) => await Ask(request.RequestUri!.AbsolutePath) is { } file
+        ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(file), Headers = { ETag = new($"\"{Digest.Md5(file)}\"") } }
+        : new(HttpStatusCode.NotFound);
+
+    Task<byte[]?> Ask(string path) => answers.Ask(path, () =>
     {
         offers.BeginCall();
-        return Find(request.RequestUri!.AbsolutePath) is { } file
-            ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(file), Headers = { ETag = new($"\"{Digest.Md5(file)}\"") } }
-            : new(HttpStatusCode.NotFound);
+        return Find(path);
     });
 
     byte[]? Find(string path) =>
@@ -64,22 +65,22 @@ sealed partial class ContentHost : IServer
     private static partial Regex BannerPath { get; }
 
     /// <summary>Language and gacha.</summary>
-    [GeneratedRegex("^/prod/html/([a-z]+)/gacha/([0-9]+)[.]html$")]
+    [GeneratedRegex("^/prod/html/(jp|en|kr|tw|cn)/gacha/([0-9]+)[.]html$")]
     private static partial Regex GachaPath { get; }
 
     /// <summary>Language and quest.</summary>
-    [GeneratedRegex("^/prod/html/([a-z]+)/quest/quest_([0-9]{1,6})[.]html$")]
+    [GeneratedRegex("^/prod/html/(jp|en|kr|tw|cn)/quest/quest_([0-9]{1,6})[.]html$")]
     private static partial Regex QuestPath { get; }
 
-    [GeneratedRegex("^/prod/html/([a-z]+)/info/week[.]html$")]
+    [GeneratedRegex("^/prod/html/(jp|en|kr|tw|cn)/info/week[.]html$")]
     private static partial Regex WeekPath { get; }
 
     /// <summary>In a language.</summary>
-    [GeneratedRegex("^/prod/html/([a-z]+)/medalgacha/medalgacha_001[.]html$")]
+    [GeneratedRegex("^/prod/html/(jp|en|kr|tw|cn)/medalgacha/medalgacha_001[.]html$")]
     private static partial Regex OddsPath { get; }
 
     /// <summary>In a language.</summary>
-    [GeneratedRegex("^/prod/html/([a-z]+)/help/about_pvp_02[.]html$")]
+    [GeneratedRegex("^/prod/html/(jp|en|kr|tw|cn)/help/about_pvp_02[.]html$")]
     private static partial Regex DuelPath { get; }
 
     [GeneratedRegex("^/prod/html/(.+)$")]

@@ -45,4 +45,23 @@ public sealed class TurnsTests
             return 0;
         });
     }
+
+    [Fact]
+    public async Task A_crowd_that_waits_for_the_same_page_waits_for_it_once()
+    {
+        var answers = new SharedAnswers<int>();
+        using var end = new ManualResetEventSlim();
+        int count = 0;
+        List<Task<int>> asked = [answers.Ask("first", () =>
+        {
+            end.Wait();
+            return 0;
+        })];
+        for (int i = 0; i < 20; i++)
+            asked.Add(answers.Ask("page", () => ++count));
+        end.Set();
+        await Task.WhenAll(asked);
+        Assert.Equal(1, await asked[^1]);
+        Assert.Equal(2, await answers.Ask("page", () => ++count));
+    }
 }

@@ -1,0 +1,21 @@
+namespace Tessaron.Server;
+
+/// <summary>Finds one answer after the other. All who wait for the same one get it at once, however many they are.</summary>
+sealed class SharedAnswers<T>
+{
+    readonly Turns turn = new(1);
+
+    /// <summary>Those that nobody looks for yet.</summary>
+    readonly Dictionary<string, Task<T>> awaited = [];
+
+    public Task<T> Ask(string question, Func<T> find)
+    {
+        lock (awaited)
+            return awaited.TryGetValue(question, out var known) ? known : awaited[question] = Task.Run(() => turn.Take(question, () =>
+            {
+                lock (awaited)
+                    awaited.Remove(question);
+                return find();
+            }));
+    }
+}
