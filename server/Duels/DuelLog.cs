@@ -15,6 +15,7 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
 
     /// <summary>
     /// Stands in the defender's log at once. The same duel may be told again. Of too many the older ones go of whoever has attacked most.
+    /// Defences that bring points are counted apart: a crowd that attacks takes none of them away.
     /// </summary>
     /// <param name="time">When it began; names the attacker's duel for ever.</param>
     public void Begin(string attacker, string defender, long time, int bet)
@@ -26,8 +27,11 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
             """);
         file.Run($"""
             DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
-            (SELECT rowid FROM duels WHERE defender = {defender}
-            ORDER BY row_number() OVER (PARTITION BY attacker ORDER BY notedAt DESC, rowid DESC), notedAt DESC, rowid DESC LIMIT {MostEntries})
+            (SELECT rowid FROM
+            (SELECT rowid, row_number() OVER (PARTITION BY isWon ORDER BY turn, notedAt DESC, rowid DESC) AS place FROM
+            (SELECT rowid, notedAt, result IN ({PvpResultType.Lose}, {PvpResultType.Draw}) AS isWon,
+            row_number() OVER (PARTITION BY attacker ORDER BY notedAt DESC, rowid DESC) AS turn FROM duels WHERE defender = {defender}))
+            WHERE place <= {MostEntries})
             """);
         file.Run($"""
             DELETE FROM duels WHERE attacker = {attacker} AND time <=

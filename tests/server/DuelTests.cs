@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using System.Text;
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
 
 [Collection("game")]
@@ -230,6 +231,23 @@ public sealed class DuelTests : IDisposable
         {
             Ask(eve, "deck/update", new() { ["deck"] = new JsonMap { ["deck"] = deck, ["cid"] = 0, ["clv"] = 0, ["potent"] = "{}" } });
             Assert.Contains("\"dv\":3", $"{((JsonMap)Ask(anna, "rivals", new() { ["rival"] = eve.Id })["deck"]!)["deck"]}");
+        }
+    }
+
+    /// <summary>It brings points when the player next looks.</summary>
+    [Fact]
+    public void A_crowd_of_winners_takes_no_won_defence_from_the_log()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        Attack(ben, PvpResultType.Lose);
+        for (int i = 0; i < 60; i++)
+            Attack(Begin($"Eve{i}"), PvpResultType.Win);
+        Assert.Contains(Users(anna, "results/list"), attack => ben.Id.Equals(attack["ui"]));
+
+        void Attack((string Id, string Token, string Password) player, PvpResultType result)
+        {
+            Ask(player, "entry", new() { ["rival"] = anna.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 1 });
+            Ask(player, "results/send", Result(anna.Id, (int)result, 0, ""));
         }
     }
 
