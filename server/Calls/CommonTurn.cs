@@ -4,76 +4,96 @@ using System.Diagnostics;
 
 /// <summary>
 /// In it everything is answered that needs the file or the tables, one call after the other. Calls come in several kinds, each of
-/// which gets as much time as the others, and in each kind callers take turns: no crowd keeps the rest waiting.
+/// which gets its share of the time, and in each kind callers take turns: no crowd keeps the rest waiting.
 /// </summary>
 sealed class CommonTurn
 {
+    /// <summary>On a busy machine it takes a while until the next ones are ready.</summary>
+    const int QuickPlaces = 32;
+
     readonly Lock gate = new();
     readonly List<Kind> waiting = [];
     bool isTaken;
 
-    /// <summary>What the kind had used that came last. Whatever nobody has long asked for gets no more time for that.</summary>
+    /// <summary>What the kind had used, for its share, that came last. Whatever nobody has long asked for gets no more time for that.</summary>
     long used;
 
     /// <summary>Their quick ones.</summary>
-    public Kind OfPlayers { get; } = new();
+    public Kind OfPlayers { get; } = new(QuickPlaces, share: 4);
 
-    public Kind OfStrangers { get; } = new();
+    public Kind OfStrangers { get; } = new(QuickPlaces);
 
-    public async Task<T> Take<T>(Kind kind, Func<T> work)
+    public Task<T> Take<T>(Kind kind, Func<T> work)
     {
-        if (FindPlace(kind) is { } place)
-            await place;
-        long start = Stopwatch.GetTimestamp();
-        try
+        var end = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        if (Add(kind, Do) && WorkOn(kind, Do) is { } next)
+            _ = Task.Run(() => WorkOff(next));
+        return end.Task;
+
+        void Do()
         {
-            return work();
-        }
-        finally
-        {
-            Leave(kind, Stopwatch.GetTimestamp() - start);
+            try
+            {
+                end.SetResult(work());
+            }
+            catch (Exception fault)
+            {
+                end.SetException(fault);
+            }
         }
     }
 
-    /// <summary>Null if the turn is free.</summary>
-    Task? FindPlace(Kind kind)
+    /// <returns>Whether the turn is free: then it is taken now.</returns>
+    bool Add(Kind kind, Action work)
     {
         lock (gate)
         {
             if (!isTaken)
-            {
-                isTaken = true;
-                return null;
-            }
-            if (kind.Places.Count == 0)
+                return isTaken = true;
+            if (kind.Ready.Count == 0)
             {
                 kind.Used = Math.Max(kind.Used, used);
                 waiting.Add(kind);
             }
-            var place = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-            kind.Places.Enqueue(place);
-            return place.Task;
+            kind.Ready.Enqueue(work);
+            return false;
         }
     }
 
-    void Leave(Kind kind, long time)
+    /// <summary>One after the other on the same thread: on a busy machine it takes longer to wake another one than to do the work.</summary>
+    void WorkOff(Kind first)
     {
+        for (var kind = first; kind != null;)
+        {
+            Action work;
+            lock (gate)
+            {
+                work = kind.Ready.Dequeue();
+                if (kind.Ready.Count == 0)
+                    waiting.Remove(kind);
+            }
+            kind = WorkOn(kind, work);
+        }
+    }
+
+    /// <returns>The kind that comes next; null if nobody waits: then the turn is free.</returns>
+    Kind? WorkOn(Kind kind, Action work)
+    {
+        long start = Stopwatch.GetTimestamp();
+        work();
         lock (gate)
         {
-            kind.Used += time;
-            isTaken = waiting.Count > 0;
-            if (!isTaken)
-                return;
-            var next = waiting.MinBy(one => one.Used)!;
-            used = next.Used;
-            next.Places.Dequeue().SetResult();
-            if (next.Places.Count == 0)
-                waiting.Remove(next);
+            kind.Used += (Stopwatch.GetTimestamp() - start) / kind.Share;
+            var next = waiting.MinBy(one => one.Used);
+            isTaken = next != null;
+            used = next?.Used ?? used;
+            return next;
         }
     }
 
     /// <param name="places">So many are read, worked on or ready for their turn.</param>
-    public sealed class Kind(int places = Kind.UsualPlaces)
+    /// <param name="share">So many times as much time it gets as another kind.</param>
+    public sealed class Kind(int places = Kind.UsualPlaces, int share = 1)
     {
         /// <summary>More would take up memory; with fewer the turn might have to wait for them.</summary>
         public const int UsualPlaces = 4;
@@ -81,7 +101,8 @@ sealed class CommonTurn
         /// <summary>Of all who ask.</summary>
         public Turns Rows { get; } = new(places);
 
-        internal Queue<TaskCompletionSource> Places { get; } = [];
+        internal int Share => share;
+        internal Queue<Action> Ready { get; } = [];
         internal long Used { get; set; }
     }
 }

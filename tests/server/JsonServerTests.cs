@@ -165,8 +165,8 @@ public sealed class JsonServerTests
         order.Clear();
         using var first = new Held(turn);
         List<Task> asked = [.. crowd.Select(player => Ask("duels", player)), .. Enumerable.Range(0, 5).Select(_ => Ask("time", ""))];
-        // Then players have had more time than strangers.
-        await Task.Delay(past.Elapsed);
+        // Then players have had more than their share.
+        await Task.Delay(past.Elapsed * 4);
         first.Release();
         await Task.WhenAll(asked);
         Assert.InRange(order.IndexOf(""), 0, 1);
