@@ -76,5 +76,7 @@ static class EarlyCompilation
         string text = JsonRecord.Write(Activator.CreateInstance(record)!);
         JsonRecord.Read(record, text);
         JsonRecord.Read(typeof(List<>).MakeGenericType(record), $"[{text}]");
+        var saved = typeof(Serialization<>).MakeGenericType(record);
+        JsonRecord.Write(JsonRecord.Read(saved, "{}"));
     }
 }
