@@ -28,12 +28,14 @@ public sealed partial class ShopManager
     /// <summary>Opens the store. Its prices come a little later.</summary>
     public void PurchaseInit()
     {
-        Director.I.Purchase.StartPurchase(ShowPrices, () => Director.I.Scene.ChangeScene(SceneName.Splash, true));
+        Director.I.Purchase.StartPurchase(() => StartRoutine(ShowPrices()), () => Director.I.Scene.ChangeScene(SceneName.Splash, true));
         PaidGoods.Expect();
     }
 
-    void ShowPrices()
+    /// <summary>They are first drawn in the next frame: the store's answer has taken much of the present one.</summary>
+    IEnumerator<Wait> ShowPrices()
     {
+        yield return Wait.EndOfFrame;
         foreach (var row in gemButtonDic.Values)
             row.SetPrice();
         foreach (var row in itemSetButtonDic.Values)
