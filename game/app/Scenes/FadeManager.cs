@@ -11,6 +11,12 @@ public sealed class FadeManager : Component
     /// <summary>In seconds. It often begins in a long frame, which would otherwise take most of it away.</summary>
     const float LongestFirstStep = 1 / 30f;
 
+    /// <summary>A new scene takes some long frames until all of it stands, and nobody needs to see it stutter: so long it stays covered.</summary>
+    const float SlowFrame = 1 / 25f;
+
+    /// <summary>Frames. Where all of them are slow, the player has to see them.</summary>
+    const int MostHeld = 10;
+
     [Field] Image defaultImage;
     [Field] CanvasGroup defaultCanvasGroup;
     [Field] SceneObject? loadingMark;
@@ -55,7 +61,8 @@ public sealed class FadeManager : Component
     {
         defaultImage.Object.IsActiveSelf = true;
         float start = defaultCanvasGroup.Alpha;
-        for (float elapsed = 0; elapsed < time; elapsed += elapsed == 0 ? Math.Min(Time.UnscaledDelta, LongestFirstStep) : Time.UnscaledDelta)
+        int held = 0;
+        for (float elapsed = 0; elapsed < time; elapsed += elapsed > 0 ? Time.UnscaledDelta : IsSettling() ? 0 : Math.Min(Time.UnscaledDelta, LongestFirstStep))
         {
             defaultCanvasGroup.Alpha = start + elapsed / time * (end - start);
             yield return Wait.NextFrame;
@@ -65,6 +72,8 @@ public sealed class FadeManager : Component
         completedCallBack?.Invoke();
         if (end == 0 && number == fades)
             Hide();
+
+        bool IsSettling() => end == 0 && Time.UnscaledDelta > SlowFrame && held++ < MostHeld;
     }
 
     void Hide()

@@ -59,4 +59,16 @@ public sealed class FadeManagerTests : IDisposable
         Assert.True(image.IsActive);
         Assert.Equal(1, Opacity);
     }
+
+    [Fact]
+    public void A_new_scene_stays_covered_while_it_stutters_but_not_for_ever()
+    {
+        fade.FadeOut(null, 0, true);
+        ((HeadlessHost)GameLoop.Host).FrameSeconds = 0.1;
+        fade.FadeIn(() => calls++, FadeManager.FadeTime);
+        game.Run(5);
+        Assert.Equal(1, Opacity);
+        game.Run(10);
+        Assert.Equal((1, 0), (calls, Opacity));
+    }
 }
