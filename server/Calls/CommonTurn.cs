@@ -18,6 +18,9 @@ sealed class CommonTurn
     /// <summary>What the kind had used, for its share, that came last. Whatever nobody has long asked for gets no more time for that.</summary>
     long used;
 
+    /// <summary>By any kind, for its share.</summary>
+    long mostUsed;
+
     /// <summary>Their quick ones.</summary>
     public Kind OfPlayers { get; } = new(QuickPlaces, share: 4);
 
@@ -83,10 +86,12 @@ sealed class CommonTurn
         work();
         lock (gate)
         {
-            kind.Used += (Stopwatch.GetTimestamp() - start) / kind.Share;
+            kind.Used = Math.Max(kind.Used, used) + (Stopwatch.GetTimestamp() - start) / kind.Share;
+            mostUsed = Math.Max(mostUsed, kind.Used);
             var next = waiting.MinBy(one => one.Used);
             isTaken = next != null;
-            used = next?.Used ?? used;
+            // What a kind does while nobody waits takes time from nobody, and it doesn't have to wait for that later.
+            used = next?.Used ?? mostUsed;
             return next;
         }
     }

@@ -47,6 +47,33 @@ public sealed class TurnsTests
     }
 
     [Fact]
+    public async Task Calls_that_came_while_nobody_waited_are_not_held_against_their_kind()
+    {
+        var turn = new CommonTurn();
+        CommonTurn.Kind slow = new(), quick = new();
+        var order = new List<string>();
+        List<Task> calls = [];
+        await turn.Take(slow, () =>
+        {
+            Thread.Sleep(100);
+            return 0;
+        });
+        await turn.Take(new CommonTurn.Kind(), () =>
+        {
+            calls = [.. Enumerable.Range(0, 20).Select(_ => Ask(quick, "quick")), Ask(slow, "slow")];
+            return 0;
+        });
+        await Task.WhenAll(calls);
+        Assert.Equal(["quick", "slow", "quick"], order[..3]);
+
+        Task Ask(CommonTurn.Kind kind, string name) => turn.Take(kind, () =>
+        {
+            order.Add(name);
+            return 0;
+        });
+    }
+
+    [Fact]
     public async Task A_crowd_that_waits_for_the_same_page_waits_for_it_once()
     {
         var answers = new SharedAnswers<int>();
