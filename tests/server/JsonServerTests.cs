@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using System.Diagnostics;
 using System.IO.Pipelines;
 using Tessaron.Engine;
 using Tessaron.Server;
@@ -158,15 +157,12 @@ public sealed class JsonServerTests
         calls.Open("POST /time", Note);
         calls.ForPlayers("POST /duels", Note);
         var server = new JsonServer("key", calls, turn, file, new(), token => token, token => token);
-        var past = Stopwatch.StartNew();
         string[] crowd = [.. Enumerable.Range(0, 20).Select(i => $"eve{i}")];
         foreach (string player in crowd)
             await Ask("duels", player);
         order.Clear();
         using var first = new Held(turn);
         List<Task> asked = [.. crowd.Select(player => Ask("duels", player)), .. Enumerable.Range(0, 5).Select(_ => Ask("time", ""))];
-        // Then players have had more than their share.
-        await Task.Delay(past.Elapsed * 4);
         first.Release();
         await Task.WhenAll(asked);
         Assert.InRange(order.IndexOf(""), 0, 1);
@@ -193,7 +189,7 @@ public sealed class JsonServerTests
 
         public Held(CommonTurn turn)
         {
-            this.turn = Task.Run(() => turn.Take(turn.OfPlayers, () =>
+            this.turn = Task.Run(() => turn.Take(new CommonTurn.Kind(), () =>
             {
                 begin.Set();
                 end.Wait();
