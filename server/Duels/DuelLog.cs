@@ -11,6 +11,9 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     /// <summary>More than anybody has tickets for in that time. Each may come with a replay.</summary>
     const int MostAttacks = 500;
 
+    /// <summary>In bytes, of an attacker: some fifty of the longest, and hundreds of usual ones. Without a limit a hundred players would fill the disk within minutes.</summary>
+    const int MostReplays = 16 * 1024 * 1024;
+
     const long Life = KeptDays * 24 * 60 * 60;
 
     /// <summary>
@@ -41,12 +44,21 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
 
     /// <summary>
     /// The first result counts. Meanwhile the defender may be gone, or so many others have attacked that the duel no longer stands
-    /// in the log. That is nothing to the attacker.
+    /// in the log. That is nothing to the attacker. Of too many replays the oldest go, and their duels stay.
     /// </summary>
-    public void End(string attacker, string defender, long time, PvpResultType result, string replay) => file.Run($"""
-        UPDATE duels SET result = {result}, replay = {replay}
-        WHERE attacker = {attacker} AND time = {time} AND defender = {defender} AND result = {PvpResultType.Entry}
-        """);
+    public void End(string attacker, string defender, long time, PvpResultType result, string replay)
+    {
+        file.Run($"""
+            UPDATE duels SET result = {result}, replay = {replay}
+            WHERE attacker = {attacker} AND time = {time} AND defender = {defender} AND result = {PvpResultType.Entry}
+            """);
+        file.Run($"""
+            UPDATE duels SET replay = NULL WHERE attacker = {attacker} AND replay IS NOT NULL AND time <=
+            (SELECT max(time) FROM
+            (SELECT time, sum(octet_length(replay)) OVER (ORDER BY time DESC) AS size FROM duels WHERE attacker = {attacker})
+            WHERE size > {MostReplays})
+            """);
+    }
 
     /// <summary>For both sides.</summary>
     public string? FindReplay(string player, string attacker, long time) =>

@@ -251,6 +251,28 @@ public sealed class DuelTests : IDisposable
         }
     }
 
+    /// <summary>A hundred players who go on like this would fill the disk within minutes.</summary>
+    [Fact]
+    public void Nobody_keeps_hundreds_of_the_longest_replays()
+    {
+        const int Duels = 60;
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        string longest = new('A', 500_000);
+        for (int time = 0; time < Duels; time++)
+        {
+            string rival = time == 0 ? ben.Id : $"{100000000 + time}";
+            Ask(anna, "entry", new() { ["rival"] = rival, ["league"] = "Beginner", ["time"] = time, ["bc"] = 1 });
+            var result = Result(rival, 1, 12, longest);
+            result["time"] = time;
+            Ask(anna, "results/send", result);
+        }
+        Assert.InRange(Enumerable.Range(0, Duels).Count(HasReplay), 1, 40);
+        Assert.True(HasReplay(Duels - 1));
+        Assert.Equal(1L, Users(ben, "results/list")[0]["r"]);
+
+        bool HasReplay(int time) => server.Ask("POST /pvp/replay", new JsonMap { ["id"] = anna.Id, ["date"] = time }, anna.Token) is JsonMap;
+    }
+
     /// <summary>Or whoever beats a forged rival would be far ahead of everybody.</summary>
     [Fact]
     public void Nobody_has_more_points_than_a_league_can_bring()
