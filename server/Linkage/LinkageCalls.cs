@@ -96,8 +96,15 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
     object Change(ServerCall call, Action<string, long> change)
     {
         change(call.Player, FindTarget(call) ?? throw Refusal.Nobody);
+        ForgetOldest(call.Player);
         return ListLinks(call);
     }
+
+    /// <summary>Of what the player has asked for or accepted. With thousands of strangers everybody would wait for the list of them.</summary>
+    void ForgetOldest(string player) => file.Run($"""
+        DELETE FROM links WHERE (applicant = {player} OR (target = {player} AND isAccepted)) AND rowid NOT IN
+        (SELECT rowid FROM links WHERE applicant = {player} OR (target = {player} AND isAccepted) ORDER BY isAccepted DESC, rowid DESC LIMIT {MostRequests})
+        """);
 
     /// <summary>Who asks somebody who has already asked accepts. Of too many requests the oldest go.</summary>
     void Apply(string player, long target)

@@ -168,6 +168,25 @@ public sealed class AccountTests : IDisposable
         object Transfer(string transfer) => server.Ask("POST /users/migrations/transfer", new JsonMap { ["id"] = player.Id, ["tid"] = transfer });
     }
 
+    /// <summary>Everybody would wait for seconds until a million of them are deleted.</summary>
+    [Fact]
+    public void A_transfer_brings_only_a_few_passwords()
+    {
+        var player = server.CreatePlayer();
+        LogIn(player, out string token);
+        string[] passwords = [.. Enumerable.Range(0, 4).SelectMany(_ =>
+        {
+            var move = server.Get("POST /users/migrations/create", null, token);
+            server.Get("POST /users/migrations/verify", move, token);
+            move["id"] = player.Id;
+            return Enumerable.Range(0, 10).Select(_ => (string)server.Get("POST /users/migrations/transfer", move)["passwd"]!).ToArray();
+        })];
+        Assert.Equal([10, 20, 30, 40], [.. Enumerable.Range(1, 40).Where(i => i % 10 == 0 && IsPassword(passwords[i - 1]))]);
+        Assert.InRange(passwords.Count(IsPassword), 4, 25);
+
+        bool IsPassword(string password) => server.Ask("POST /login", new JsonMap { ["id"] = player.Id, ["passwd"] = password, ["rank"] = 1, ["cp"] = 1 }) is JsonMap;
+    }
+
     [Fact]
     public void A_deleted_player_is_gone_for_good()
     {

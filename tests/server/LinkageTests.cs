@@ -76,6 +76,23 @@ public sealed class LinkageTests : IDisposable
         Assert.Equal("201 8 APPLYING, 201 1 AWAITING", List(Tell(anna, "apply", Partner, "8")));
     }
 
+    /// <summary>With thousands of links one player would hold up all others.</summary>
+    [Fact]
+    public void Who_asks_for_too_many_links_keeps_the_accepted_and_the_newest()
+    {
+        string anna = Begin(Own, "7"), ben = Begin(Partner, "8");
+        Tell(anna, "apply", Partner, "8");
+        Tell(ben, "accept", Own, "7");
+        object links = "";
+        for (int i = 100; i < 160; i++)
+        {
+            Begin(Partner, $"{i}");
+            links = Tell(anna, "apply", Partner, $"{i}");
+        }
+        string[] list = List(links).Split(", ");
+        Assert.Equal(("201 8 LINKED", "201 159 APPLYING", 50), (list[0], list[1], list.Length));
+    }
+
     [Fact]
     public void What_one_game_asks_the_other_one_answers()
     {
