@@ -118,6 +118,36 @@ public sealed class JsonServerTests
             server.Answer(new(HttpMethod.Post, "http://server/prod/backups") { Headers = { { "Auth", player } }, Content = body });
     }
 
+    [Fact]
+    public async Task New_players_dont_wait_for_a_crowd_that_asks_for_the_time()
+    {
+        using var folder = new TemporaryFolder();
+        var clock = new TestClock();
+        using var file = new ServerFile(Path.Combine(folder.Path, "server.db"), clock);
+        var (calls, turn, told) = (new CallTable(), new CommonTurn(), 0);
+        new AccountCalls(file, new(file, clock), clock, takesUnknown: false).AddTo(calls);
+        calls.Open("POST /time", _ =>
+        {
+            told++;
+            return new JsonMap();
+        });
+        var server = new JsonServer("key", calls, turn, file, new(), _ => null, _ => null);
+        using var first = new Held(turn);
+        Task<int>[] created = [Ask("users/create"), Ask("users/create")];
+        Task<int>[] crowd = [.. Enumerable.Range(0, 3000).Select(_ => Ask("time"))];
+        first.Release();
+        await Task.WhenAll(crowd);
+        Assert.InRange((await Task.WhenAll(created)).Max(), 0, 2000);
+
+        async Task<int> Ask(string call)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, $"http://server/prod/{call}") { Headers = { { "ApiKey", "key" } }, Content = new StringContent("""{"name":"Anna","comment":""}""") };
+            using var reply = await server.Answer(request);
+            Assert.True(reply.IsSuccessStatusCode);
+            return told;
+        }
+    }
+
     /// <summary>Others know the player's id.</summary>
     [Fact]
     public async Task A_player_doesnt_wait_for_strangers_who_name_that_player()
