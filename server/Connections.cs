@@ -5,13 +5,31 @@ using Microsoft.AspNetCore.Connections;
 
 /// <summary>
 /// Each connection is an open file, and a program that has as many as the system allows ends at once. So there are only so many:
-/// for a new one the one goes that has asked nothing for the longest time. A game whose idle connection is gone opens another.
+/// for a new one the one goes that has asked nothing for the longest time, and one that waits for an answer only if there are no
+/// others. A game whose idle connection is gone opens another.
 /// </summary>
 /// <param name="sockets">Where they come from.</param>
 sealed class Connections(IConnectionListenerFactory sockets, long most) : IConnectionListenerFactory
 {
+    /// <summary>In milliseconds: so long each connection has to ask something.</summary>
+    const int Patience = 1000;
+
     /// <summary>Those whose last call is the oldest come first.</summary>
     readonly LinkedList<ConnectionContext> open = [];
+
+    /// <summary>Those whose game has asked everything and waits.</summary>
+    readonly LinkedList<ConnectionContext> waiting = [];
+
+    /// <summary>Whether a new one would take the place of somebody who waits, or had no time to ask.</summary>
+    bool IsRushed
+    {
+        get
+        {
+            lock (open)
+                return open.Count + waiting.Count >= most
+                    && (open.First is not { } first || Environment.TickCount64 - first.Value.Features.Get<Place>()!.Since < Patience);
+        }
+    }
 
     public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken abort) =>
         new Port(this, await sockets.BindAsync(endpoint, abort));
@@ -19,14 +37,15 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     void Add(ConnectionContext connection)
     {
         ConnectionContext? oldest = null;
-        var place = new Place(open, connection);
+        var place = new Place(open, waiting, connection);
         connection.Features.Set(place);
         lock (open)
         {
-            if (open.Count >= most)
+            if (open.Count + waiting.Count >= most)
             {
-                oldest = open.First!.Value;
-                open.RemoveFirst();
+                var row = open.Count > 0 ? open : waiting;
+                oldest = row.First!.Value;
+                row.RemoveFirst();
             }
             place.Take();
         }
@@ -35,28 +54,36 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     }
 
     /// <summary>That of a connection among all.</summary>
-    public sealed class Place(LinkedList<ConnectionContext> open, ConnectionContext connection)
+    public sealed class Place(LinkedList<ConnectionContext> open, LinkedList<ConnectionContext> waiting, ConnectionContext connection)
     {
         readonly LinkedListNode<ConnectionContext> node = new(connection);
 
+        /// <summary>When it came, or last went to another row.</summary>
+        public long Since { get; private set; } = Environment.TickCount64;
+
         public void Take() => open.AddLast(node);
 
-        /// <summary>A call has come.</summary>
-        public void Renew()
-        {
-            lock (open)
-                if (node.List != null)
-                {
-                    open.Remove(node);
-                    open.AddLast(node);
-                }
-        }
+        /// <summary>A call begins to come, or has been answered.</summary>
+        public void Renew() => MoveTo(open);
+
+        /// <summary>A call has come to its end.</summary>
+        public void Wait() => MoveTo(waiting);
 
         public void Leave()
         {
             lock (open)
+                node.List?.Remove(node);
+        }
+
+        void MoveTo(LinkedList<ConnectionContext> row)
+        {
+            lock (open)
                 if (node.List != null)
-                    open.Remove(node);
+                {
+                    Since = Environment.TickCount64;
+                    node.List.Remove(node);
+                    row.AddLast(node);
+                }
         }
     }
 
@@ -66,6 +93,9 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
 
         public async ValueTask<ConnectionContext?> AcceptAsync(CancellationToken abort)
         {
+            // A crowd that opens one after the other would leave nobody time to ask.
+            while (connections.IsRushed)
+                await Task.Delay(10, abort);
             var connection = await port.AcceptAsync(abort);
             if (connection != null)
                 connections.Add(connection);

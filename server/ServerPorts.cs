@@ -112,11 +112,14 @@ public sealed partial class ServerPorts : IDisposable
 
     async Task Serve(HttpContext context)
     {
-        context.Features.GetRequiredFeature<Connections.Place>().Renew();
+        var place = context.Features.GetRequiredFeature<Connections.Place>();
+        place.Renew();
         using var end = new CancellationTokenSource(Patience);
         await using var cut = end.Token.Register(() => Cut(context));
         try
         {
+            if (await HasAll(context.Request))
+                place.Wait();
             if (context.Request.Headers["Auth"] is [{ } token, ..])
                 await logins.Take(token, () => Answer(context));
             else
@@ -135,6 +138,24 @@ public sealed partial class ServerPorts : IDisposable
             if (fault is DiskFullException or not (HttpRequestException or OperationCanceledException or ObjectDisposedException or IOException))
                 Log.Error(fault);
         }
+        finally
+        {
+            place.Renew();
+        }
+    }
+
+    /// <returns>False for a long call, which is read when there is room for it.</returns>
+    static async Task<bool> HasAll(HttpRequest request)
+    {
+        if (!request.HttpContext.Features.GetRequiredFeature<IHttpRequestBodyDetectionFeature>().CanHaveBody)
+            return true;
+        if (request.ContentLength is not { } length || length > CallTable.UsualLength)
+            return false;
+        var body = new MemoryStream((int)length);
+        await request.Body.CopyToAsync(body);
+        body.Position = 0;
+        request.Body = body;
+        return true;
     }
 
     static void Cut(HttpContext context)

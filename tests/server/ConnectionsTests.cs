@@ -1,0 +1,39 @@
+namespace Tessaron.Tests;
+
+using System.Net;
+using Microsoft.AspNetCore.Connections;
+using Tessaron.Server;
+
+public sealed class ConnectionsTests
+{
+    [Fact]
+    public async Task Whoever_waits_for_an_answer_stays_when_a_crowd_comes()
+    {
+        var port = await new Connections(new Sockets(), most: 2).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
+        var anna = (Socket)(await port.AcceptAsync())!;
+        anna.Features.Get<Connections.Place>()!.Wait();
+        var idle = (Socket)(await port.AcceptAsync())!;
+        await port.AcceptAsync();
+        Assert.Equal((false, true), (anna.IsAborted, idle.IsAborted));
+    }
+
+    sealed class Sockets : IConnectionListenerFactory, IConnectionListener
+    {
+        public EndPoint EndPoint => new IPEndPoint(IPAddress.Loopback, 0);
+
+        public ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken abort) => new(this);
+
+        public ValueTask<ConnectionContext?> AcceptAsync(CancellationToken abort) => new(new Socket());
+
+        public ValueTask UnbindAsync(CancellationToken abort) => default;
+
+        public ValueTask DisposeAsync() => default;
+    }
+
+    sealed class Socket : DefaultConnectionContext
+    {
+        public bool IsAborted { get; private set; }
+
+        public override void Abort(ConnectionAbortedException reason) => IsAborted = true;
+    }
+}
