@@ -62,7 +62,7 @@ public sealed class FadeManager : Component
         defaultImage.Object.IsActiveSelf = true;
         float start = defaultCanvasGroup.Alpha;
         int held = 0;
-        for (float elapsed = 0; elapsed < time; elapsed += elapsed > 0 ? Time.UnscaledDelta : IsSettling() ? 0 : Math.Min(Time.UnscaledDelta, LongestFirstStep))
+        for (float elapsed = 0; elapsed < time; elapsed += elapsed > 0 ? Time.UnscaledDelta : FirstStep())
         {
             defaultCanvasGroup.Alpha = start + elapsed / time * (end - start);
             yield return Wait.NextFrame;
@@ -73,7 +73,11 @@ public sealed class FadeManager : Component
         if (end == 0 && number == fades)
             Hide();
 
-        bool IsSettling() => end == 0 && Time.UnscaledDelta > SlowFrame && held++ < MostHeld;
+        float FirstStep()
+        {
+            bool isSettling = end == 0 && Time.UnscaledDelta > SlowFrame && held++ < MostHeld;
+            return isSettling ? 0 : Math.Min(Time.UnscaledDelta, LongestFirstStep);
+        }
     }
 
     void Hide()
