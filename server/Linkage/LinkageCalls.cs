@@ -83,7 +83,9 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
         ["appList"] = file.List(
             $"""
             SELECT app, user, isAccepted, applicant = {call.Player} FROM links JOIN linkageAccounts ON id = iif(applicant = {call.Player}, target, applicant)
-            WHERE applicant = {call.Player} OR target = {call.Player} ORDER BY app, isAccepted DESC, applicant = {call.Player} DESC, links.rowid DESC
+            WHERE applicant = {call.Player} OR (target = {call.Player} AND isAccepted = 1)
+            OR links.rowid IN (SELECT rowid FROM links WHERE target = {call.Player} AND isAccepted = 0 ORDER BY rowid DESC LIMIT {MostRequests})
+            ORDER BY app, isAccepted DESC, applicant = {call.Player} DESC, links.rowid DESC
             """,
             row => new CooperationAppInfo { AppId = row.GetInt32(0), UserId = row.GetString(1), StatusName = StatusOf(row.GetBoolean(2), row.GetBoolean(3)).ToString() }),
     };
@@ -102,11 +104,11 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
 
     /// <summary>Of what the player has asked for or accepted. With thousands of strangers everybody would wait for the list of them.</summary>
     void ForgetOldest(string player) => file.Run($"""
-        DELETE FROM links WHERE (applicant = {player} OR (target = {player} AND isAccepted)) AND rowid NOT IN
-        (SELECT rowid FROM links WHERE applicant = {player} OR (target = {player} AND isAccepted) ORDER BY isAccepted DESC, rowid DESC LIMIT {MostRequests})
+        DELETE FROM links WHERE (applicant = {player} OR (target = {player} AND isAccepted = 1)) AND rowid NOT IN
+        (SELECT rowid FROM links WHERE applicant = {player} OR (target = {player} AND isAccepted = 1) ORDER BY isAccepted DESC, rowid DESC LIMIT {MostRequests})
         """);
 
-    /// <summary>Who asks somebody who has already asked accepts. Of too many requests the oldest go.</summary>
+    /// <summary>Who asks somebody who has already asked accepts, even if newer requests hide that one.</summary>
     void Apply(string player, long target)
     {
         if (file.Exists($"SELECT 1 FROM linkageAccounts AS one JOIN linkageAccounts AS other USING (app) WHERE one.id = {player} AND other.id = {target}"))
@@ -114,13 +116,7 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
         if (HasAsked(target, player))
             Accept(player, target);
         else
-        {
             file.Run($"INSERT OR IGNORE INTO links (applicant, target) VALUES ({player}, {target})");
-            file.Run($"""
-                DELETE FROM links WHERE target = {target} AND NOT isAccepted AND rowid NOT IN
-                (SELECT rowid FROM links WHERE target = {target} AND NOT isAccepted ORDER BY rowid DESC LIMIT {MostRequests})
-                """);
-        }
     }
 
     void Accept(string player, long target)

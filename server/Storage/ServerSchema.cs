@@ -183,6 +183,10 @@ static class ServerSchema
         -- So often the password was digested.
         ALTER TABLE linkageAccounts ADD COLUMN rounds INTEGER NOT NULL DEFAULT 100000
         """,
+        """
+        DROP INDEX linksOfTarget;
+        CREATE INDEX linksOfTarget ON links (target, isAccepted)
+        """,
     ];
 
     /// <param name="last">The step to end with; by default all are taken.</param>

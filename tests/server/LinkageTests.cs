@@ -76,6 +76,18 @@ public sealed class LinkageTests : IDisposable
         Assert.Equal("201 8 APPLYING, 201 1 AWAITING", List(Tell(anna, "apply", Partner, "8")));
     }
 
+    [Fact]
+    public void Strangers_push_no_request_out()
+    {
+        string anna = Begin(Own, "7"), ben = Begin(Partner, "8");
+        Tell(ben, "apply", Own, "7");
+        for (int i = 100; i < 160; i++)
+            Tell(Begin(Partner, $"{i}"), "apply", Own, "7");
+        string[] list = List(server.Ask("POST /cooperation/app/list", null, anna)).Split(", ");
+        Assert.Equal(("201 159 AWAITING", 50), (list[0], list.Length));
+        Assert.StartsWith("201 8 LINKED, ", List(Tell(anna, "apply", Partner, "8")));
+    }
+
     /// <summary>With thousands of links one player would hold up all others.</summary>
     [Fact]
     public void Who_asks_for_too_many_links_keeps_the_accepted_and_the_newest()
