@@ -148,7 +148,12 @@ sealed class DuelCalls(
         SaveDeck(call);
         string name = PlayerText.Name(call.Text("un"));
         file.Run($"UPDATE players SET name = {name}, rank = {call.Number("ur")}, power = {call.Number("cm")}, language = {call.Member<LocalizeType>("country")} WHERE id = {call.Player}");
-        log.End(call.Player, call.Text("rival"), call.Long("time"), result, call.Text("replay"));
+        string rival = call.Text("rival");
+        long time = call.Long("time");
+        // A crowd that has attacked meanwhile may have pushed the duel out of the log, and the defender may have won it.
+        if (duelists.Find(rival, call.Player) != null)
+            log.Begin(call.Player, rival, time, call.Number("bc"));
+        log.End(call.Player, rival, time, result, call.Text("replay"));
         standings.Save(call.Player, ReadClass(call, "league"), ReadPoints(call), entersLeague: false);
         return [];
     }

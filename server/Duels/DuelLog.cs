@@ -43,8 +43,8 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     }
 
     /// <summary>
-    /// The first result counts. Meanwhile the defender may be gone, or so many others have attacked that the duel no longer stands
-    /// in the log. That is nothing to the attacker. Of too many replays the oldest go, and their duels stay.
+    /// The first result counts. Meanwhile the defender may be gone, which is nothing to the attacker. Of too many replays the oldest go,
+    /// and their duels stay.
     /// </summary>
     public void End(string attacker, string defender, long time, PvpResultType result, string replay)
     {

@@ -238,17 +238,23 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void A_crowd_of_winners_takes_no_won_defence_from_the_log()
     {
-        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        Attack(ben, PvpResultType.Lose);
+        var (anna, ben, slowest) = (Begin("Anna"), Begin("Ben"), Begin("Cid"));
+        Attack(slowest);
+        Attack(ben);
+        End(ben, PvpResultType.Lose);
         for (int i = 0; i < 60; i++)
-            Attack(Begin($"Eve{i}"), PvpResultType.Win);
-        Assert.Contains(Users(anna, "results/list"), attack => ben.Id.Equals(attack["ui"]));
-
-        void Attack((string Id, string Token, string Password) player, PvpResultType result)
         {
-            Ask(player, "entry", new() { ["rival"] = anna.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 1 });
-            Ask(player, "results/send", Result(anna.Id, (int)result, 0, ""));
+            var eve = Begin($"Eve{i}");
+            Attack(eve);
+            End(eve, PvpResultType.Win);
         }
+        End(slowest, PvpResultType.Lose);
+        Assert.Equal([slowest.Id, ben.Id], Users(anna, "results/list").FindAll(attack => attack["r"] is 0L).Select(attack => attack["ui"]));
+
+        void Attack((string Id, string Token, string Password) player) =>
+            Ask(player, "entry", new() { ["rival"] = anna.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 2 });
+
+        void End((string Id, string Token, string Password) player, PvpResultType result) => Ask(player, "results/send", Result(anna.Id, (int)result, 0, ""));
     }
 
     /// <summary>A hundred players who go on like this would fill the disk within minutes.</summary>
