@@ -42,9 +42,10 @@ sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
         else if (file.Exists($"SELECT 1 FROM linkageAccounts WHERE app = {app} AND user = {user} AND lastLogin > 0"))
             return IsPassword(app, user, password);
         file.Run($"""
-            INSERT INTO linkageAccounts (app, user, name, salt, rounds, digest, lastLogin)
-            VALUES ({app}, {user}, {name}, {password.Salt}, {password.Rounds}, {password.Digest}, {(isOwner ? clock.Now() : 0)})
-            ON CONFLICT DO UPDATE SET name = excluded.name, salt = excluded.salt, rounds = excluded.rounds, digest = excluded.digest, lastLogin = excluded.lastLogin
+            INSERT INTO linkageAccounts (app, user, name, salt, rounds, digest, lastLogin, isOwned)
+            VALUES ({app}, {user}, {name}, {password.Salt}, {password.Rounds}, {password.Digest}, {(isOwner ? clock.Now() : 0)}, {isOwner})
+            ON CONFLICT DO UPDATE SET name = excluded.name, salt = excluded.salt, rounds = excluded.rounds, digest = excluded.digest,
+            lastLogin = excluded.lastLogin, isOwned = excluded.isOwned
             """);
         return true;
     }
@@ -70,9 +71,10 @@ sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
     public string? FindAccount(string token) =>
         (file.Find($"SELECT account FROM linkageTokens WHERE digest = {Secrets.DigestOf(token)} AND created > {clock.Now() - TokenLife}") as long?)?.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Paid rewards stay noted, or players could take them again under a new password.</summary>
+    /// <summary>What the player's own game was paid stays noted, or players could take it again under a new password.</summary>
     void ForgetStranger(int app, string user)
     {
+        file.Run($"DELETE FROM linkageAccounts WHERE app = {app} AND user = {user} AND NOT isOwned");
         if (Find(app, user) is not { } account)
             return;
         file.Run($"DELETE FROM linkageTokens WHERE account = {account}");

@@ -187,6 +187,10 @@ static class ServerSchema
         DROP INDEX linksOfTarget;
         CREATE INDEX linksOfTarget ON links (target, isAccepted)
         """,
+        """
+        -- Whether the player's own game has proved to ask for it. Of older ones nobody knows.
+        ALTER TABLE linkageAccounts ADD COLUMN isOwned INTEGER NOT NULL DEFAULT 1
+        """,
     ];
 
     /// <param name="last">The step to end with; by default all are taken.</param>

@@ -68,6 +68,42 @@ public sealed class LinkageTests : IDisposable
     }
 
     [Fact]
+    public void Strangers_who_come_first_take_no_rewards()
+    {
+        string user = "", login = "";
+        server.Restart(() =>
+        {
+            using var game = new ServerTalk(folder: Path.GetDirectoryName(server.File));
+            var player = game.CreatePlayer();
+            (user, login) = (player.Id, Digest.Sha256((string)game.LogIn(player)["token"]!));
+        });
+        string ben = Begin(Partner, "8");
+        server.Get("POST /cooperation/achievement/update", new JsonMap { ["missionList"] = new[] { Mission() } }, ben);
+        Assert.NotEqual(0L, Take(Begin(Own, user)));
+        server.Get("POST /user/create", new JsonMap { ["appId"] = Own, ["userId"] = user, ["name"] = "Anna", ["passwd"] = "own", ["login"] = login });
+        string anna = (string)server.Get("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = user, ["passwd"] = "own" })["token"]!;
+        Link(anna);
+        Assert.Equal(0L, Read(server.Get("POST /cooperation/achievement/list", null, anna)["achievementList"]));
+
+        object? Take(string token)
+        {
+            Link(token);
+            var missions = new[] { new JsonMap { ["appId"] = Partner, ["missionList"] = new[] { Mission() } } };
+            return Read(server.Get("POST /cooperation/reward/receive", new JsonMap { ["receivedList"] = missions }, token)["receivedList"]);
+        }
+
+        void Link(string token)
+        {
+            Tell(token, "apply", Partner, "8");
+            Tell(ben, "accept", Own, user);
+        }
+
+        static JsonMap Mission() => new() { ["type"] = 1, ["id"] = 2 };
+
+        static object? Read(object? partners) => ((JsonMap)((List<object?>)((JsonMap)((List<object?>)partners!)[0]!)["missionList"]!)[0]!)["received"];
+    }
+
+    [Fact]
     public void What_the_player_asks_comes_before_what_strangers_ask()
     {
         string anna = Begin(Own, "7"), stranger = Begin(Partner, "1");
