@@ -15,9 +15,15 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
     public List<string> ListFriends(string player) =>
         file.List($"SELECT friend FROM friends WHERE player = {player} ORDER BY since DESC, friend", row => row.GetString(0));
 
-    /// <summary>Those who ask the player, the newest first.</summary>
-    public List<string> ListReceived(string player) =>
-        file.List($"SELECT sender FROM friendRequests WHERE receiver = {player} ORDER BY time DESC, sender", row => row.GetString(0));
+    /// <summary>Those who ask the player, the newest first. Of too many the others are seen when these have their answer.</summary>
+    /// <remarks>Anybody can be fifty new players within a second. So those who had already come back on another day go before them.</remarks>
+    public List<string> ListReceived(string player) => file.List(
+        $"""
+        SELECT sender FROM
+        (SELECT sender, time FROM friendRequests WHERE receiver = {player} ORDER BY isNewcomer, time DESC, rowid DESC LIMIT {MostRequests})
+        ORDER BY time DESC, sender
+        """,
+        row => row.GetString(0));
 
     /// <summary>Those whom the player has asked.</summary>
     public List<(string Player, long Time)> ListSent(string player) =>
@@ -30,17 +36,13 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
     /// <summary>Neighbours always have a place.</summary>
     public bool HasPlace(string player) => NeighbourVillage.IsNeighbour(player) || CountFriends(player) < LimitOf(player);
 
-    /// <summary>Asking twice is asking once. Of too many requests to or from a player the oldest go; neighbours find time for everybody.</summary>
-    /// <remarks>Anybody can be fifty new players within a second. So first those go who have never come back on another day.</remarks>
+    /// <summary>Asking twice is asking once. Of too many requests from a player the oldest go.</summary>
     public void Ask(string sender, string receiver)
     {
-        file.Run($"INSERT OR IGNORE INTO friendRequests (sender, receiver, time) VALUES ({sender}, {receiver}, {clock.Now()})");
-        if (!NeighbourVillage.IsNeighbour(receiver))
-            file.Run($"""
-                DELETE FROM friendRequests WHERE receiver = {receiver} AND sender NOT IN
-                (SELECT sender FROM friendRequests LEFT JOIN players ON id = sender WHERE receiver = {receiver}
-                ORDER BY coalesce(loginCount, 2) > 1 DESC, time DESC, friendRequests.rowid DESC LIMIT {MostRequests})
-                """);
+        file.Run($"""
+            INSERT OR IGNORE INTO friendRequests (sender, receiver, time, isNewcomer)
+            VALUES ({sender}, {receiver}, {clock.Now()}, EXISTS (SELECT 1 FROM players WHERE id = {sender} AND loginCount <= 1))
+            """);
         if (!NeighbourVillage.IsNeighbour(sender))
             file.Run($"""
                 DELETE FROM friendRequests WHERE sender = {sender} AND receiver NOT IN

@@ -191,6 +191,12 @@ static class ServerSchema
         -- Whether the player's own game has proved to ask for it. Of older ones nobody knows.
         ALTER TABLE linkageAccounts ADD COLUMN isOwned INTEGER NOT NULL DEFAULT 1
         """,
+        """
+        -- Whether the sender had never come back on another day.
+        ALTER TABLE friendRequests ADD COLUMN isNewcomer INTEGER NOT NULL DEFAULT 0;
+        DROP INDEX requestsOfReceiver;
+        CREATE INDEX requestsOfReceiver ON friendRequests (receiver, isNewcomer, time DESC)
+        """,
     ];
 
     /// <param name="last">The step to end with; by default all are taken.</param>

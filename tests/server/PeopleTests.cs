@@ -30,6 +30,16 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Fact]
+    public void A_newcomers_request_outlasts_a_crowd_of_others()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        Ask(ben, "POST /friends/requests/send", anna.Id);
+        for (int i = 0; i < 60; i++)
+            Ask(Begin("Eve"), "POST /friends/requests/send", anna.Id);
+        Assert.IsType<JsonMap>(Ask(anna, "POST /friends/requests/accept", ben.Id));
+    }
+
+    [Fact]
     public void Two_players_become_friends_and_part()
     {
         var (anna, ben) = (Begin("Anna"), Begin("Ben"));
