@@ -20,7 +20,7 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
         calls.ForPlayers("POST /cooperation/apply", call => Change(call, Apply));
         calls.ForPlayers("POST /cooperation/accept", call => Change(call, Accept));
         // Both also withdraw what the player has asked for.
-        calls.ForPlayers("POST /cooperation/application/reject", call => Change(call, Part));
+        calls.ForPlayers("POST /cooperation/application/reject", call => Change(call, Reject));
         calls.ForPlayers("POST /cooperation/release", call => Change(call, Part));
     }
 
@@ -44,7 +44,8 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
     {
         var app = call.Member<CooperationAppli>("appId");
         string user = call.Text("userId"), password = call.Text("passwd");
-        if (app == CooperationAppli.None || user.Length is 0 or > LongestUser || password == "")
+        // Whoever is asked for a link sees the id, so it mustn't look like another one.
+        if (app == CooperationAppli.None || user.Length is 0 or > LongestUser || !user.All(char.IsAsciiLetterOrDigit) || password == "")
             throw Refusal.Unreadable;
         string name = PlayerText.Name(PlayerText.Unescape(call.Text("name")));
         var proof = accounts.Prove((int)app, user, password);
@@ -124,6 +125,19 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
         if (!HasAsked(target, player))
             throw Refusal.Nobody;
         file.Run($"UPDATE links SET isAccepted = 1 WHERE applicant = {target} AND target = {player}");
+    }
+
+    /// <summary>
+    /// The game shows one request of each app, and nobody can ask there until that has its answer. So all others go as well, or a
+    /// player would have to reject hundreds of strangers first.
+    /// </summary>
+    void Reject(string player, long target)
+    {
+        Part(player, target);
+        file.Run($"""
+            DELETE FROM links WHERE target = {player} AND isAccepted = 0
+            AND (SELECT app FROM linkageAccounts WHERE id = applicant) = (SELECT app FROM linkageAccounts WHERE id = {target})
+            """);
     }
 
     void Part(string player, long target) =>

@@ -124,6 +124,24 @@ public sealed class LinkageTests : IDisposable
         Assert.StartsWith("201 8 LINKED, ", List(Tell(anna, "apply", Partner, "8")));
     }
 
+    /// <summary>By the id players tell their own account from that of a stranger.</summary>
+    [Theory]
+    [InlineData("444555666\u200b")]
+    [InlineData("444555666\n")]
+    [InlineData("<size=1>1</size>444555666")]
+    public void No_id_looks_like_another_one(string user) =>
+        Assert.Equal("400 40001", server.Ask("POST /user/create", new JsonMap { ["appId"] = Partner, ["userId"] = user, ["name"] = "Eve", ["passwd"] = "secret" }));
+
+    /// <summary>The game shows one of them, and only without any the player can ask.</summary>
+    [Fact]
+    public void Who_rejects_a_stranger_is_rid_of_all_from_that_game()
+    {
+        string anna = Begin(Own, "7");
+        foreach (var (app, user) in new[] { (Partner, "1"), (Partner, "2"), (Third, "3") })
+            Tell(Begin(app, user), "apply", Own, "7");
+        Assert.Equal($"{Third} 3 AWAITING", List(Tell(anna, "application/reject", Partner, "2")));
+    }
+
     /// <summary>With thousands of links one player would hold up all others.</summary>
     [Fact]
     public void Who_asks_for_too_many_links_keeps_the_accepted_and_the_newest()

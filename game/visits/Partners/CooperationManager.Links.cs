@@ -103,11 +103,12 @@ public sealed partial class CooperationManager
             RequestCancelCooperation(appli, link.UserId);
     }).BeginWithNo());
 
+    /// <summary>Strangers ask as well, so the player has to see whose request it is.</summary>
     void AskForAnswer(CooperationAppli appli)
     {
         if (FindLink(appli) is { } link)
             Track(Dialog.OpenDialog(
-                Text(9), Text(16, Define.GetAppliName(appli)),
+                Text(9), $"{Text(16, Define.GetAppliName(appli))}\n{Text(42, link.UserId)}",
                 Localization.GetText(LocalizeSheet.Common, "Cancel", -1), ColorDefine.NoButton, null,
                 Text(18), ColorDefine.NoButton, () => RequestCancelCooperation(appli, link.UserId),
                 Text(17), ColorDefine.YesButton, () => RequestAcceptCooperation(appli, link.UserId)));

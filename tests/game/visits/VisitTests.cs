@@ -161,6 +161,8 @@ public sealed class VisitTests : IDisposable
     {
         Enter();
         Do("Answer");
+        // Strangers ask as well.
+        Assert.Contains(Quillon, NewestDialog.Find()!.Object.Find("Window/Content")!.Get<Label>()!.Text);
         NewestDialog.Press(1);
         game.Run(60);
         Do("Link");
