@@ -2,7 +2,10 @@ namespace Tessaron.Server;
 
 using Tessaron.Define;
 
-/// <summary>Chooses opponents: one stronger, one level, one weaker, as far as there are such.</summary>
+/// <summary>
+/// Chooses opponents: one stronger, one level, one weaker, as far as there are such. One of them is a neighbour, or somebody with
+/// many accounts and the best of all baskets could be all that a player ever meets.
+/// </summary>
 sealed class Rivals(Standings standings)
 {
     const int Stronger = 10, Weaker = -30;
@@ -25,7 +28,8 @@ sealed class Rivals(Standings standings)
 
         bool Take(Predicate<Standings.Rival> isFit)
         {
-            int place = others.FindIndex(isFit);
+            bool needsNeighbour = chosen.Count == wanted.Length - 1 && !chosen.Exists(rival => NeighbourVillage.IsNeighbour(rival.Id));
+            int place = others.FindIndex(other => isFit(other) && (!needsNeighbour || NeighbourVillage.IsNeighbour(other.Id)));
             if (place < 0)
                 return false;
             chosen.Add(others[place]);

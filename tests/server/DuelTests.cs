@@ -191,6 +191,17 @@ public sealed class DuelTests : IDisposable
         static int Count(List<JsonMap> list, Predicate<long> isFit) => list.Count(one => isFit((long)one["pp"]! - 60));
     }
 
+    [Fact]
+    public void Nobody_meets_only_the_accounts_of_somebody_else()
+    {
+        var anna = Begin("Anna");
+        Enter(anna, "Bronze", 50);
+        for (int i = 0; i < 6; i++)
+            Enter(Begin("Eve"), "Bronze", 20 + i / 2 * 20);
+        var rivals = Users(anna, "rivals/list", new() { ["pc"] = "Bronze", ["list"] = Array.Empty<string>(), ["exc"] = Array.Empty<string>() });
+        Assert.Equal((3, 2), (rivals.Count, rivals.Count(rival => (string)rival["un"]! == "Eve")));
+    }
+
     /// <summary>Else all would look too strong in the middle of a league.</summary>
     [Fact]
     public void Whoever_begins_finds_an_equal_on_each_day_of_a_league()

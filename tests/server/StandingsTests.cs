@@ -145,13 +145,19 @@ public sealed class StandingsTests : IDisposable
             .Select((one, place) => new Standings.Rank(one.Id, one.Points, place + 1))];
     }
 
-    /// <summary>One who is stronger, one level and one weaker, then anybody; the excluded last, players before neighbours, and the nearest first.</summary>
+    /// <summary>One who is stronger, one level and one weaker, then anybody, and a neighbour among them; the excluded last, players before neighbours, and the nearest first.</summary>
     static List<string> Choose(List<Standings.Rank> all, int points, HashSet<string> exclusions)
     {
         List<Standings.Rank> others = [.. all.OrderBy(one => exclusions.Contains(one.Id)).ThenBy(one => NeighbourVillage.IsNeighbour(one.Id)).ThenBy(one => Math.Abs(one.Points - points))];
         var chosen = new List<string>();
         foreach (var isWanted in new Predicate<int>[] { gap => gap >= 10, gap => gap is > -30 and < 10, gap => gap <= -30 })
-            chosen.AddRange(others.Where(one => isWanted(one.Points - points) && !exclusions.Contains(one.Id)).Take(1).Select(one => one.Id));
-        return [.. chosen, .. others.Select(one => one.Id).Except(chosen).Take(3 - chosen.Count)];
+            Add(one => isWanted(one.Points - points) && !exclusions.Contains(one.Id));
+        while (chosen.Count < 3)
+            Add(_ => true);
+        return chosen;
+
+        void Add(Predicate<Standings.Rank> isFit) => chosen.AddRange(others
+            .Where(one => isFit(one) && !chosen.Contains(one.Id) && (chosen.Count < 2 || chosen.Append(one.Id).Any(NeighbourVillage.IsNeighbour)))
+            .Take(1).Select(one => one.Id).ToList());
     }
 }
