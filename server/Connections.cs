@@ -37,7 +37,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     void Add(ConnectionContext connection)
     {
         ConnectionContext? oldest = null;
-        var place = new Place(open, waiting, connection);
+        var place = new Place(open, waiting, connection, most);
         connection.Features.Set(place);
         lock (open)
         {
@@ -54,12 +54,22 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     }
 
     /// <summary>That of a connection among all.</summary>
-    public sealed class Place(LinkedList<ConnectionContext> open, LinkedList<ConnectionContext> waiting, ConnectionContext connection)
+    public sealed class Place(LinkedList<ConnectionContext> open, LinkedList<ConnectionContext> waiting, ConnectionContext connection, long most)
     {
         readonly LinkedListNode<ConnectionContext> node = new(connection);
 
         /// <summary>When it came, or last went to another row.</summary>
         public long Since { get; private set; } = Environment.TickCount64;
+
+        /// <summary>Few are left: whoever kept this one from call to call would keep others out.</summary>
+        public bool IsWanted
+        {
+            get
+            {
+                lock (open)
+                    return open.Count + waiting.Count > most * 9 / 10;
+            }
+        }
 
         public void Take() => open.AddLast(node);
 

@@ -2,5 +2,6 @@ namespace Tessaron.Server;
 
 interface IServer
 {
-    Task<HttpResponseMessage> Answer(HttpRequestMessage request);
+    /// <param name="abort">Nobody waits for the answer any more. What hasn't begun then need not.</param>
+    Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken abort = default);
 }

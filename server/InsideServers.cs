@@ -90,7 +90,7 @@ public sealed class InsideServers : HttpMessageHandler
     {
         try
         {
-            return servers.TryGetValue(request.RequestUri!.Host, out var server) ? await server.Answer(request) : new(HttpStatusCode.NotFound);
+            return servers.TryGetValue(request.RequestUri!.Host, out var server) ? await server.Answer(request, abort) : new(HttpStatusCode.NotFound);
         }
         catch (FolderRefusedException refusal)
         {

@@ -51,7 +51,7 @@ public sealed partial class ServerPorts : IDisposable
         servers = new(folder, TimeProvider.System, takesUnknown: false);
         invoker = new(servers);
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen).UseSockets(sockets => sockets.MaxReadBufferSize = CallTable.UsualLength);
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen).UseSockets(sockets => (sockets.MaxReadBufferSize, sockets.Backlog) = (CallTable.UsualLength, MostConnections));
         builder.Services.AddSingleton<IConnectionListenerFactory>(services =>
             new Connections(ActivatorUtilities.CreateInstance<SocketTransportFactory>(services), Math.Min(MostConnections, CountFiles() / 2)));
         // Stalled games would hold up the end.
@@ -112,14 +112,18 @@ public sealed partial class ServerPorts : IDisposable
 
     async Task Serve(HttpContext context)
     {
+        // Whoever has gone may have left hundreds of calls.
+        if (context.RequestAborted.IsCancellationRequested)
+        {
+            context.Response.Headers.Connection = "close";
+            return;
+        }
         var place = context.Features.GetRequiredFeature<Connections.Place>();
         place.Renew();
         using var end = new CancellationTokenSource(Patience);
         await using var cut = end.Token.Register(() => Cut(context));
         try
         {
-            if (await HasAll(context.Request))
-                place.Wait();
             if (context.Request.Headers["Auth"] is [{ } token, ..])
                 await logins.Take(token, () => Answer(context));
             else
@@ -169,6 +173,9 @@ public sealed partial class ServerPorts : IDisposable
     async Task Answer(HttpContext context)
     {
         var (asked, answer) = (context.Request, context.Response);
+        var place = context.Features.GetRequiredFeature<Connections.Place>();
+        if (await HasAll(asked))
+            place.Wait();
         string host = InsideServers.Hosts[context.Connection.LocalPort - firstPort];
         using var request = new HttpRequestMessage(new(asked.Method), $"http://{host}{asked.GetEncodedPathAndQuery()}") { Content = new StreamContent(asked.Body) };
         // A long body then goes to its place at once, instead of moving whenever the one so far is full.
@@ -176,9 +183,13 @@ public sealed partial class ServerPorts : IDisposable
             request.Content.Headers.ContentLength = asked.ContentLength;
         foreach (var (name, values) in asked.Headers)
             request.Headers.TryAddWithoutValidation(name, values.AsEnumerable());
-        using var reply = await invoker.SendAsync(request, default);
+        using var reply = await invoker.SendAsync(request, context.RequestAborted);
         // A refused call may not have been read to its end, and games hear no answer before they have sent all.
         await asked.Body.CopyToAsync(Stream.Null);
+        // From now on it waits for the game.
+        place.Renew();
+        if (place.IsWanted)
+            answer.Headers.Connection = "close";
         answer.StatusCode = (int)reply.StatusCode;
         if (reply.Headers.ETag is { } tag)
             answer.Headers.ETag = tag.Tag;

@@ -40,19 +40,19 @@ sealed class JsonServer(
 
     long strangers;
 
-    public async Task<HttpResponseMessage> Answer(HttpRequestMessage request)
+    public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken abort = default)
     {
         try
         {
             var entry = FindEntry(request);
             string token = HeaderOf(request, "Auth");
-            string? player = entry.Caller == CallTable.Caller.Game ? null : await FindCaller(token);
+            string? player = entry.Caller == CallTable.Caller.Game ? null : await FindCaller(token, abort);
             // Or anybody could fill the memory.
             if (player == null && (entry.Caller == CallTable.Caller.Player || entry.Store != null))
                 throw Refusal.TokenRunOut;
             return await (player != null && entry.Store != null ? longCalls.Take(player, () => entry.Store.Take(player, Go)) : Go());
 
-            Task<HttpResponseMessage> Go() => Answer(request, entry, token, player);
+            Task<HttpResponseMessage> Go() => Answer(request, entry, token, player, abort);
         }
         catch (Refusal refusal)
         {
@@ -61,7 +61,7 @@ sealed class JsonServer(
     }
 
     /// <param name="player">Null for a stranger.</param>
-    async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CallTable.Entry entry, string token, string? player)
+    async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CallTable.Entry entry, string token, string? player, CancellationToken abort)
     {
         byte[] body = await ReadBody(request, entry);
         ServerCall? call = null;
@@ -79,13 +79,14 @@ sealed class JsonServer(
                 return player;
             string path = request.RequestUri!.AbsolutePath;
             if (entry.Whose is { } tellAccount && Read() is var asked)
-                return $"{path} {await AskAsStranger(() => tellAccount(asked))}";
+                return $"{path} {await AskAsStranger(() => tellAccount(asked), abort)}";
             // What is quick doesn't wait until a crowd has heard the same.
             return entry.Kind == null ? NewName() : path;
         }
 
         async Task<object> FindAnswer()
         {
+            abort.ThrowIfCancellationRequested();
             var asked = Read();
             var answer = entry.Begin(asked);
             object reply = await turn.Take(kind, () => file.Change(() => FindReply(entry, asked, answer)));
@@ -109,11 +110,11 @@ sealed class JsonServer(
     static LateReply Pack(Func<string> write) => new(reply => reply.WriteBase64String(Packed, Packing.Deflate(Encoding.UTF8.GetBytes(write()))));
 
     /// <summary>Null for a stranger.</summary>
-    async Task<string?> FindCaller(string token)
+    async Task<string?> FindCaller(string token, CancellationToken abort)
     {
         if (known.TryGetValue(token, out string? player))
             return player;
-        player = await AskAsStranger(() => findPlayer(token));
+        player = await AskAsStranger(() => findPlayer(token), abort);
         if (player == null)
             return null;
         if (known.Count >= MostKnown)
@@ -122,7 +123,11 @@ sealed class JsonServer(
     }
 
     /// <summary>What takes less than a millisecond.</summary>
-    Task<T> AskAsStranger<T>(Func<T> work) => turn.OfStrangers.Rows.Take(NewName(), () => turn.Take(turn.OfStrangers, () => file.Change(work)));
+    Task<T> AskAsStranger<T>(Func<T> work, CancellationToken abort) => turn.OfStrangers.Rows.Take(NewName(), () =>
+    {
+        abort.ThrowIfCancellationRequested();
+        return turn.Take(turn.OfStrangers, () => file.Change(work));
+    });
 
     /// <summary>For a stranger who waits alone: anybody could lengthen the row of a player whom they name.</summary>
     string NewName() => $"{Interlocked.Increment(ref strangers)}";

@@ -28,7 +28,7 @@ sealed partial class ContentHost : IServer
         (gachaPage, questPage, weekPage, oddsPage, duelPage) = (new(offers), new(offers), new(offers, clock), new(offers), new(offers));
     }
 
-    public async Task<HttpResponseMessage> Answer(HttpRequestMessage request) => await Ask(request.RequestUri!.AbsolutePath) is { } file
+    public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken abort) => await Ask(request.RequestUri!.AbsolutePath) is { } file
         ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(file), Headers = { ETag = new($"\"{Digest.Md5(file)}\"") } }
         : new(HttpStatusCode.NotFound);
 

@@ -211,6 +211,35 @@ public sealed class JsonServerTests
         }
     }
 
+    /// <summary>Anybody can ask and leave a thousand times a second.</summary>
+    [Fact]
+    public async Task Nobody_works_for_those_who_have_left()
+    {
+        using var folder = new TemporaryFolder();
+        using var file = new ServerFile(Path.Combine(folder.Path, "server.db"), new TestClock());
+        var (calls, turn, answers) = (new CallTable(), new CommonTurn(), 0);
+        calls.Open("POST /time", _ => new JsonMap { ["count"] = ++answers });
+        var server = new JsonServer("key", calls, turn, file, new(), _ => null, _ => null);
+        using var leaving = new CancellationTokenSource();
+        using var first = new Held(turn);
+        var asked = Enumerable.Range(0, 100).Select(_ => Ask()).ToList();
+        await leaving.CancelAsync();
+        first.Release();
+        await Task.WhenAll(asked);
+        // Some were as good as answered.
+        Assert.InRange(answers, 0, 50);
+
+        async Task Ask()
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, "http://server/prod/time") { Headers = { { "ApiKey", "key" } } };
+            try
+            {
+                (await server.Answer(request, leaving.Token)).Dispose();
+            }
+            catch (OperationCanceledException) { }
+        }
+    }
+
     /// <summary>Somebody's turn, which lasts until it is released.</summary>
     sealed class Held : IDisposable
     {

@@ -226,10 +226,15 @@ public sealed class ServerPortsTests : IDisposable
     }
 
     /// <summary>The system lets a program have only so many, and ends it at once with one more.</summary>
-    [Fact]
-    public async Task Newcomers_are_heard_whoever_holds_more_connections_than_a_program_can_have()
+    /// <param name="calls">So many come on each connection at once, and nobody reads the answers.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(200)]
+    public async Task Newcomers_are_heard_whoever_holds_more_connections_than_a_program_can_have(int calls)
     {
         const int Files = 700;
+        string call = $"GET /prod/manifest HTTP/1.1\r\nHost: 127.0.0.1\r\nApiKey: {ServerConfig.GetApiKey(ServerConfig.InvokeUrlKind.Main)}\r\n\r\n";
+        byte[] asked = Encoding.ASCII.GetBytes(string.Concat(Enumerable.Repeat(call, calls)));
         int served = 0;
         using var process = FreePort.Open(free =>
         {
@@ -239,10 +244,12 @@ public sealed class ServerPortsTests : IDisposable
         });
         try
         {
-            var idle = Enumerable.Range(0, Files * 2).Select(_ => new TcpClient("127.0.0.1", served)).ToList();
-            using var reply = await client.GetAsync($"http://127.0.0.1:{served}/prod/time");
+            var crowd = Enumerable.Range(0, Files * 2).Select(_ => new TcpClient("127.0.0.1", served)).ToList();
+            crowd.ForEach(game => _ = game.GetStream().WriteAsync(asked));
+            // The crowd's calls take minutes.
+            using var reply = await client.GetAsync($"http://127.0.0.1:{served}/prod/time").WaitAsync(TimeSpan.FromSeconds(20));
             Assert.Equal(HttpStatusCode.Forbidden, reply.StatusCode);
-            idle.ForEach(game => game.Dispose());
+            crowd.ForEach(game => game.Dispose());
         }
         finally
         {
