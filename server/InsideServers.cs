@@ -146,7 +146,7 @@ public sealed class InsideServers : HttpMessageHandler
         var friendships = new Friendships(file, clock);
         var cleaner = new BasketCleaner(tables);
         var people = new People(file, friendships, village, cleaner, clock);
-        var standings = new Standings(file, clock);
+        var standings = new Standings(file, clock, isShared: !takesUnknown);
         var duelists = new Duelists(file, standings, friendships, village, cleaner);
         new DeckCalls(file, people).AddTo(calls);
         new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);

@@ -5,7 +5,11 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>Where players and neighbours stand in the leagues. Points and classes are decided by the game; this keeps them.</summary>
-sealed class Standings(ServerFile file, TimeProvider clock)
+/// <param name="isShared">
+/// Whether strangers play here. They can claim any class, but don't stand in its ranking before somebody could have reached it:
+/// a hundred new accounts would push everybody down.
+/// </param>
+sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = false)
 {
     /// <summary>Of whoever hasn't fought in a league.</summary>
     public const int NoPlace = -1;
@@ -14,6 +18,9 @@ sealed class Standings(ServerFile file, TimeProvider clock)
     const int NeighbourPoints = 30;
 
     const int LeagueDays = 7;
+
+    /// <summary>That of newcomers, and one more for clocks that were wrong.</summary>
+    const int FirstClasses = 2;
 
     /// <summary>The lowest one of them is free, so that a neighbour stands there behind all players.</summary>
     const long RungsOfPoint = 1_000_000_000;
@@ -38,13 +45,14 @@ sealed class Standings(ServerFile file, TimeProvider clock)
         file.Run($"""
             INSERT INTO standings (player, league, class, points, hasBasket)
             VALUES ({player}, {league.Number}, {pvpClass}, {points}, EXISTS (SELECT 1 FROM duelists WHERE player = {player} AND deck <> ''))
-            ON CONFLICT DO UPDATE SET class = excluded.class, points = excluded.points
+            ON CONFLICT DO UPDATE SET class = excluded.class, points = excluded.points, hasFought = hasFought AND excluded.class <= {HighestOf(player)}
             """);
         // Only the last league is still shown to others.
         file.Run($"DELETE FROM standings WHERE player = {player} AND (league < {Math.Min(league.Number, Now.Last.Number)} OR league > {Now.Number})");
     }
 
-    public void NoteFight(string player) => file.Run($"UPDATE standings SET hasFought = 1 WHERE player = {player} AND league = {Now.Number}");
+    public void NoteFight(string player) =>
+        file.Run($"UPDATE standings SET hasFought = 1 WHERE player = {player} AND league = {Now.Number} AND class <= {HighestOf(player)}");
 
     /// <summary>Who has just packed a first basket can be met from now on.</summary>
     public void NoteBasket(string player) => file.Run($"UPDATE standings SET hasBasket = 1 WHERE player = {player} AND NOT hasBasket");
@@ -115,6 +123,10 @@ sealed class Standings(ServerFile file, TimeProvider clock)
         SELECT coalesce(sum(players), 0) FROM crowdSizes CROSS JOIN crowds USING (size)
         WHERE league = {league.Number} AND class = {pvpClass} AND number > {rung} / size AND number < ({rung} / size / 1000 + 1) * 1000
         """);
+
+    /// <summary>Each league that has ended since the player came leads up by one class at most.</summary>
+    int HighestOf(string player) => isShared
+        ? FirstClasses + Now.Number - League.At((long)file.Find($"SELECT created FROM players WHERE id = {player}")!).Number : int.MaxValue;
 
     static Rival ReadRival(SqliteDataReader row) => new(row.GetString(0), row.GetInt32(1));
 

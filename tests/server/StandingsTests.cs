@@ -93,6 +93,30 @@ public sealed class StandingsTests : IDisposable
         });
     }
 
+    /// <summary>Else a hundred new accounts could push everybody out of the places that lead up.</summary>
+    [Fact]
+    public void Nobody_has_a_place_in_a_class_that_takes_longer_to_reach()
+    {
+        var shared = new Standings(file, clock, isShared: true);
+        file.Change(() =>
+        {
+            file.Run($"INSERT INTO players (id, name, comment, created) VALUES ('200000000', '', '', {clock.Now()})");
+            duelists.SaveDeck("200000000", new() { Deck = "{}", PotentialBoost = "{}" });
+            Assert.Equal([true, false, false], [HasPlace(PvpClass.Beginner), HasPlace(PvpClass.Platinum3), HasPlace(PvpClass.Platinum3)]);
+            clock.Wait(7 * 6);
+            Assert.Equal([true, false], [HasPlace(PvpClass.Platinum3), HasPlace(PvpClass.God)]);
+            return true;
+        });
+
+        bool HasPlace(PvpClass pvpClass)
+        {
+            shared.Save("200000000", pvpClass, 0, entersLeague: true);
+            bool hasPlace = shared.FindRank("200000000", shared.Now, pvpClass) != null;
+            shared.NoteFight("200000000");
+            return hasPlace || shared.FindRank("200000000", shared.Now, pvpClass) != null;
+        }
+    }
+
     void Begin()
     {
         string id = $"{random.Next(200_000_000, 1_000_000_000)}";
