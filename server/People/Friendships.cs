@@ -20,7 +20,7 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
     public List<string> ListReceived(string player) => file.List(
         $"""
         SELECT sender FROM
-        (SELECT sender, time FROM friendRequests WHERE receiver = {player} ORDER BY isNewcomer, time DESC, rowid DESC LIMIT {MostRequests})
+        (SELECT sender, time FROM friendRequests WHERE receiver = {player} ORDER BY isNewcomer, time DESC LIMIT {MostRequests})
         ORDER BY time DESC, sender
         """,
         row => row.GetString(0));
