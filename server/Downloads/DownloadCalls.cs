@@ -1,5 +1,6 @@
 namespace Tessaron.Server;
 
+using Tessaron.Data;
 using Tessaron.Data.Network;
 
 /// <summary>Tells what can be downloaded from the content host.</summary>
@@ -7,13 +8,17 @@ sealed class DownloadCalls(TableLibrary tables)
 {
     public void AddTo(CallTable calls)
     {
-        calls.Open("GET /manifest", _ => JsonServer.Pack(ListFiles()));
+        calls.AfterWork("GET /manifest", CallTable.Caller.Game, _ =>
+        {
+            string stamp = ContentTables.Stamp;
+            return () => JsonServer.Pack(ListFiles(stamp));
+        });
         calls.Open("POST /assetsize", _ => JsonServer.Pack(tables.Current.ToDictionary(table => table.FileName, table => table.Archive.Length)));
     }
 
-    Manifest ListFiles()
+    Manifest ListFiles(string stamp)
     {
-        tables.Refresh();
+        tables.Refresh(stamp);
         List<AssetData> files = [.. tables.Current.Select(table => new AssetData(Path.GetFileNameWithoutExtension(table.FileName), table.Version))];
         return new() { MasterDatas = files, MasterDataCount = files.Count };
     }

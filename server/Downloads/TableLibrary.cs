@@ -13,9 +13,11 @@ sealed class TableLibrary(TableVersions versions)
     public IReadOnlyList<PublishedTable> Current { get; private set; } = [];
 
     /// <summary>Reads what has changed. A table with a mistake is left out: players keep the one that they have.</summary>
-    public void Refresh()
+    public void Refresh() => Refresh(ContentTables.Stamp);
+
+    /// <param name="all">The stamp of all tables: to look at each of them takes a while.</param>
+    public void Refresh(string all)
     {
-        string all = ContentTables.Stamp;
         if (all == lastStamp)
             return;
         foreach (string fileName in ContentTables.FileNames)

@@ -107,14 +107,16 @@ public sealed class ServerPortsTests : IDisposable
         stalled.ForEach(game => game.Dispose());
     }
 
-    /// <summary>It takes milliseconds to write a page, to give back an account's files, or to delete it for good.</summary>
+    /// <summary>It takes milliseconds to look at all tables, to write a page, to give back an account's files, or to delete it for good.</summary>
     [Theory]
     [InlineData(2, "GET", "html/en/help/about_pvp_02.html", 10)]
     [InlineData(0, "GET", "users/savedata/download", 10)]
     [InlineData(0, "POST", "account/delete", 1)]
+    [InlineData(0, "GET", "manifest", 20)]
     public async Task Long_answers_hold_up_nobody(int server, string method, string call, int times)
     {
         const int Games = 40;
+        client.DefaultRequestHeaders.Add("ApiKey", ServerConfig.GetApiKey(ServerConfig.InvokeUrlKind.Main));
         string contents = new('x', 1_000_000);
         var tokens = new List<string>();
         for (int game = 0; game < Games; game++)
