@@ -61,13 +61,13 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
         /// <summary>When it came, or last went to another row.</summary>
         public long Since { get; private set; } = Environment.TickCount64;
 
-        /// <summary>Few are left: whoever kept this one from call to call would keep others out.</summary>
+        /// <summary>Nearly all wait for answers, and none could go for a new one: whoever kept this one from call to call would keep others out.</summary>
         public bool IsWanted
         {
             get
             {
                 lock (open)
-                    return open.Count + waiting.Count > most * 9 / 10;
+                    return waiting.Count > most * 9 / 10;
             }
         }
 
