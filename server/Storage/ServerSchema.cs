@@ -197,6 +197,13 @@ static class ServerSchema
         DROP INDEX requestsOfReceiver;
         CREATE INDEX requestsOfReceiver ON friendRequests (receiver, isNewcomer, time DESC)
         """,
+        """
+        -- What newcomers have asked counts like that of others as soon as they come back.
+        CREATE TRIGGER welcomeBack AFTER UPDATE OF loginCount ON players WHEN old.loginCount = 1 AND new.loginCount > 1 BEGIN
+            UPDATE friendRequests SET isNewcomer = 0 WHERE sender = new.id;
+        END;
+        UPDATE friendRequests SET isNewcomer = 0 WHERE isNewcomer AND sender IN (SELECT id FROM players WHERE loginCount > 1)
+        """,
     ];
 
     /// <param name="last">The step to end with; by default all are taken.</param>

@@ -34,8 +34,12 @@ public sealed class PeopleTests : IDisposable
     {
         var (anna, ben) = (Begin("Anna"), Begin("Ben"));
         Ask(ben, "POST /friends/requests/send", anna.Id);
+        server.Clock.Wait(days: 0.01);
         for (int i = 0; i < 60; i++)
             Ask(Begin("Eve"), "POST /friends/requests/send", anna.Id);
+        server.Clock.Wait(days: 1);
+        (anna, ben) = (LogInAgain(anna), LogInAgain(ben));
+        Assert.Contains("Ben", Names(anna, "GET /friends/requests/list"));
         Assert.IsType<JsonMap>(Ask(anna, "POST /friends/requests/accept", ben.Id));
     }
 
