@@ -129,15 +129,17 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
 
     /// <summary>
     /// The game shows one request of each app, and nobody can ask there until that has its answer. So all others go as well, or a
-    /// player would have to reject hundreds of strangers first.
+    /// player would have to reject hundreds of strangers first. Whoever only withdraws an own request hasn't seen them.
     /// </summary>
     void Reject(string player, long target)
     {
+        bool isAsked = HasAsked(target, player);
         Part(player, target);
-        file.Run($"""
-            DELETE FROM links WHERE target = {player} AND isAccepted = 0
-            AND (SELECT app FROM linkageAccounts WHERE id = applicant) = (SELECT app FROM linkageAccounts WHERE id = {target})
-            """);
+        if (isAsked)
+            file.Run($"""
+                DELETE FROM links WHERE target = {player} AND isAccepted = 0
+                AND (SELECT app FROM linkageAccounts WHERE id = applicant) = (SELECT app FROM linkageAccounts WHERE id = {target})
+                """);
     }
 
     void Part(string player, long target) =>

@@ -142,6 +142,18 @@ public sealed class LinkageTests : IDisposable
         Assert.Equal($"{Third} 3 AWAITING", List(Tell(anna, "application/reject", Partner, "2")));
     }
 
+    /// <summary>While the player waits for an answer, the game shows nobody else who asks.</summary>
+    [Fact]
+    public void Who_withdraws_a_request_still_hears_of_others()
+    {
+        string anna = Begin(Own, "7"), ben = Begin(Partner, "8");
+        Begin(Partner, "9");
+        Tell(anna, "apply", Partner, "9");
+        Tell(ben, "apply", Own, "7");
+        for (int i = 0; i < 2; i++)
+            Assert.Equal($"{Partner} 8 AWAITING", List(Tell(anna, "application/reject", Partner, "9")));
+    }
+
     /// <summary>With thousands of links one player would hold up all others.</summary>
     [Fact]
     public void Who_asks_for_too_many_links_keeps_the_accepted_and_the_newest()
