@@ -6,8 +6,8 @@ using Tessaron.Engine;
 
 /// <summary>Where players and neighbours stand in the leagues. Points and classes are decided by the game; this keeps them.</summary>
 /// <param name="isShared">
-/// Whether strangers play here. They can claim any class, but don't stand in its ranking before somebody could have reached it:
-/// a hundred new accounts would push everybody down.
+/// Whether strangers play here. They can claim any class, but nobody finds them there before somebody could have reached it: a
+/// hundred new accounts would push everybody down, and take the place of all rivals who bring many points.
 /// </param>
 sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = false)
 {
@@ -44,18 +44,19 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
         var league = entersLeague || Find(player) is not { } newest ? Now : newest.League;
         file.Run($"""
             INSERT INTO standings (player, league, class, points, hasBasket)
-            VALUES ({player}, {league.Number}, {pvpClass}, {points}, EXISTS (SELECT 1 FROM duelists WHERE player = {player} AND deck <> ''))
-            ON CONFLICT DO UPDATE SET class = excluded.class, points = excluded.points, hasFought = hasFought AND excluded.class <= {HighestOf(player)}
+            VALUES ({player}, {league.Number}, {pvpClass}, {points},
+            {(int)pvpClass <= HighestOf(player)} AND EXISTS (SELECT 1 FROM duelists WHERE player = {player} AND deck <> ''))
+            ON CONFLICT DO UPDATE SET class = excluded.class, points = excluded.points, hasBasket = excluded.hasBasket
             """);
         // Only the last league is still shown to others.
         file.Run($"DELETE FROM standings WHERE player = {player} AND (league < {Math.Min(league.Number, Now.Last.Number)} OR league > {Now.Number})");
     }
 
-    public void NoteFight(string player) =>
-        file.Run($"UPDATE standings SET hasFought = 1 WHERE player = {player} AND league = {Now.Number} AND class <= {HighestOf(player)}");
+    public void NoteFight(string player) => file.Run($"UPDATE standings SET hasFought = 1 WHERE player = {player} AND league = {Now.Number}");
 
     /// <summary>Who has just packed a first basket can be met from now on.</summary>
-    public void NoteBasket(string player) => file.Run($"UPDATE standings SET hasBasket = 1 WHERE player = {player} AND NOT hasBasket");
+    public void NoteBasket(string player) =>
+        file.Run($"UPDATE standings SET hasBasket = 1 WHERE player = {player} AND NOT hasBasket AND class <= {HighestOf(player)}");
 
     /// <summary>Of a class, with their places. Among equals players come before neighbours.</summary>
     public List<Rank> ListBest(League league, PvpClass pvpClass, int count)

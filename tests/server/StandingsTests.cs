@@ -93,15 +93,16 @@ public sealed class StandingsTests : IDisposable
         });
     }
 
-    /// <summary>Else a hundred new accounts could push everybody out of the places that lead up.</summary>
+    /// <summary>Else a hundred new accounts could push everybody out of the places that lead up, and be the only rivals who bring many points.</summary>
     [Fact]
-    public void Nobody_has_a_place_in_a_class_that_takes_longer_to_reach()
+    public void Nobody_is_found_in_a_class_that_takes_longer_to_reach()
     {
         var shared = new Standings(file, clock, isShared: true);
+        var strangers = new Duelists(file, shared, null!, null!, null!);
         file.Change(() =>
         {
             file.Run($"INSERT INTO players (id, name, comment, created) VALUES ('200000000', '', '', {clock.Now()})");
-            duelists.SaveDeck("200000000", new() { Deck = "{}", PotentialBoost = "{}" });
+            strangers.SaveDeck("200000000", new() { Deck = "{}", PotentialBoost = "{}" });
             Assert.Equal([true, false, false], [HasPlace(PvpClass.Beginner), HasPlace(PvpClass.Platinum3), HasPlace(PvpClass.Platinum3)]);
             clock.Wait(7 * 6);
             Assert.Equal([true, false], [HasPlace(PvpClass.Platinum3), HasPlace(PvpClass.God)]);
@@ -113,7 +114,10 @@ public sealed class StandingsTests : IDisposable
             shared.Save("200000000", pvpClass, 0, entersLeague: true);
             bool hasPlace = shared.FindRank("200000000", shared.Now, pvpClass) != null;
             shared.NoteFight("200000000");
-            return hasPlace || shared.FindRank("200000000", shared.Now, pvpClass) != null;
+            strangers.SaveDeck("200000000", new() { Deck = "{}", PotentialBoost = "{}" });
+            hasPlace |= shared.FindRank("200000000", shared.Now, pvpClass) != null;
+            Assert.Equal(hasPlace, shared.ListUpwards(0, pvpClass, [], 1).Count > 0);
+            return hasPlace;
         }
     }
 
