@@ -37,7 +37,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     void Add(ConnectionContext connection)
     {
         ConnectionContext? oldest = null;
-        var place = new Place(open, waiting, connection, most);
+        var place = new Place(this, connection);
         connection.Features.Set(place);
         lock (open)
         {
@@ -54,40 +54,33 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     }
 
     /// <summary>That of a connection among all.</summary>
-    public sealed class Place(LinkedList<ConnectionContext> open, LinkedList<ConnectionContext> waiting, ConnectionContext connection, long most)
+    public sealed class Place(Connections all, ConnectionContext connection)
     {
         readonly LinkedListNode<ConnectionContext> node = new(connection);
 
         /// <summary>When it came, or last went to another row.</summary>
         public long Since { get; private set; } = Environment.TickCount64;
 
-        /// <summary>Nearly all wait for answers, and none could go for a new one: whoever kept this one from call to call would keep others out.</summary>
-        public bool IsWanted
-        {
-            get
-            {
-                lock (open)
-                    return waiting.Count > most * 9 / 10;
-            }
-        }
+        /// <summary>Whoever kept this one from call to call would keep others out.</summary>
+        public bool IsWanted => all.IsRushed;
 
-        public void Take() => open.AddLast(node);
+        public void Take() => all.open.AddLast(node);
 
         /// <summary>A call begins to come, or has been answered.</summary>
-        public void Renew() => MoveTo(open);
+        public void Renew() => MoveTo(all.open);
 
         /// <summary>A call has come to its end.</summary>
-        public void Wait() => MoveTo(waiting);
+        public void Wait() => MoveTo(all.waiting);
 
         public void Leave()
         {
-            lock (open)
+            lock (all.open)
                 node.List?.Remove(node);
         }
 
         void MoveTo(LinkedList<ConnectionContext> row)
         {
-            lock (open)
+            lock (all.open)
                 if (node.List != null)
                 {
                     Since = Environment.TickCount64;

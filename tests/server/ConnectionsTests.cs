@@ -17,6 +17,17 @@ public sealed class ConnectionsTests
         Assert.Equal((false, true), (anna.IsAborted, idle.IsAborted));
     }
 
+    /// <summary>Else thousands of strangers who ask once a second would keep out everybody else.</summary>
+    [Fact]
+    public async Task Whoever_asks_all_the_time_makes_room_when_there_is_none()
+    {
+        var port = await new Connections(new Sockets(), most: 2).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
+        var place = (await port.AcceptAsync())!.Features.Get<Connections.Place>()!;
+        Assert.False(place.IsWanted);
+        await port.AcceptAsync();
+        Assert.True(place.IsWanted);
+    }
+
     sealed class Sockets : IConnectionListenerFactory, IConnectionListener
     {
         public EndPoint EndPoint => new IPEndPoint(IPAddress.Loopback, 0);
