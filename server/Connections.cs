@@ -5,8 +5,8 @@ using Microsoft.AspNetCore.Connections;
 
 /// <summary>
 /// Each connection is an open file, and a program that has as many as the system allows ends at once. So there are only so many:
-/// for a new one the one goes that has asked nothing for the longest time, and one that waits for an answer only if there are no
-/// others. A game whose idle connection is gone opens another.
+/// for a new one the one goes that has asked nothing for the longest time, but none that waits for an answer. A game whose idle
+/// connection is gone opens another.
 /// </summary>
 /// <param name="sockets">Where they come from.</param>
 sealed class Connections(IConnectionListenerFactory sockets, long most) : IConnectionListenerFactory
@@ -20,7 +20,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     /// <summary>Those whose game has asked everything and waits.</summary>
     readonly LinkedList<ConnectionContext> waiting = [];
 
-    /// <summary>Whether a new one would take the place of somebody who waits, or had no time to ask.</summary>
+    /// <summary>Whether there is no room for a new one: all others wait, or had no time to ask.</summary>
     bool IsRushed
     {
         get
@@ -34,23 +34,26 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken abort) =>
         new Port(this, await sockets.BindAsync(endpoint, abort));
 
-    void Add(ConnectionContext connection)
+    /// <returns>False if there is no room for it yet.</returns>
+    bool TryAdd(ConnectionContext connection)
     {
         ConnectionContext? oldest = null;
         var place = new Place(this, connection);
         connection.Features.Set(place);
         lock (open)
         {
+            if (IsRushed)
+                return false;
             if (open.Count + waiting.Count >= most)
             {
-                var row = open.Count > 0 ? open : waiting;
-                oldest = row.First!.Value;
-                row.RemoveFirst();
+                oldest = open.First!.Value;
+                open.RemoveFirst();
             }
             place.Take();
         }
         oldest?.Abort();
         connection.ConnectionClosed.Register(place.Leave);
+        return true;
     }
 
     /// <summary>That of a connection among all.</summary>
@@ -96,12 +99,10 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
 
         public async ValueTask<ConnectionContext?> AcceptAsync(CancellationToken abort)
         {
-            // A crowd that opens one after the other would leave nobody time to ask.
-            while (connections.IsRushed)
-                await Task.Delay(10, abort);
             var connection = await port.AcceptAsync(abort);
-            if (connection != null)
-                connections.Add(connection);
+            // A crowd that opens one after the other would leave nobody time to ask.
+            while (connection != null && !connections.TryAdd(connection))
+                await Task.Delay(10, abort);
             return connection;
         }
 

@@ -28,13 +28,31 @@ public sealed class ConnectionsTests
         Assert.True(place.IsWanted);
     }
 
-    sealed class Sockets : IConnectionListenerFactory, IConnectionListener
+    /// <summary>The server may have waited for the newcomers since there was still room for them.</summary>
+    [Fact]
+    public async Task Newcomers_leave_everybody_time_to_ask()
+    {
+        var coming = new TaskCompletionSource();
+        var port = await new Connections(new Sockets(coming.Task), most: 1).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
+        var (first, second) = (port.AcceptAsync(), port.AcceptAsync());
+        coming.SetResult();
+        var place = (await first)!.Features.Get<Connections.Place>()!;
+        await second;
+        Assert.InRange(Environment.TickCount64 - place.Since, 1000, long.MaxValue);
+    }
+
+    /// <param name="coming">When the first ones come; by default at once.</param>
+    sealed class Sockets(Task? coming = null) : IConnectionListenerFactory, IConnectionListener
     {
         public EndPoint EndPoint => new IPEndPoint(IPAddress.Loopback, 0);
 
         public ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken abort) => new(this);
 
-        public ValueTask<ConnectionContext?> AcceptAsync(CancellationToken abort) => new(new Socket());
+        public async ValueTask<ConnectionContext?> AcceptAsync(CancellationToken abort)
+        {
+            await (coming ?? Task.CompletedTask);
+            return new Socket();
+        }
 
         public ValueTask UnbindAsync(CancellationToken abort) => default;
 
