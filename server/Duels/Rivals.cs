@@ -4,7 +4,8 @@ using Tessaron.Define;
 
 /// <summary>
 /// Chooses opponents: one stronger, one level, one weaker, as far as there are such. One of them is a neighbour, or somebody with
-/// many accounts and the best of all baskets could be all that a player ever meets.
+/// many accounts and the best of all baskets could be all that a player ever meets. Nor is the stronger one, who brings the most
+/// points, an account of this league.
 /// </summary>
 sealed class Rivals(Standings standings)
 {
@@ -22,7 +23,7 @@ sealed class Rivals(Standings standings)
             .ThenBy(other => Math.Abs(other.Points - points)).ThenByDescending(other => other.Points).ThenBy(other => other.Id, StringComparer.Ordinal)];
         var chosen = new List<Standings.Rival>();
         foreach (var isWanted in wanted)
-            Take(other => isWanted(other.Points - points) && !exclusions.Contains(other.Id));
+            Take(other => isWanted(other.Points - points) && !exclusions.Contains(other.Id) && (other.Points - points < Stronger || !standings.IsNew(other.Id)));
         while (chosen.Count < wanted.Length && Take(_ => true)) { }
         return chosen.Select(rival => rival.Id);
 

@@ -110,6 +110,9 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
         """,
         ReadRival);
 
+    /// <summary>Whether somebody has only come in this league.</summary>
+    public bool IsNew(string player) => file.Exists($"SELECT 1 FROM players WHERE id = {player} AND created >= {Now.Start}");
+
     /// <summary>The best first.</summary>
     public List<Rival> ListNeighbours(League league, PvpClass pvpClass) => [.. NeighbourVillage.ListIds(pvpClass)
         .Select(neighbour => new Rival(neighbour.Id, PointsOf(neighbour.Place, league))).OrderByDescending(one => one.Points).ThenBy(one => one.Id, StringComparer.Ordinal)];

@@ -200,6 +200,8 @@ public sealed class DuelTests : IDisposable
             Enter(Begin("Eve"), "Bronze", 20 + i / 2 * 20);
         var rivals = Users(anna, "rivals/list", new() { ["pc"] = "Bronze", ["list"] = Array.Empty<string>(), ["exc"] = Array.Empty<string>() });
         Assert.Equal((3, 2), (rivals.Count, rivals.Count(rival => (string)rival["un"]! == "Eve")));
+        // Whoever brings the most points can be beaten.
+        Assert.NotEqual("Eve", rivals.MaxBy(rival => (long)rival["pp"]!)!["un"]);
     }
 
     /// <summary>Else all would look too strong in the middle of a league.</summary>
