@@ -14,30 +14,38 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     /// <summary>In bytes, of an attacker: some fifty of the longest, and hundreds of usual ones. Without a limit a hundred players would fill the disk within minutes.</summary>
     const int MostReplays = 16 * 1024 * 1024;
 
+    /// <summary>What the game gives the defender for each ticket, where a draw gives one.</summary>
+    const int WinPoints = 3;
+
     const long Life = KeptDays * 24 * 60 * 60;
 
     /// <summary>
-    /// Stands in the defender's log at once. The same duel may be told again. Of too many the older ones go of whoever has attacked most.
-    /// Defences that bring points are counted apart: a crowd that attacks takes none of them away.
+    /// Stands in the defender's log at once. The same duel may be told again. Of too many the older ones go of whoever has attacked most;
+    /// lost and open ones are counted apart. Of the others, which bring the defender points, the best stay until the defender's game has
+    /// heard of them: a crowd that attacks takes no points away.
     /// </summary>
     /// <param name="time">When it began; names the attacker's duel for ever.</param>
     public void Begin(string attacker, string defender, long time, int bet)
     {
+        int league = standings.Now.Number;
         file.Run($"DELETE FROM duels WHERE notedAt <= {clock.Now() - Life}");
         file.Run($"""
             INSERT OR IGNORE INTO duels (attacker, time, defender, league, bet, notedAt)
-            VALUES ({attacker}, {time}, {defender}, {standings.Now.Number}, {bet}, {clock.Now()})
+            VALUES ({attacker}, {time}, {defender}, {league}, {Math.Clamp(bet, 1, PvpOtherUserDataLog.MaxBetCount)}, {clock.Now()})
             """);
         file.Run($"""
             DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
             (SELECT rowid FROM
-            (SELECT rowid, row_number() OVER (PARTITION BY isWon ORDER BY turn, notedAt DESC, rowid DESC) AS place FROM
-            (SELECT rowid, notedAt, result IN ({PvpResultType.Lose}, {PvpResultType.Draw}) AS isWon,
+            (SELECT rowid, row_number() OVER (PARTITION BY kind ORDER BY points DESC, turn, notedAt DESC, rowid DESC) AS place FROM
+            (SELECT rowid, notedAt, iif(result = {PvpResultType.Draw}, {PvpResultType.Lose}, result) AS kind,
+            (NOT isSeen AND league = {league}) * bet *
+            CASE result WHEN {PvpResultType.Lose} THEN {WinPoints} WHEN {PvpResultType.Draw} THEN 1 ELSE 0 END AS points,
             row_number() OVER (PARTITION BY attacker ORDER BY notedAt DESC, rowid DESC) AS turn FROM duels WHERE defender = {defender}))
             WHERE place <= {MostEntries})
             """);
+        // What stands in a player's log has its limit there, or whoever has lost could push that out.
         file.Run($"""
-            DELETE FROM duels WHERE attacker = {attacker} AND time <=
+            DELETE FROM duels WHERE attacker = {attacker} AND defender NOT IN (SELECT id FROM players) AND time <=
             (SELECT time FROM duels WHERE attacker = {attacker} ORDER BY time DESC LIMIT 1 OFFSET {MostAttacks})
             """);
     }
@@ -64,18 +72,23 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     public string? FindReplay(string player, string attacker, long time) =>
         file.Find($"SELECT replay FROM duels WHERE attacker = {attacker} AND time = {time} AND {player} IN (attacker, defender)") as string;
 
-    public List<PvpOtherUserDataLog> ListAttacks(string defender) => [.. file.List(
-        $"""
-        SELECT attacker, time, league, bet, notedAt, result FROM duels
-        WHERE defender = {defender} AND notedAt > {clock.Now() - Life} ORDER BY notedAt DESC, rowid DESC
-        """,
-        row => duelists.Fill(new PvpOtherUserDataLog
-        {
-            Date = row.GetInt64(1),
-            UpdateToken = row.GetInt32(2),
-            RawBetCnt = row.GetInt32(3),
-            UpdateDate = row.GetInt64(4),
-            DeleteDate = row.GetInt64(4) + Life,
-            ResultOppponent = (PvpResultType)row.GetInt32(5),
-        }, row.GetString(0), defender)).OfType<PvpOtherUserDataLog>()];
+    /// <summary>For the defender, who counts the points.</summary>
+    public List<PvpOtherUserDataLog> ListAttacks(string defender)
+    {
+        file.Run($"UPDATE duels SET isSeen = 1 WHERE defender = {defender} AND NOT isSeen");
+        return [.. file.List(
+            $"""
+            SELECT attacker, time, league, bet, notedAt, result FROM duels
+            WHERE defender = {defender} AND notedAt > {clock.Now() - Life} ORDER BY notedAt DESC, rowid DESC
+            """,
+            row => duelists.Fill(new PvpOtherUserDataLog
+            {
+                Date = row.GetInt64(1),
+                UpdateToken = row.GetInt32(2),
+                RawBetCnt = row.GetInt32(3),
+                UpdateDate = row.GetInt64(4),
+                DeleteDate = row.GetInt64(4) + Life,
+                ResultOppponent = (PvpResultType)row.GetInt32(5),
+            }, row.GetString(0), defender)).OfType<PvpOtherUserDataLog>()];
+    }
 }

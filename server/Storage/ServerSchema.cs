@@ -204,6 +204,10 @@ static class ServerSchema
         END;
         UPDATE friendRequests SET isNewcomer = 0 WHERE isNewcomer AND sender IN (SELECT id FROM players WHERE loginCount > 1)
         """,
+        """
+        -- Whether the defender's game has heard of it.
+        ALTER TABLE duels ADD COLUMN isSeen INTEGER NOT NULL DEFAULT 0
+        """,
     ];
 
     /// <param name="last">The step to end with; by default all are taken.</param>

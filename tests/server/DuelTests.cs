@@ -86,6 +86,32 @@ public sealed class DuelTests : IDisposable
         Assert.Equal((2, 48), (attacks.Count(one => (string)one["un"]! == "Anna"), attacks.Count(one => (string)one["un"]! == "Eve")));
     }
 
+    /// <summary>By a crowd that ends in draws, or by the loser, who begins hundreds of other duels.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_takes_the_points_of_a_won_defence(bool isCrowd)
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        Attack(anna, ben.Id, 7, bet: 5);
+        Ask(anna, "results/send", Result(ben.Id, 0, 12, Pack("{}")));
+        server.Clock.Wait(0.01);
+        if (isCrowd)
+            for (int i = 0; i < 51; i++)
+            {
+                var eve = Begin("Eve");
+                Attack(eve, ben.Id, 7, bet: 1);
+                Ask(eve, "results/send", Result(ben.Id, 2, 3, Pack("{}")));
+            }
+        else
+            for (int i = 0; i < 600; i++)
+                Attack(anna, $"{100_000_001 + i}", 8 + i, bet: 1);
+        Assert.Contains(Users(ben, "results/list"), one => (string)one["un"]! == "Anna" && (long)one["r"]! == 0);
+
+        void Attack((string Id, string Token, string Password) player, string rival, long time, int bet) =>
+            Ask(player, "entry", new() { ["rival"] = rival, ["league"] = "Beginner", ["time"] = time, ["bc"] = bet });
+    }
+
     /// <summary>Else anybody could take a won duel from a player, by leaving the game or with many attacks on the same opponent.</summary>
     [Theory]
     [InlineData(true)]
@@ -262,7 +288,7 @@ public sealed class DuelTests : IDisposable
             End(eve, PvpResultType.Win);
         }
         End(slowest, PvpResultType.Lose);
-        Assert.Equal([slowest.Id, ben.Id], Users(anna, "results/list").FindAll(attack => attack["r"] is 0L).Select(attack => attack["ui"]));
+        Assert.Equal([ben.Id, slowest.Id], Users(anna, "results/list").FindAll(attack => attack["r"] is 0L).Select(attack => attack["ui"]));
 
         void Attack((string Id, string Token, string Password) player) =>
             Ask(player, "entry", new() { ["rival"] = anna.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 2 });
