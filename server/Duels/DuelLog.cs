@@ -8,6 +8,9 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
 {
     const int MostEntries = 50, KeptDays = 14;
 
+    /// <summary>Of those whose points the defender's game hasn't heard of. Else fifty players could lose on purpose, and take all points along when they leave the game.</summary>
+    const int MostUnheard = 500;
+
     /// <summary>More than anybody has tickets for in that time. Each may come with a replay.</summary>
     const int MostAttacks = 500;
 
@@ -21,8 +24,8 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
 
     /// <summary>
     /// Stands in the defender's log at once. The same duel may be told again. Of too many the older ones go of whoever has attacked most;
-    /// lost and open ones are counted apart. Of the others, which bring the defender points, the best stay until the defender's game has
-    /// heard of them: a crowd that attacks takes no points away.
+    /// lost and open ones are counted apart. Far more stay of those that bring the defender points, until the defender's game has heard of
+    /// them: a crowd that attacks takes no points away.
     /// </summary>
     /// <param name="time">When it began; names the attacker's duel for ever.</param>
     public void Begin(string attacker, string defender, long time, int bet)
@@ -36,12 +39,13 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
         file.Run($"""
             DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
             (SELECT rowid FROM
-            (SELECT rowid, row_number() OVER (PARTITION BY kind ORDER BY points DESC, turn, notedAt DESC, rowid DESC) AS place FROM
-            (SELECT rowid, notedAt, iif(result = {PvpResultType.Draw}, {PvpResultType.Lose}, result) AS kind,
+            (SELECT rowid, points, row_number() OVER (PARTITION BY kind, points > 0 ORDER BY turn, points DESC, notedAt DESC, rowid DESC) AS place FROM
+            (SELECT *, row_number() OVER (PARTITION BY attacker ORDER BY points DESC, notedAt DESC, rowid DESC) AS turn FROM
+            (SELECT rowid, attacker, notedAt, iif(result = {PvpResultType.Draw}, {PvpResultType.Lose}, result) AS kind,
             (NOT isSeen AND league = {league}) * bet *
-            CASE result WHEN {PvpResultType.Lose} THEN {WinPoints} WHEN {PvpResultType.Draw} THEN 1 ELSE 0 END AS points,
-            row_number() OVER (PARTITION BY attacker ORDER BY notedAt DESC, rowid DESC) AS turn FROM duels WHERE defender = {defender}))
-            WHERE place <= {MostEntries})
+            CASE result WHEN {PvpResultType.Lose} THEN {WinPoints} WHEN {PvpResultType.Draw} THEN 1 ELSE 0 END AS points
+            FROM duels WHERE defender = {defender})))
+            WHERE place <= iif(points > 0, {MostUnheard}, {MostEntries}))
             """);
         // What stands in a player's log has its limit there, or whoever has lost could push that out.
         file.Run($"""

@@ -112,6 +112,25 @@ public sealed class DuelTests : IDisposable
             Ask(player, "entry", new() { ["rival"] = rival, ["league"] = "Beginner", ["time"] = time, ["bc"] = bet });
     }
 
+    /// <summary>They bring more points than the others, until they leave the game.</summary>
+    [Fact]
+    public void Who_loses_on_purpose_takes_only_own_points_along()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        Lose(anna, bet: 1);
+        server.Clock.Wait(0.01);
+        var crowd = Enumerable.Range(0, 51).Select(_ => Begin("Eve")).ToList();
+        crowd.ForEach(eve => Lose(eve, bet: 5));
+        crowd.ForEach(eve => server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, eve.Token));
+        Assert.Equal("Anna", Assert.Single(Users(ben, "results/list"))["un"]);
+
+        void Lose((string Id, string Token, string Password) player, int bet)
+        {
+            Ask(player, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = bet });
+            Ask(player, "results/send", Result(ben.Id, 0, 12, Pack("{}")));
+        }
+    }
+
     /// <summary>Else anybody could take a won duel from a player, by leaving the game or with many attacks on the same opponent.</summary>
     [Theory]
     [InlineData(true)]
