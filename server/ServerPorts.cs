@@ -112,6 +112,8 @@ public sealed partial class ServerPorts : IDisposable
 
     async Task Serve(HttpContext context)
     {
+        // Thousands of calls may have come at once on a connection. Those of others come between them.
+        await Task.Yield();
         // Whoever has gone may have left hundreds of calls.
         if (context.RequestAborted.IsCancellationRequested)
         {
