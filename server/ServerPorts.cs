@@ -84,8 +84,6 @@ public sealed partial class ServerPorts : IDisposable
         for (int i = 0; i < InsideServers.Hosts.Count; i++)
             options.Listen(IPAddress.Loopback, firstPort + i);
         options.Limits.KeepAliveTimeout = TimeSpan.FromSeconds(30);
-        // Whoever sends a long call takes up room that others wait for.
-        options.Limits.MinRequestBodyDataRate = new(bytesPerSecond: 500_000, gracePeriod: TimeSpan.FromSeconds(1.5));
         // Each call has its own.
         options.Limits.MaxRequestBodySize = null;
     }

@@ -227,6 +227,37 @@ public sealed class ServerPortsTests : IDisposable
         Assert.StartsWith("HTTP/1.1 408", await new StreamReader(game.GetStream()).ReadLineAsync());
     }
 
+    /// <summary>On a busy machine the server itself may be what is slow.</summary>
+    [Fact]
+    public async Task Long_calls_may_take_their_time_while_nobody_waits()
+    {
+        string contents = new('x', 200_000);
+        byte[] body = Encoding.UTF8.GetBytes(Json.Write(new JsonMap { ["savedata"] = contents, ["md5"] = Digest.Md5(contents) }));
+        using var game = new TcpClient("127.0.0.1", port);
+        var stream = game.GetStream();
+        await stream.WriteAsync(Encoding.ASCII.GetBytes(
+            $"POST /prod/users/savedata/upload HTTP/1.1\r\nHost: 127.0.0.1\r\nAuth: {await LogIn()}\r\nContent-Length: {body.Length}\r\n\r\n"));
+        await stream.WriteAsync(body.AsMemory(0, 100_000));
+        await Task.Delay(3000);
+        await stream.WriteAsync(body.AsMemory(100_000));
+        Assert.StartsWith("HTTP/1.1 200", await new StreamReader(stream).ReadLineAsync());
+    }
+
+    /// <summary>Nothing makes a connection wait while its calls are refused at once.</summary>
+    [Fact]
+    public async Task Thousands_of_calls_on_a_connection_hold_up_nobody()
+    {
+        byte[] calls = Encoding.ASCII.GetBytes(string.Concat(Enumerable.Repeat("GET / HTTP/1.1\r\nHost:x\r\n\r\n", 100_000)));
+        var crowd = Enumerable.Range(0, 400).Select(_ => new TcpClient("127.0.0.1", port)).ToList();
+        foreach (var game in crowd)
+            _ = Task.WhenAll(game.GetStream().WriteAsync(calls).AsTask(), game.GetStream().CopyToAsync(Stream.Null));
+        // The crowd's calls take minutes.
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+        for (int call = 0; call < 50; call++)
+            await client.GetAsync($"http://127.0.0.1:{port}/prod/app", patience.Token);
+        crowd.ForEach(game => game.Dispose());
+    }
+
     /// <summary>The system lets a program have only so many, and ends it at once with one more.</summary>
     /// <param name="calls">So many come on each connection at once, and nobody reads the answers.</param>
     [Theory]
