@@ -110,8 +110,6 @@ public sealed partial class ServerPorts : IDisposable
 
     async Task Serve(HttpContext context)
     {
-        // Thousands of calls may have come at once on a connection. Those of others come between them.
-        await Task.Yield();
         // Whoever has gone may have left hundreds of calls.
         if (context.RequestAborted.IsCancellationRequested)
         {
@@ -120,6 +118,8 @@ public sealed partial class ServerPorts : IDisposable
         }
         var place = context.Features.GetRequiredFeature<Connections.Place>();
         place.Renew();
+        // Thousands of calls may have come at once on a connection. Those of others come between them.
+        await Task.Yield();
         using var end = new CancellationTokenSource(Patience);
         await using var cut = end.Token.Register(() => Cut(context));
         try
