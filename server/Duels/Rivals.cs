@@ -11,6 +11,9 @@ sealed class Rivals(Standings standings)
 {
     const int Stronger = 10, Weaker = -30;
 
+    /// <summary>Behind so many accounts of this league an older one is still found.</summary>
+    const int MostNew = 100;
+
     static readonly Predicate<int>[] wanted = [gap => gap >= Stronger, gap => gap is > Weaker and < Stronger, gap => gap <= Weaker];
 
     /// <param name="exclusions">Chosen only if nobody else is left.</param>
@@ -39,13 +42,13 @@ sealed class Rivals(Standings standings)
         }
     }
 
-    /// <summary>All who could be chosen: of the players of a class only the nearest are ever needed.</summary>
+    /// <summary>All who could be chosen: of the players of a class only the nearest are ever needed, and of the stronger ones the nearest who aren't new.</summary>
     IEnumerable<Standings.Rival> ListOthers(string player, long points, PvpClass pvpClass, HashSet<string> exclusions)
     {
         var skipped = exclusions.Append(player);
         return new[]
         {
-            standings.ListUpwards(points + Stronger, pvpClass, skipped, wanted.Length),
+            standings.ListUpwards(points + Stronger, pvpClass, skipped, wanted.Length + MostNew),
             standings.ListUpwards(points, pvpClass, skipped, wanted.Length),
             standings.ListDownwards(points - 1, pvpClass, skipped, wanted.Length),
             standings.ListDownwards(points + Weaker, pvpClass, skipped, wanted.Length),

@@ -249,6 +249,20 @@ public sealed class DuelTests : IDisposable
         Assert.NotEqual("Eve", rivals.MaxBy(rival => (long)rival["pp"]!)!["un"]);
     }
 
+    /// <summary>Whoever is ahead of all neighbours wins most points against other players.</summary>
+    [Fact]
+    public void New_accounts_hide_no_stronger_player()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        server.Clock.Wait(7);
+        (anna, ben) = (LogInAgain(anna), LogInAgain(ben));
+        Enter(anna, "Bronze", 900);
+        Enter(ben, "Bronze", 950);
+        for (int i = 0; i < 50; i++)
+            Enter(Begin("Eve"), "Bronze", 910);
+        Assert.Contains(Users(anna, "rivals/list", new() { ["pc"] = "Bronze", ["list"] = Array.Empty<string>(), ["exc"] = Array.Empty<string>() }), rival => (string)rival["un"]! == "Ben");
+    }
+
     /// <summary>Else all would look too strong in the middle of a league.</summary>
     [Fact]
     public void Whoever_begins_finds_an_equal_on_each_day_of_a_league()
