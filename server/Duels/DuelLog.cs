@@ -40,7 +40,7 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
             DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
             (SELECT rowid FROM
             (SELECT rowid, points, row_number() OVER (PARTITION BY kind, points > 0 ORDER BY turn, points DESC, notedAt DESC, rowid DESC) AS place FROM
-            (SELECT *, row_number() OVER (PARTITION BY attacker ORDER BY points DESC, notedAt DESC, rowid DESC) AS turn FROM
+            (SELECT *, row_number() OVER (PARTITION BY attacker, kind ORDER BY points DESC, notedAt DESC, rowid DESC) AS turn FROM
             (SELECT rowid, attacker, notedAt, iif(result = {PvpResultType.Draw}, {PvpResultType.Lose}, result) AS kind,
             (NOT isSeen AND league = {league}) * bet *
             CASE result WHEN {PvpResultType.Lose} THEN {WinPoints} WHEN {PvpResultType.Draw} THEN 1 ELSE 0 END AS points

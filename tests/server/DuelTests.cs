@@ -329,6 +329,22 @@ public sealed class DuelTests : IDisposable
         void End((string Id, string Token, string Password) player, PvpResultType result) => Ask(player, "results/send", Result(anna.Id, (int)result, 0, ""));
     }
 
+    [Fact]
+    public void A_crowd_that_only_begins_takes_no_lost_rematch()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        Attack(anna, 7);
+        Ask(anna, "results/send", Result(ben.Id, 0, 0, ""));
+        Attack(anna, 8);
+        for (int i = 0; i < 51; i++)
+            Attack(Begin("Eve"), 7);
+        Ask(anna, "results/send", Result(ben.Id, 0, 0, "", time: 8));
+        Assert.Equal(2, Users(ben, "results/list").Count(attack => attack["r"] is 0L));
+
+        void Attack((string Id, string Token, string Password) player, long time) =>
+            Ask(player, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = 1 });
+    }
+
     /// <summary>A hundred players who go on like this would fill the disk within minutes.</summary>
     [Fact]
     public void Nobody_keeps_hundreds_of_the_longest_replays()
@@ -379,10 +395,10 @@ public sealed class DuelTests : IDisposable
 
     static JsonMap Deck() => new() { ["deck"] = """{"dv":3,"dwl":[{"s":0,"i":1,"l":5,"b":0}]}""", ["cid"] = 101, ["clv"] = 1, ["potent"] = "{}" };
 
-    static JsonMap Result(string rival, int result, int points, string replay) => new()
+    static JsonMap Result(string rival, int result, int points, string replay, long time = 7) => new()
     {
         ["rival"] = rival, ["result"] = result, ["un"] = "Anna", ["ur"] = 9, ["cm"] = 900, ["pp"] = points, ["league"] = "Beginner",
-        ["time"] = 7, ["bc"] = 2, ["country"] = 1, ["deck"] = Deck(), ["replay"] = replay,
+        ["time"] = time, ["bc"] = 2, ["country"] = 1, ["deck"] = Deck(), ["replay"] = replay,
     };
 
     static string Pack(string json) => Convert.ToBase64String(Packing.Zip([new("data", Encoding.UTF8.GetBytes(json))]));
