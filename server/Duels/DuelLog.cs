@@ -20,12 +20,15 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     /// <summary>What the game gives the defender for each ticket, where a draw gives one.</summary>
     const int WinPoints = 3;
 
+    const int NoLeague = -1;
+
     const long Life = KeptDays * 24 * 60 * 60;
 
     /// <summary>
     /// Stands in the defender's log at once. The same duel may be told again. Of too many the older ones go of whoever has attacked most;
     /// lost and open ones are counted apart. Far more stay of those that bring the defender points, until the defender's game has heard of
-    /// them: a crowd that attacks takes no points away.
+    /// them: a crowd that attacks takes no points away. Nor can new accounts lift whom they like in the highest classes: only who could
+    /// have been offered the defender brings points.
     /// </summary>
     /// <param name="time">When it began; names the attacker's duel for ever.</param>
     public void Begin(string attacker, string defender, long time, int bet)
@@ -34,7 +37,7 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
         file.Run($"DELETE FROM duels WHERE notedAt <= {clock.Now() - Life}");
         file.Run($"""
             INSERT OR IGNORE INTO duels (attacker, time, defender, league, bet, notedAt)
-            VALUES ({attacker}, {time}, {defender}, {league}, {Math.Clamp(bet, 1, PvpOtherUserDataLog.MaxBetCount)}, {clock.Now()})
+            VALUES ({attacker}, {time}, {defender}, {(standings.CanMeet(attacker, defender) ? league : NoLeague)}, {Math.Clamp(bet, 1, PvpOtherUserDataLog.MaxBetCount)}, {clock.Now()})
             """);
         file.Run($"""
             DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN

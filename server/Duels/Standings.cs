@@ -110,6 +110,12 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
         """,
         ReadRival);
 
+    /// <summary>Whether both are in the same class, where others can find them.</summary>
+    public bool CanMeet(string player, string other) => file.Exists($"""
+        SELECT 1 FROM standings AS one JOIN standings AS two USING (league, class)
+        WHERE one.player = {player} AND two.player = {other} AND league = {Now.Number} AND one.hasBasket AND two.hasBasket
+        """);
+
     /// <summary>Whether somebody has only come in this league.</summary>
     public bool IsNew(string player) => file.Exists($"SELECT 1 FROM players WHERE id = {player} AND created >= {Now.Start}");
 

@@ -345,6 +345,18 @@ public sealed class DuelTests : IDisposable
             Ask(player, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = 1 });
     }
 
+    /// <summary>Else a few new accounts could lift ten players above the first of the highest class.</summary>
+    [Theory]
+    [InlineData("Beginner", true)]
+    [InlineData("Platinum1", false)]
+    public void Only_who_is_in_the_same_class_can_lose_points_to_a_defender(string pvpClass, bool isCounted)
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        Enter(ben, pvpClass, 400);
+        Ask(anna, "entry", new() { ["rival"] = ben.Id, ["league"] = pvpClass, ["time"] = 7, ["bc"] = 5 });
+        Assert.Equal(isCounted, Equals(Assert.Single(Users(ben, "results/list"))["ut"], Ask(ben, "users", [])["pv"]));
+    }
+
     /// <summary>A hundred players who go on like this would fill the disk within minutes.</summary>
     [Fact]
     public void Nobody_keeps_hundreds_of_the_longest_replays()
