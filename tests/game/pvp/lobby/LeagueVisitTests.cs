@@ -256,6 +256,8 @@ public sealed class LeagueVisitTests : IDisposable
         string token = (string)other.LogIn(other.CreatePlayer("Ben"))["token"]!;
         var deck = new JsonMap { ["deck"] = """{"dv":3,"dwl":[]}""", ["cid"] = 101, ["clv"] = 1, ["potent"] = "{}" };
         other.Get("POST /pvp/deck/update", new JsonMap { ["deck"] = deck }, token);
+        object? league = other.Get("POST /pvp/rivals", new JsonMap { ["rival"] = DataStore.User.GetId() }, token)["ct"];
+        other.Get("POST /pvp/users/update", new JsonMap { ["pc"] = league, ["pp"] = 0, ["rf"] = true, ["dm"] = false }, token);
         other.Get("POST /pvp/entry", new JsonMap { ["rival"] = DataStore.User.GetId(), ["league"] = "Bronze", ["time"] = 7, ["bc"] = tickets }, token);
         string replay = PvpReplayArchive.Pack(record ?? new());
         other.Get("POST /pvp/results/send", new JsonMap
