@@ -109,11 +109,11 @@ public sealed class ServerPortsTests : IDisposable
 
     /// <summary>It takes milliseconds to look at all tables, to write a page, to give back an account's files, or to delete it for good.</summary>
     [Theory]
-    [InlineData(2, "GET", "html/en/help/about_pvp_02.html", 10)]
-    [InlineData(0, "GET", "users/savedata/download", 10)]
-    [InlineData(0, "POST", "account/delete", 1)]
-    [InlineData(0, "GET", "manifest", 20)]
-    public async Task Long_answers_hold_up_nobody(int server, string method, string call, int times)
+    [InlineData(2, "GET", "html/en/help/about_pvp_02.html", 10, 40)]
+    [InlineData(0, "GET", "users/savedata/download", 10, 40)]
+    [InlineData(0, "POST", "account/delete", 1, 4)]
+    [InlineData(0, "GET", "manifest", 60, 120)]
+    public async Task Long_answers_hold_up_nobody(int server, string method, string call, int times, int least)
     {
         const int Games = 40;
         client.DefaultRequestHeaders.Add("ApiKey", ServerConfig.GetApiKey(ServerConfig.InvokeUrlKind.Main));
@@ -138,7 +138,7 @@ public sealed class ServerPortsTests : IDisposable
         for (; !asking.IsCompleted; calls++)
             await client.GetAsync($"http://127.0.0.1:{port}/prod/appdata");
         await asking;
-        Assert.True(calls > times * 4, $"Only {calls} calls were answered meanwhile.");
+        Assert.True(calls > least, $"Only {calls} calls were answered meanwhile.");
     }
 
     /// <summary>Neither strangers, who need no memory at all, nor with one account.</summary>
