@@ -36,9 +36,9 @@ public sealed class ConnectionsTests
         var port = await new Connections(new Sockets(coming.Task), most: 1).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
         var (first, second) = (port.AcceptAsync(), port.AcceptAsync());
         coming.SetResult();
-        var place = (await first)!.Features.Get<Connections.Place>()!;
-        await second;
-        Assert.InRange(Environment.TickCount64 - place.Since, 1000, long.MaxValue);
+        Assert.InRange(Math.Abs(SinceOf(await first) - SinceOf(await second)), 1000, long.MaxValue);
+
+        static long SinceOf(ConnectionContext? connection) => connection!.Features.Get<Connections.Place>()!.Since;
     }
 
     /// <param name="coming">When the first ones come; by default at once.</param>
