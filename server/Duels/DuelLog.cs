@@ -25,31 +25,19 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     const long Life = KeptDays * 24 * 60 * 60;
 
     /// <summary>
-    /// Stands in the defender's log at once. The same duel may be told again. Of too many the older ones go of whoever has attacked most;
-    /// lost and open ones are counted apart. Far more stay of those that bring the defender points, until the defender's game has heard of
-    /// them: a crowd that attacks takes no points away. Nor can new accounts lift whom they like in the highest classes: only who could
-    /// have been offered the defender brings points.
+    /// Stands in the defender's log at once. The same duel may be told again. Only who could have been offered the defender brings points,
+    /// or new accounts could lift whom they like in the highest classes.
     /// </summary>
     /// <param name="time">When it began; names the attacker's duel for ever.</param>
     public void Begin(string attacker, string defender, long time, int bet)
     {
-        int league = standings.Now.Number;
+        int league = standings.CanMeet(attacker, defender) ? standings.Now.Number : NoLeague;
         file.Run($"DELETE FROM duels WHERE notedAt <= {clock.Now() - Life}");
         file.Run($"""
             INSERT OR IGNORE INTO duels (attacker, time, defender, league, bet, notedAt)
-            VALUES ({attacker}, {time}, {defender}, {(standings.CanMeet(attacker, defender) ? league : NoLeague)}, {Math.Clamp(bet, 1, PvpOtherUserDataLog.MaxBetCount)}, {clock.Now()})
+            VALUES ({attacker}, {time}, {defender}, {league}, {Math.Clamp(bet, 1, PvpOtherUserDataLog.MaxBetCount)}, {clock.Now()})
             """);
-        file.Run($"""
-            DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
-            (SELECT rowid FROM
-            (SELECT rowid, points, row_number() OVER (PARTITION BY kind, points > 0 ORDER BY turn, points DESC, notedAt DESC, rowid DESC) AS place FROM
-            (SELECT *, row_number() OVER (PARTITION BY attacker, kind ORDER BY points DESC, notedAt DESC, rowid DESC) AS turn FROM
-            (SELECT rowid, attacker, notedAt, iif(result = {PvpResultType.Draw}, {PvpResultType.Lose}, result) AS kind,
-            (NOT isSeen AND league = {league}) * bet *
-            CASE result WHEN {PvpResultType.Lose} THEN {WinPoints} WHEN {PvpResultType.Draw} THEN 1 ELSE 0 END AS points
-            FROM duels WHERE defender = {defender})))
-            WHERE place <= iif(points > 0, {MostUnheard}, {MostEntries}))
-            """);
+        ForgetDefences(defender);
         // What stands in a player's log has its limit there, or whoever has lost could push that out.
         file.Run($"""
             DELETE FROM duels WHERE attacker = {attacker} AND defender NOT IN (SELECT id FROM players) AND time <=
@@ -98,4 +86,20 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
                 ResultOppponent = (PvpResultType)row.GetInt32(5),
             }, row.GetString(0), defender)).OfType<PvpOtherUserDataLog>()];
     }
+
+    /// <summary>
+    /// Of too many the older ones go of whoever has attacked most; lost and open ones are counted apart. Far more stay of those that bring
+    /// the defender points, until the defender's game has heard of them: a crowd that attacks takes no points away.
+    /// </summary>
+    void ForgetDefences(string defender) => file.Run($"""
+        DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
+        (SELECT rowid FROM
+        (SELECT rowid, points, row_number() OVER (PARTITION BY kind, points > 0 ORDER BY turn, points DESC, notedAt DESC, rowid DESC) AS place FROM
+        (SELECT *, row_number() OVER (PARTITION BY attacker, kind ORDER BY points DESC, notedAt DESC, rowid DESC) AS turn FROM
+        (SELECT rowid, attacker, notedAt, iif(result = {PvpResultType.Draw}, {PvpResultType.Lose}, result) AS kind,
+        (NOT isSeen AND league = {standings.Now.Number}) * bet *
+        CASE result WHEN {PvpResultType.Lose} THEN {WinPoints} WHEN {PvpResultType.Draw} THEN 1 ELSE 0 END AS points
+        FROM duels WHERE defender = {defender})))
+        WHERE place <= iif(points > 0, {MostUnheard}, {MostEntries}))
+        """);
 }
