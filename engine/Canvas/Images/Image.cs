@@ -46,6 +46,14 @@ public class Image : Widget
 
     Rect Area => keepsShape ? Rect.Rect.Fit(NativeSize) : Rect.Rect;
 
+    /// <summary>What the rectangle shows, in shares of the picture: beyond 0 and 1 it begins anew.</summary>
+    Rect Seen => isTiled
+        ? textureRect with { Width = textureRect.Width * Area.Width / NativeSize.X, Height = textureRect.Height * Area.Height / NativeSize.Y }
+        : textureRect;
+
+    /// <summary>Where the picture ends at the rectangle's edge, nothing of its other end may show.</summary>
+    PatternAxes Axes => (Seen is { X: >= 0, Right: <= 1 } ? 0 : PatternAxes.X) | (Seen is { Y: >= 0, Top: <= 1 } ? 0 : PatternAxes.Y);
+
     public void SetNativeSize() => Rect.Size = NativeSize;
 
     protected internal override void BuildMesh(CanvasMesh mesh)
@@ -83,7 +91,7 @@ public class Image : Widget
             if (textureRect == whole && !isTiled)
                 return PieceMesh.Add(quads, found, Area, pixelsPerUnit);
             var size = found.Picture.View.Size * pixelsPerUnit + new Vector2(0.5f);
-            return CanvasAtlas.Current.Find(found.Picture, Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y), isPattern: true) is { } part
+            return CanvasAtlas.Current.Find(found.Picture, Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y), Axes) is { } part
                 ? AddTiles(part.Texture, part.Shares)
                 : CanvasAtlas.Current.White;
         }
@@ -98,7 +106,7 @@ public class Image : Widget
     Texture AddTiles(Texture texture, Rect picture)
     {
         var shape = Area;
-        var seen = isTiled ? textureRect with { Width = textureRect.Width * shape.Width / NativeSize.X, Height = textureRect.Height * shape.Height / NativeSize.Y } : textureRect;
+        var seen = Seen;
         if (!(seen.Width > 0 && seen.Height > 0 && seen.Width * seen.Height < MostTiles))
             return texture;
         float unitX = shape.Width / seen.Width, unitY = shape.Height / seen.Height;
