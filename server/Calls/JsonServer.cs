@@ -4,7 +4,6 @@ using System.Buffers;
 using System.Collections.Concurrent;
 using System.Net;
 using System.Text;
-using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Web;
 using Tessaron.Engine;
@@ -204,7 +203,7 @@ sealed class JsonServer(
     static ReadOnlyMemoryContent WriteDown(LateReply reply)
     {
         var buffer = new ArrayBufferWriter<byte>();
-        using (var writer = new Utf8JsonWriter(buffer, new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
+        using (var writer = Json.CreateWriter(buffer))
         {
             writer.WriteStartObject();
             writer.WriteStartObject("data");

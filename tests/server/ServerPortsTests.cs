@@ -161,6 +161,19 @@ public sealed class ServerPortsTests : IDisposable
         stalled.ForEach(game => game.Dispose());
     }
 
+    /// <summary>Escaped, these letters would take six times the room. A crowd that doesn't read its backups would fill the memory.</summary>
+    [Fact]
+    public async Task A_backup_comes_back_no_longer_than_it_came()
+    {
+        string contents = new('\u007f', 10_000), token = await LogIn();
+        await Ask("users/savedata/upload", new() { ["savedata"] = contents, ["md5"] = Digest.Md5(contents) }, token);
+        using var request = new HttpRequestMessage(HttpMethod.Get, $"http://127.0.0.1:{port}/prod/users/savedata/download") { Headers = { { "Auth", token } } };
+        using var reply = await client.SendAsync(request);
+        string text = await reply.Content.ReadAsStringAsync();
+        Assert.Equal(contents, ((JsonMap)Json.ReadMap(text)["data"]!)["savedata"]);
+        Assert.InRange(text.Length, contents.Length, contents.Length + 100);
+    }
+
     /// <summary>Those that an older server has digested take long. All in one row would be answered equally often.</summary>
     [Fact]
     public async Task Who_guesses_passwords_holds_up_nobody()
