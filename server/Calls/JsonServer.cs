@@ -76,11 +76,9 @@ sealed class JsonServer(
         {
             if (player != null)
                 return player;
-            string path = request.RequestUri!.AbsolutePath;
-            if (entry.Whose is { } tellAccount && Read() is var asked)
-                return $"{path} {await AskAsStranger(() => tellAccount(asked), abort)}";
+            string account = entry.Whose is { } tellAccount && Read() is var asked ? await AskAsStranger(() => tellAccount(asked), abort) : "";
             // What is quick doesn't wait until a crowd has heard the same.
-            return entry.Kind == null ? NewName() : path;
+            return account == "" && entry.Kind == null ? NewName() : $"{request.RequestUri!.AbsolutePath} {account}";
         }
 
         async Task<object> FindAnswer()

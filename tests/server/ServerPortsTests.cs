@@ -213,6 +213,27 @@ public sealed class ServerPortsTests : IDisposable
         Assert.DoesNotContain(HttpStatusCode.OK, await Task.WhenAll(guessing));
     }
 
+    /// <summary>Each time the server writes down a new password.</summary>
+    [Fact]
+    public async Task Who_moves_an_account_to_many_devices_at_once_holds_up_nobody()
+    {
+        const int Devices = 200, Times = 10;
+        var player = await Ask("users/create", new() { ["name"] = "Anna", ["comment"] = "" });
+        string token = await LogIn(player);
+        object? transfer = (await Ask("users/migrations/create", [], token))["tid"];
+        await Ask("users/migrations/verify", new() { ["tid"] = transfer }, token);
+        int calls = 0;
+        var moving = Task.WhenAll(Enumerable.Range(0, Devices).Select(async _ =>
+        {
+            for (int time = 0; time < Times; time++)
+                Assert.NotNull((await Ask("users/migrations/transfer", new() { ["id"] = player["id"], ["tid"] = transfer }))["passwd"]);
+        }));
+        for (; !moving.IsCompleted; calls++)
+            await Ask("account/state", new() { ["uid"] = "" });
+        await moving;
+        Assert.True(calls > Times * 2, $"Only {calls} calls were answered meanwhile.");
+    }
+
     [Fact]
     public async Task What_is_longer_than_any_call_is_refused_without_being_kept()
     {
