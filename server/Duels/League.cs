@@ -4,7 +4,9 @@ namespace Tessaron.Server;
 /// <param name="Number">Weeks since 5 January 1970.</param>
 readonly record struct League(int Number)
 {
-    const long Day = 24 * 60 * 60, Week = 7 * Day, Length = 6 * Day + 18 * 60 * 60;
+    public const long Week = 7 * Day;
+
+    const long Day = 24 * 60 * 60, Length = 6 * Day + 18 * 60 * 60;
 
     /// <summary>Of the first one, in Unix seconds.</summary>
     const long FirstStart = 3 * Day + 18 * 60 * 60;

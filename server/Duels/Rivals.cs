@@ -5,13 +5,13 @@ using Tessaron.Define;
 /// <summary>
 /// Chooses opponents: one stronger, one level, one weaker, as far as there are such. One of them is a neighbour, or somebody with
 /// many accounts and the best of all baskets could be all that a player ever meets. Nor is the stronger one, who brings the most
-/// points, an account of this league.
+/// points, a new account.
 /// </summary>
 sealed class Rivals(Standings standings)
 {
     const int Stronger = 10, Weaker = -30;
 
-    /// <summary>Behind so many accounts of this league an older one is still found.</summary>
+    /// <summary>Behind so many new accounts an older one is still found.</summary>
     const int MostNew = 100;
 
     static readonly Predicate<int>[] wanted = [gap => gap >= Stronger, gap => gap is > Weaker and < Stronger, gap => gap <= Weaker];

@@ -19,7 +19,7 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
 
     const int LeagueDays = 7;
 
-    /// <summary>That of newcomers, and one more for clocks that were wrong.</summary>
+    /// <summary>That of newcomers, and the next one for those who came in the last days of a league.</summary>
     const int FirstClasses = 2;
 
     /// <summary>The lowest one of them is free, so that a neighbour stands there behind all players.</summary>
@@ -116,8 +116,8 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
         WHERE one.player = {player} AND two.player = {other} AND league = {Now.Number} AND one.hasBasket AND two.hasBasket
         """);
 
-    /// <summary>Whether somebody has only come in this league.</summary>
-    public bool IsNew(string player) => file.Exists($"SELECT 1 FROM players WHERE id = {player} AND created >= {Now.Start}");
+    /// <summary>Whether somebody has come within a week. A crowd that comes on a Sunday evening mustn't count as old a few minutes later.</summary>
+    public bool IsNew(string player) => file.Exists($"SELECT 1 FROM players WHERE id = {player} AND created > {clock.Now() - League.Week}");
 
     /// <summary>The best first.</summary>
     public List<Rival> ListNeighbours(League league, PvpClass pvpClass) => [.. NeighbourVillage.ListIds(pvpClass)
@@ -134,9 +134,9 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
         WHERE league = {league.Number} AND class = {pvpClass} AND number > {rung} / size AND number < ({rung} / size / 1000 + 1) * 1000
         """);
 
-    /// <summary>Each league that has ended since the player came leads up by one class at most.</summary>
+    /// <summary>Each week since the player came leads up by one class at most.</summary>
     int HighestOf(string player) => isShared
-        ? FirstClasses + Now.Number - League.At((long)file.Find($"SELECT created FROM players WHERE id = {player}")!).Number : int.MaxValue;
+        ? FirstClasses + (int)((clock.Now() - (long)file.Find($"SELECT created FROM players WHERE id = {player}")!) / League.Week) : int.MaxValue;
 
     static Rival ReadRival(SqliteDataReader row) => new(row.GetString(0), row.GetInt32(1));
 

@@ -254,12 +254,14 @@ public sealed class DuelTests : IDisposable
     public void New_accounts_hide_no_stronger_player()
     {
         var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        server.Clock.Wait(7);
+        // They come a few minutes before the next league begins.
+        server.Clock.Wait(13.24);
+        var crowd = Enumerable.Range(0, 50).Select(_ => Begin("Eve")).ToList();
+        server.Clock.Wait(0.02);
         (anna, ben) = (LogInAgain(anna), LogInAgain(ben));
         Enter(anna, "Bronze", 900);
         Enter(ben, "Bronze", 950);
-        for (int i = 0; i < 50; i++)
-            Enter(Begin("Eve"), "Bronze", 910);
+        crowd.ForEach(eve => Enter(eve, "Bronze", 910));
         Assert.Contains(Users(anna, "rivals/list", new() { ["pc"] = "Bronze", ["list"] = Array.Empty<string>(), ["exc"] = Array.Empty<string>() }), rival => (string)rival["un"]! == "Ben");
     }
 

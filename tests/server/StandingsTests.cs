@@ -101,9 +101,12 @@ public sealed class StandingsTests : IDisposable
         var strangers = new Duelists(file, shared, null!, null!, null!);
         file.Change(() =>
         {
+            // A few minutes before the next league begins.
+            clock.Wait(6.24);
             file.Run($"INSERT INTO players (id, name, comment, created) VALUES ('200000000', '', '', {clock.Now()})");
+            clock.Wait(0.02);
             strangers.SaveDeck("200000000", new() { Deck = "{}", PotentialBoost = "{}" });
-            Assert.Equal([true, false, false], [HasPlace(PvpClass.Beginner), HasPlace(PvpClass.Platinum3), HasPlace(PvpClass.Platinum3)]);
+            Assert.Equal([true, false, false], [HasPlace(PvpClass.Beginner), HasPlace(PvpClass.Silver), HasPlace(PvpClass.Silver)]);
             clock.Wait(7 * 6);
             Assert.Equal([true, false], [HasPlace(PvpClass.Platinum3), HasPlace(PvpClass.God)]);
             return true;
