@@ -34,15 +34,10 @@ sealed class BackupCalls(ServerFile file, Logins logins, TimeProvider clock)
     string KeyOf(long time) =>
         TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(time), clock.LocalTimeZone).ToString("yyMMddHHmmss", CultureInfo.InvariantCulture) + ".bin";
 
-    /// <summary>
-    /// Games send Base64. Signs that no line of text has would take up to six times as much room on their way back, and a hundred
-    /// players who read them slowly could fill the memory.
-    /// </summary>
     Func<object> Check(ServerCall call)
     {
         string contents = call.Text("savedata"), digest = call.Text("md5");
-        bool isPlain = !contents.AsSpan().ContainsAnyExceptInRange(' ', '~');
-        return isPlain && Digest.Md5(contents) == digest ? () => Keep(FindPlayer(call), contents, digest) : throw Refusal.Unreadable;
+        return Digest.Md5(contents) == digest ? () => Keep(FindPlayer(call), contents, digest) : throw Refusal.Unreadable;
     }
 
     JsonMap Keep(string player, string contents, string digest)

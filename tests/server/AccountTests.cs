@@ -68,8 +68,6 @@ public sealed class AccountTests : IDisposable
         for (int i = 0; i < 7; i++)
             server.Get("POST /users/savedata/upload", new JsonMap { ["savedata"] = $"{i}", ["md5"] = Digest.Md5($"{i}") }, token);
         Assert.Equal("400 40001", server.Ask("POST /users/savedata/upload", new JsonMap { ["savedata"] = "8", ["md5"] = Digest.Md5("9") }, token));
-        // It would grow to six times its length on its way back.
-        Assert.Equal("400 40001", server.Ask("POST /users/savedata/upload", new JsonMap { ["savedata"] = "\u007f", ["md5"] = Digest.Md5("\u007f") }, token));
         var last = server.Get("GET /users/savedata/download", null, token);
         Assert.Equal(("6", Digest.Md5("6")), (last["savedata"], last["etag"]));
     }
