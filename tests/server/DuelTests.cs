@@ -131,6 +131,29 @@ public sealed class DuelTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_crowd_of_newcomers_takes_no_rematch_that_somebody_else_has_lost()
+    {
+        const int Rematches = 10;
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        server.Clock.Wait(days: 1);
+        (anna, ben) = (LogInAgain(anna), LogInAgain(ben));
+        Lose(anna, bet: 1);
+        server.Clock.Wait(0.01);
+        for (int i = 0; i < 51; i++)
+            Lose(Begin("Eve"), bet: 5);
+        Assert.Equal(Rematches, Users(ben, "results/list").Count(attack => Equals(attack["ui"], anna.Id)));
+
+        void Lose((string Id, string Token, string Password) player, int bet)
+        {
+            for (int time = 1; time <= Rematches; time++)
+            {
+                Ask(player, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = bet });
+                Ask(player, "results/send", Result(ben.Id, 0, 12, "", time));
+            }
+        }
+    }
+
     /// <summary>Else anybody could take a won duel from a player, by leaving the game or with many attacks on the same opponent.</summary>
     [Theory]
     [InlineData(true)]
