@@ -57,10 +57,13 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
     Func<object> LogIn(ServerCall call)
     {
         int app = call.Number("appId");
-        string user = call.Text("userId");
-        var proof = accounts.Prove(app, user, call.Text("passwd"));
+        string user = call.Text("userId"), password = call.Text("passwd");
+        var proof = accounts.Prove(app, user, password);
         return () =>
         {
+            // If the game's own login had run out when it made the account, a stranger may have changed the password since.
+            if (password != "" && FindOwner(call) != "")
+                accounts.Create(app, user, (string)file.Find($"SELECT name FROM players WHERE id = {user}")!, proof, isOwner: true);
             var (token, lastLogin) = accounts.LogIn(app, user, proof) ?? throw Refusal.WrongLogin;
             return new CooperationLoginData { Token = token, ResetWeek = LoginDays.WeekOf(clock.DayOf(lastLogin)) < LoginDays.WeekOf(clock.Today()), NowTime = clock.Now() };
         };

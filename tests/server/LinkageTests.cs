@@ -40,8 +40,11 @@ public sealed class LinkageTests : IDisposable
     }
 
     /// <summary>They need only a player's public id and the key that every copy of the game has.</summary>
-    [Fact]
-    public void Strangers_who_come_first_keep_nobody_out()
+    /// <param name="isMade">The player's game has made the account already, with a login that had run out.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Strangers_who_come_first_keep_nobody_out(bool isMade)
     {
         using var folder = new TemporaryFolder();
         string user, login;
@@ -54,7 +57,7 @@ public sealed class LinkageTests : IDisposable
         Create("stranger", login: null);
         string stranger = (string)((JsonMap)LogIn("stranger"))["token"]!;
         Assert.Equal("401 10005", Create("owner", "forged"));
-        Assert.IsType<JsonMap>(Create("owner", login));
+        Assert.IsType<JsonMap>(isMade ? LogIn("owner", login) : Create("owner", login));
         // Between the two calls of the game.
         Assert.Equal("401 10005", Create("stranger", login: null));
         Assert.IsType<JsonMap>(LogIn("owner"));
@@ -64,7 +67,8 @@ public sealed class LinkageTests : IDisposable
         object Create(string password, string? login) =>
             linkage.Ask("POST /user/create", new JsonMap { ["appId"] = Own, ["userId"] = user, ["name"] = "Anna", ["passwd"] = password, ["login"] = login });
 
-        object LogIn(string password) => linkage.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = user, ["passwd"] = password });
+        object LogIn(string password, string? login = null) =>
+            linkage.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = user, ["passwd"] = password, ["login"] = login });
     }
 
     [Fact]
