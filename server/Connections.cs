@@ -14,22 +14,24 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     /// <summary>In milliseconds: so long each connection has to ask something.</summary>
     const int Patience = 1000;
 
+    /// <summary>So many connections of a player can wait in safety. With only some accounts a crowd would have all of them wait.</summary>
+    const int MostSafe = 2;
+
     /// <summary>Those whose last call is the oldest come first.</summary>
     readonly LinkedList<ConnectionContext> open = [];
 
     /// <summary>Those whose game has asked everything and waits.</summary>
     readonly LinkedList<ConnectionContext> waiting = [];
 
-    /// <summary>Whether there is no room for a new one: all others wait, or had no time to ask.</summary>
-    bool IsRushed
-    {
-        get
-        {
-            lock (open)
-                return open.Count + waiting.Count >= most
-                    && (open.First is not { } first || Environment.TickCount64 - first.Value.Features.Get<Place>()!.Since < Patience);
-        }
-    }
+    /// <summary>How many of them each player has.</summary>
+    readonly Dictionary<string, int> waitingOf = [];
+
+    /// <summary>Whether there was no room for the last one that came.</summary>
+    volatile bool isRushed;
+
+    /// <summary>Whether all others wait, or had no time to ask.</summary>
+    bool IsTaken => open.Count + waiting.Count >= most
+        && (open.First is not { } first || Environment.TickCount64 - first.Value.Features.Get<Place>()!.Since < Patience);
 
     public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken abort) =>
         new Port(this, await sockets.BindAsync(endpoint, abort));
@@ -42,7 +44,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
         connection.Features.Set(place);
         lock (open)
         {
-            if (IsRushed)
+            if (isRushed = IsTaken)
                 return false;
             if (open.Count + waiting.Count >= most)
             {
@@ -61,11 +63,14 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     {
         readonly LinkedListNode<ConnectionContext> node = new(connection);
 
+        /// <summary>Who waits.</summary>
+        string? player;
+
         /// <summary>When it came, or last went to another row.</summary>
         public long Since { get; private set; } = Environment.TickCount64;
 
-        /// <summary>Whoever kept this one from call to call would keep others out.</summary>
-        public bool IsWanted => all.IsRushed;
+        /// <summary>A crowd that kept its connections from call to call would keep others out. Players in safety are no crowd.</summary>
+        public bool IsWanted => all.isRushed && player == null;
 
         public void Take() => all.open.AddLast(node);
 
@@ -73,23 +78,34 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
         public void Renew() => MoveTo(all.open);
 
         /// <summary>A call has come to its end.</summary>
-        public void Wait() => MoveTo(all.waiting);
-
-        public void Leave()
+        /// <param name="caller">Whose it is; null for a stranger.</param>
+        public void Wait(string? caller)
         {
             lock (all.open)
-                node.List?.Remove(node);
+            {
+                if (caller != null && all.waitingOf.GetValueOrDefault(caller) >= MostSafe)
+                    return;
+                MoveTo(all.waiting);
+                if (caller != null && node.List != null)
+                    all.waitingOf[player = caller] = all.waitingOf.GetValueOrDefault(caller) + 1;
+            }
         }
 
-        void MoveTo(LinkedList<ConnectionContext> row)
+        public void Leave() => MoveTo(null);
+
+        void MoveTo(LinkedList<ConnectionContext>? row)
         {
             lock (all.open)
-                if (node.List != null)
-                {
-                    Since = Environment.TickCount64;
-                    node.List.Remove(node);
-                    row.AddLast(node);
-                }
+            {
+                if (node.List == null)
+                    return;
+                node.List.Remove(node);
+                row?.AddLast(node);
+                Since = Environment.TickCount64;
+                if (player != null && --all.waitingOf[player] == 0)
+                    all.waitingOf.Remove(player);
+                player = null;
+            }
         }
     }
 

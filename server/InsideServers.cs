@@ -86,6 +86,10 @@ public sealed class InsideServers : HttpMessageHandler
     /// <summary>For developers: the backups of any player, the newest first.</summary>
     internal List<DebugBackUpData> ListBackups(string player) => file.Change(() => backups.List(player));
 
+    /// <summary>Which player asks; null for a stranger.</summary>
+    internal async Task<string?> FindCaller(HttpRequestMessage request, CancellationToken abort) =>
+        request.Headers.Contains("Auth") && servers[request.RequestUri!.Host] is JsonServer server ? await server.FindCaller(request, abort) : null;
+
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort)
     {
         try

@@ -174,8 +174,7 @@ public sealed partial class ServerPorts : IDisposable
     {
         var (asked, answer) = (context.Request, context.Response);
         var place = context.Features.GetRequiredFeature<Connections.Place>();
-        if (await HasAll(asked))
-            place.Wait();
+        bool hasAll = await HasAll(asked);
         string host = InsideServers.Hosts[context.Connection.LocalPort - firstPort];
         using var request = new HttpRequestMessage(new(asked.Method), $"http://{host}{asked.GetEncodedPathAndQuery()}") { Content = new StreamContent(asked.Body) };
         // A long body then goes to its place at once, instead of moving whenever the one so far is full.
@@ -183,13 +182,15 @@ public sealed partial class ServerPorts : IDisposable
             request.Content.Headers.ContentLength = asked.ContentLength;
         foreach (var (name, values) in asked.Headers)
             request.Headers.TryAddWithoutValidation(name, values.AsEnumerable());
+        if (hasAll)
+            place.Wait(await servers.FindCaller(request, context.RequestAborted));
         using var reply = await invoker.SendAsync(request, context.RequestAborted);
         // A refused call may not have been read to its end, and games hear no answer before they have sent all.
         await asked.Body.CopyToAsync(Stream.Null);
-        // From now on it waits for the game.
-        place.Renew();
         if (place.IsWanted)
             answer.Headers.Connection = "close";
+        // From now on it waits for the game.
+        place.Renew();
         answer.StatusCode = (int)reply.StatusCode;
         if (reply.Headers.ETag is { } tag)
             answer.Headers.ETag = tag.Tag;

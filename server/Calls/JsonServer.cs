@@ -107,6 +107,8 @@ sealed class JsonServer(
     static LateReply Pack(Func<string> write) => new(reply => reply.WriteBase64String(Packed, Packing.Deflate(Encoding.UTF8.GetBytes(write()))));
 
     /// <summary>Null for a stranger.</summary>
+    public Task<string?> FindCaller(HttpRequestMessage request, CancellationToken abort) => FindCaller(HeaderOf(request, "Auth"), abort);
+
     async Task<string?> FindCaller(string token, CancellationToken abort)
     {
         if (known.TryGetValue(token, out string? player))

@@ -11,10 +11,25 @@ public sealed class ConnectionsTests
     {
         var port = await new Connections(new Sockets(), most: 2).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
         var anna = (Socket)(await port.AcceptAsync())!;
-        anna.Features.Get<Connections.Place>()!.Wait();
+        anna.Features.Get<Connections.Place>()!.Wait(null);
         var idle = (Socket)(await port.AcceptAsync())!;
         await port.AcceptAsync();
         Assert.Equal((false, true), (anna.IsAborted, idle.IsAborted));
+    }
+
+    /// <summary>With a hundred accounts nobody else would get in for half a minute.</summary>
+    [Fact]
+    public async Task Whoever_has_many_calls_wait_makes_room_with_all_but_some()
+    {
+        var port = await new Connections(new Sockets(), most: 4).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
+        var calls = new List<Socket>();
+        foreach (string player in new[] { "Eve", "Eve", "Eve", "Anna" })
+        {
+            calls.Add((Socket)(await port.AcceptAsync())!);
+            calls[^1].Features.Get<Connections.Place>()!.Wait(player);
+        }
+        await port.AcceptAsync();
+        Assert.Equal([false, false, true, false], calls.Select(call => call.IsAborted));
     }
 
     /// <summary>Else thousands of strangers who ask once a second would keep out everybody else.</summary>
@@ -22,10 +37,12 @@ public sealed class ConnectionsTests
     public async Task Whoever_asks_all_the_time_makes_room_when_there_is_none()
     {
         var port = await new Connections(new Sockets(), most: 2).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
-        var place = (await port.AcceptAsync())!.Features.Get<Connections.Place>()!;
-        Assert.False(place.IsWanted);
-        await port.AcceptAsync();
-        Assert.True(place.IsWanted);
+        var crowd = (await port.AcceptAsync())!.Features.Get<Connections.Place>()!;
+        var player = (await port.AcceptAsync())!.Features.Get<Connections.Place>()!;
+        player.Wait("Anna");
+        Assert.False(crowd.IsWanted);
+        _ = port.AcceptAsync();
+        Assert.Equal((true, false), (crowd.IsWanted, player.IsWanted));
     }
 
     /// <summary>The server may have waited for the newcomers since there was still room for them.</summary>
