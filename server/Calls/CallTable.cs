@@ -7,6 +7,12 @@ sealed class CallTable(int workplaces = CommonTurn.Kind.UsualPlaces)
     /// <summary>The most bytes that most calls take.</summary>
     public const int UsualLength = 64 * 1024;
 
+    /// <summary>
+    /// The same for calls that tell whose they are. These are read before they wait, and read they take up to thirty times as much
+    /// memory: thousands of strangers with long ones would fill it.
+    /// </summary>
+    const int LoginLength = 4 * 1024;
+
     /// <summary>So many long calls are read or wait for their turn.</summary>
     const int InStore = 256;
 
@@ -35,12 +41,12 @@ sealed class CallTable(int workplaces = CommonTurn.Kind.UsualPlaces)
     /// other, but nobody waits for the calls of other accounts.
     /// </param>
     public void AfterWork(string call, Caller caller, Func<ServerCall, Func<object>> work, int longest = UsualLength, Func<ServerCall, string>? whose = null) =>
-        entries.Add(call, new(work, caller, longest, new(workplaces), longest > UsualLength ? new(InStore) : null, whose));
+        entries.Add(call, new(work, caller, whose == null ? longest : LoginLength, new(workplaces), longest > UsualLength ? new(InStore) : null, whose));
 
     public Entry? Find(string call) => entries.GetValueOrDefault(call);
 
     void Add(string call, Caller caller, Func<ServerCall, object> answer, Func<ServerCall, string>? whose = null) =>
-        entries.Add(call, new(asked => () => answer(asked), caller, UsualLength, Kind: null, Store: null, whose));
+        entries.Add(call, new(asked => () => answer(asked), caller, whose == null ? UsualLength : LoginLength, Kind: null, Store: null, whose));
 
     public enum Caller { Game, Player, AnyToken }
 

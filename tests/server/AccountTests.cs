@@ -41,6 +41,17 @@ public sealed class AccountTests : IDisposable
         string Come() => LogIn(player, out token);
     }
 
+    /// <summary>Read, lists of small things take up to thirty times as much memory, and thousands of strangers could send them at once.</summary>
+    [Fact]
+    public void Nobody_logs_in_with_more_than_that_takes()
+    {
+        var (id, password) = server.CreatePlayer();
+        JsonMap login = new() { ["id"] = id, ["passwd"] = password, ["rank"] = 1, ["cp"] = 1 };
+        server.Get("POST /login", login);
+        login["more"] = new string('x', 5000);
+        Assert.Equal("400 40001", server.Ask("POST /login", login));
+    }
+
     [Fact]
     public void Tokens_run_out_and_strangers_get_none()
     {
