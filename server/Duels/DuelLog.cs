@@ -22,7 +22,7 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
 
     const int NoLeague = -1;
 
-    const long Life = KeptDays * 24 * 60 * 60;
+    const long Day = 24 * 60 * 60, Life = KeptDays * Day;
 
     /// <summary>
     /// Stands in the defender's log at once. The same duel may be told again. Only who could have been offered the defender brings points,
@@ -88,16 +88,16 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     }
 
     /// <summary>
-    /// Of too many the older ones go of whoever has attacked most; lost and open ones are counted apart, and so are those of newcomers,
-    /// a hundred of whom anybody can be. Far more stay of those that bring the defender points, until the defender's game has heard of
-    /// them: a crowd that attacks takes no points away.
+    /// Of too many the older ones go of whoever has attacked most; lost and open ones are counted apart, and so are those of accounts
+    /// less than a day old, a hundred of which anybody can have. Far more stay of those that bring the defender points, until the
+    /// defender's game has heard of them: a crowd that attacks takes no points away.
     /// </summary>
     void ForgetDefences(string defender) => file.Run($"""
         DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
         (SELECT rowid FROM
         (SELECT rowid, points, row_number() OVER (PARTITION BY isNewcomer, kind, points > 0 ORDER BY turn, points DESC, notedAt DESC, rowid DESC) AS place FROM
         (SELECT *, row_number() OVER (PARTITION BY attacker, kind ORDER BY points DESC, notedAt DESC, rowid DESC) AS turn FROM
-        (SELECT duels.rowid, attacker, notedAt, loginCount <= 1 AS isNewcomer, iif(result = {PvpResultType.Draw}, {PvpResultType.Lose}, result) AS kind,
+        (SELECT duels.rowid, attacker, notedAt, created > {clock.Now() - Day} AS isNewcomer, iif(result = {PvpResultType.Draw}, {PvpResultType.Lose}, result) AS kind,
         (NOT isSeen AND league = {standings.Now.Number}) * bet *
         CASE result WHEN {PvpResultType.Lose} THEN {WinPoints} WHEN {PvpResultType.Draw} THEN 1 ELSE 0 END AS points
         FROM duels JOIN players ON id = attacker WHERE defender = {defender})))

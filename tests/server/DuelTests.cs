@@ -139,9 +139,13 @@ public sealed class DuelTests : IDisposable
         server.Clock.Wait(days: 1);
         (anna, ben) = (LogInAgain(anna), LogInAgain(ben));
         Lose(anna, bet: 1);
+        // They come shortly before midnight, and come back on the next day.
+        server.Clock.Wait(0.495);
+        var crowd = Enumerable.Range(0, 51).Select(_ => Begin("Eve")).ToList();
         server.Clock.Wait(0.01);
-        for (int i = 0; i < 51; i++)
-            Lose(Begin("Eve"), bet: 5);
+        foreach (var eve in crowd)
+            Lose(LogInAgain(eve), bet: 5);
+        ben = LogInAgain(ben);
         Assert.Equal(Rematches, Users(ben, "results/list").Count(attack => Equals(attack["ui"], anna.Id)));
 
         void Lose((string Id, string Token, string Password) player, int bet)
