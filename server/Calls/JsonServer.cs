@@ -23,6 +23,9 @@ sealed class JsonServer(
 
     const int MostKnown = 10_000;
 
+    /// <summary>Names, values and brackets: the longest lists that games send have half as many. To read a megabyte of empty lists takes longer than all else.</summary>
+    const int MostParts = 10_000;
+
     /// <summary>Long calls that take longer to come make room for others that wait.</summary>
     static readonly TimeSpan longestArrival = TimeSpan.FromSeconds(1);
 
@@ -164,9 +167,15 @@ sealed class JsonServer(
 
     static JsonMap ReadFields(ReadOnlySpan<byte> body)
     {
+        if (body.Length == 0)
+            return [];
         try
         {
-            return body.Length == 0 ? [] : Json.Read(body) as JsonMap ?? throw Refusal.Unreadable;
+            var reader = new Utf8JsonReader(body);
+            for (int parts = 0; reader.Read(); parts++)
+                if (parts == MostParts)
+                    throw Refusal.Unreadable;
+            return Json.Read(body) as JsonMap ?? throw Refusal.Unreadable;
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException)
         {

@@ -118,6 +118,8 @@ public sealed class RobustnessTests(ITestOutputHelper output)
         string token = new SampleCalls(server).Anna.Token;
         Assert.IsType<JsonMap>(Choose(500));
         Assert.Equal("400 40001", Choose(501));
+        // Only to read them takes long enough.
+        Assert.Equal("400 40001", server.Ask("POST /pvp/users", new JsonMap { ["unknown"] = new int[10_000] }, token));
 
         object Choose(int count) => server.Ask(
             "POST /pvp/rivals/list", new JsonMap { ["pc"] = "Bronze", ["list"] = Array.Empty<string>(), ["exc"] = Enumerable.Range(0, count).Select(i => $"{i}") }, token);
