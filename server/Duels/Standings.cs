@@ -27,6 +27,9 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
 
     public League Now => League.At(clock.Now());
 
+    /// <summary>A crowd that comes on a Sunday evening mustn't count as old a few minutes later.</summary>
+    long NewSince => clock.Now() - League.Week;
+
     /// <summary>The last one that is over. In the night between two it is still the present one.</summary>
     public League Over => clock.Now() < Now.End ? Now.Last : Now;
 
@@ -63,7 +66,7 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
     {
         var players = file.List(
             $"""
-            SELECT player, points FROM standings
+            SELECT player, points, 0 FROM standings
             WHERE league = {league.Number} AND class = {pvpClass} AND hasBasket AND hasFought ORDER BY points DESC, player LIMIT {count}
             """,
             ReadRival);
@@ -89,7 +92,8 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
     /// <summary>Players with so many points or more, the nearest first, also those who haven't fought yet.</summary>
     public List<Rival> ListUpwards(long points, PvpClass pvpClass, IEnumerable<string> exclusions, int count) => file.List(
         $"""
-        SELECT player, points FROM standings WHERE league = {Now.Number} AND class = {pvpClass} AND hasBasket AND points >= {points}
+        SELECT player, points, created > {NewSince} FROM standings CROSS JOIN players ON id = player
+        WHERE league = {Now.Number} AND class = {pvpClass} AND hasBasket AND points >= {points}
         AND player NOT IN (SELECT value FROM json_each({Json.Write(exclusions)})) ORDER BY points, player LIMIT {count}
         """,
         ReadRival);
@@ -97,7 +101,8 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
     /// <summary>The same with so many points or less.</summary>
     public List<Rival> ListDownwards(long points, PvpClass pvpClass, IEnumerable<string> exclusions, int count) => file.List(
         $"""
-        SELECT player, points FROM standings WHERE league = {Now.Number} AND class = {pvpClass} AND hasBasket AND points <= {points}
+        SELECT player, points, created > {NewSince} FROM standings CROSS JOIN players ON id = player
+        WHERE league = {Now.Number} AND class = {pvpClass} AND hasBasket AND points <= {points}
         AND player NOT IN (SELECT value FROM json_each({Json.Write(exclusions)})) ORDER BY points DESC, player LIMIT {count}
         """,
         ReadRival);
@@ -105,7 +110,8 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
     /// <summary>Those of these players who can be met in the class.</summary>
     public List<Rival> ListAmong(IEnumerable<string> players, PvpClass pvpClass) => file.List(
         $"""
-        SELECT player, points FROM json_each({Json.Write(players)}) CROSS JOIN standings ON player = value
+        SELECT player, points, created > {NewSince}
+        FROM json_each({Json.Write(players)}) CROSS JOIN standings ON player = value JOIN players ON players.id = player
         WHERE league = {Now.Number} AND class = {pvpClass} AND hasBasket
         """,
         ReadRival);
@@ -115,9 +121,6 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
         SELECT 1 FROM standings AS one JOIN standings AS two USING (league, class)
         WHERE one.player = {player} AND two.player = {other} AND league = {Now.Number} AND one.hasBasket AND two.hasBasket
         """);
-
-    /// <summary>Whether somebody has come within a week. A crowd that comes on a Sunday evening mustn't count as old a few minutes later.</summary>
-    public bool IsNew(string player) => file.Exists($"SELECT 1 FROM players WHERE id = {player} AND created > {clock.Now() - League.Week}");
 
     /// <summary>The best first.</summary>
     public List<Rival> ListNeighbours(League league, PvpClass pvpClass) => [.. NeighbourVillage.ListIds(pvpClass)
@@ -138,7 +141,7 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
     int HighestOf(string player) => isShared
         ? FirstClasses + (int)((clock.Now() - (long)file.Find($"SELECT created FROM players WHERE id = {player}")!) / League.Week) : int.MaxValue;
 
-    static Rival ReadRival(SqliteDataReader row) => new(row.GetString(0), row.GetInt32(1));
+    static Rival ReadRival(SqliteDataReader row) => new(row.GetString(0), row.GetInt32(1), row.GetBoolean(2));
 
     /// <summary>Leagues to come are left from a time when the clock was wrong. The game would take each visit for the end of one.</summary>
     Standing? Read(FormattableString sql) => file.List(
@@ -146,7 +149,7 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
 
     public sealed record Standing(League League, PvpClass Class, int Points, bool HasFought);
 
-    public sealed record Rival(string Id, int Points);
+    public sealed record Rival(string Id, int Points, bool IsNew = false);
 
     public sealed record Rank(string Id, int Points, int Place);
 }

@@ -277,8 +277,11 @@ public sealed class DuelTests : IDisposable
     }
 
     /// <summary>Whoever is ahead of all neighbours wins most points against other players.</summary>
-    [Fact]
-    public void New_accounts_hide_no_stronger_player()
+    [Theory]
+    [InlineData(950, 910)]
+    [InlineData(895, 900)]
+    [InlineData(860, 870)]
+    public void New_accounts_hide_no_older_player(int points, int pointsOfCrowd)
     {
         var (anna, ben) = (Begin("Anna"), Begin("Ben"));
         // They come a few minutes before the next league begins.
@@ -287,8 +290,8 @@ public sealed class DuelTests : IDisposable
         server.Clock.Wait(0.02);
         (anna, ben) = (LogInAgain(anna), LogInAgain(ben));
         Enter(anna, "Bronze", 900);
-        Enter(ben, "Bronze", 950);
-        crowd.ForEach(eve => Enter(eve, "Bronze", 910));
+        Enter(ben, "Bronze", points);
+        crowd.ForEach(eve => Enter(eve, "Bronze", pointsOfCrowd));
         Assert.Contains(Users(anna, "rivals/list", new() { ["pc"] = "Bronze", ["list"] = Array.Empty<string>(), ["exc"] = Array.Empty<string>() }), rival => (string)rival["un"]! == "Ben");
     }
 
