@@ -51,8 +51,8 @@ public class Image : Widget
         ? textureRect with { Width = textureRect.Width * Area.Width / NativeSize.X, Height = textureRect.Height * Area.Height / NativeSize.Y }
         : textureRect;
 
-    /// <summary>Where the picture ends at the rectangle's edge, nothing of its other end may show.</summary>
-    PatternAxes Axes => (Seen is { X: >= 0, Right: <= 1 } ? 0 : PatternAxes.X) | (Seen is { Y: >= 0, Top: <= 1 } ? 0 : PatternAxes.Y);
+    /// <summary>What ends above and below, such as a fence, must show nothing of its foot above its head. Sideways pictures roll on at any time.</summary>
+    Pattern Pattern => Seen is { Y: >= 0, Top: <= 1 } ? Pattern.Sideways : Pattern.Everywhere;
 
     public void SetNativeSize() => Rect.Size = NativeSize;
 
@@ -91,7 +91,7 @@ public class Image : Widget
             if (textureRect == whole && !isTiled)
                 return PieceMesh.Add(quads, found, Area, pixelsPerUnit);
             var size = found.Picture.View.Size * pixelsPerUnit + new Vector2(0.5f);
-            return CanvasAtlas.Current.Find(found.Picture, Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y), Axes) is { } part
+            return CanvasAtlas.Current.Find(found.Picture, Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y), Pattern) is { } part
                 ? AddTiles(part.Texture, part.Shares)
                 : CanvasAtlas.Current.White;
         }

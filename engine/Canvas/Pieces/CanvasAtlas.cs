@@ -29,7 +29,7 @@ sealed class CanvasAtlas
     readonly List<AtlasPage> pages = [];
     readonly HashSet<Texture> large = [];
     readonly List<(Func<PixelImage> Paint, Action<PixelImage> Take)> wanted = [];
-    readonly Dictionary<(Picture Picture, int Width, int Height, PatternAxes Axes), AtlasPart?> pictures = [];
+    readonly Dictionary<(Picture Picture, int Width, int Height, Pattern Pattern), AtlasPart?> pictures = [];
     readonly Dictionary<(Picture, int, int), AtlasPart> stretched = [];
     float pixelsPerUnit;
     long frame = -1, clearedInFrame;
@@ -106,10 +106,10 @@ sealed class CanvasAtlas
     }
 
     /// <summary>The picture drawn into so many pixels. Null when it is wanted for the first time.</summary>
-    /// <param name="axes">Where it goes on beyond its edges.</param>
-    public AtlasPart? Find(Picture picture, int width, int height, PatternAxes axes = PatternAxes.None)
+    /// <param name="pattern">Where it goes on.</param>
+    public AtlasPart? Find(Picture picture, int width, int height, Pattern pattern = Pattern.Nowhere)
     {
-        var key = (picture, Limit(width), Limit(height), axes);
+        var key = (picture, Limit(width), Limit(height), pattern);
         if (!pictures.TryGetValue(key, out var part))
             Want(key);
         if (part == null)
@@ -171,20 +171,20 @@ sealed class CanvasAtlas
     /// <summary>What is larger than the device's textures is drawn coarser.</summary>
     int Limit(int pixels) => Math.Min(pixels, device.LongestSide - 2 * AtlasPart.Border);
 
-    void Want((Picture Picture, int Width, int Height, PatternAxes Axes) key)
+    void Want((Picture Picture, int Width, int Height, Pattern Pattern) key)
     {
         pictures[key] = null;
-        Want(() => Paint(key.Picture, key.Width, key.Height, key.Axes), image => pictures[key] = image.Width * image.Height < LargePixels ? Add(image) : AddLarge(image));
+        Want(() => Paint(key.Picture, key.Width, key.Height, key.Pattern), image => pictures[key] = image.Width * image.Height < LargePixels ? Add(image) : AddLarge(image));
     }
 
-    PixelImage Paint(Picture picture, int width, int height, PatternAxes axes)
+    PixelImage Paint(Picture picture, int width, int height, Pattern pattern)
     {
         const int border = AtlasPart.Border;
         if (!IsSeen)
             return new(width + 2 * border, height + 2 * border);
         var image = picture.Rasterise(width, height, border);
-        if (axes != PatternAxes.None)
-            image.WrapBorder(axes);
+        if (pattern != Pattern.Nowhere)
+            image.WrapBorder(pattern);
         return image;
     }
 

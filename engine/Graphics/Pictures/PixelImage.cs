@@ -73,14 +73,13 @@ public sealed class PixelImage(int width, int height)
     }
 
     /// <summary>Lets the outermost pixels repeat those of the opposite edge, as if the picture went on there.</summary>
-    internal void WrapBorder(PatternAxes axes)
+    internal void WrapBorder(Pattern pattern)
     {
         static int Wrap(int place, int length) => (place + length - 3) % (length - 2) + 1;
-        bool wrapsX = axes.HasFlag(PatternAxes.X), wrapsY = axes.HasFlag(PatternAxes.Y);
         for (int y = 0; y < Height; y++)
             for (int x = 0; x < Width; x++)
                 if (x == 0 || y == 0 || x == Width - 1 || y == Height - 1)
-                    Pixels.AsSpan(((wrapsY ? Wrap(y, Height) : y) * Width + (wrapsX ? Wrap(x, Width) : x)) * 4, 4)
+                    Pixels.AsSpan(((pattern == Pattern.Everywhere ? Wrap(y, Height) : y) * Width + Wrap(x, Width)) * 4, 4)
                         .CopyTo(Pixels.AsSpan((y * Width + x) * 4));
     }
 
