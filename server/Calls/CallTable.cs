@@ -16,7 +16,7 @@ sealed class CallTable(int workplaces = CommonTurn.Kind.UsualPlaces)
     /// <summary>So many long calls are read or wait for their turn.</summary>
     const int InStore = 256;
 
-    readonly CommonTurn.Kind slow = new(workplaces);
+    readonly CommonTurn.Kind slow = new(workplaces, CommonTurn.Kind.PlayersShare);
     readonly Dictionary<string, Entry> entries = [];
 
     public IReadOnlyCollection<string> Names => entries.Keys;

@@ -22,7 +22,7 @@ sealed class CommonTurn
     long mostUsed;
 
     /// <summary>Their quick ones.</summary>
-    public Kind OfPlayers { get; } = new(QuickPlaces, share: 4);
+    public Kind OfPlayers { get; } = new(QuickPlaces, Kind.PlayersShare);
 
     public Kind OfStrangers { get; } = new(QuickPlaces);
 
@@ -102,6 +102,9 @@ sealed class CommonTurn
     {
         /// <summary>More would take up memory; with fewer the turn might have to wait for them.</summary>
         public const int UsualPlaces = 4;
+
+        /// <summary>Of what only players ask, while strangers ask all that they can.</summary>
+        public const int PlayersShare = 4;
 
         /// <summary>Of all who ask.</summary>
         public Turns Rows { get; } = new(places);

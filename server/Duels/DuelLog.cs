@@ -71,20 +71,28 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     public List<PvpOtherUserDataLog> ListAttacks(string defender)
     {
         file.Run($"UPDATE duels SET isSeen = 1 WHERE defender = {defender} AND NOT isSeen");
+        // A crowd can fill the log with hundreds of attacks, and to find out about an attacker takes longer than all else.
+        var attackers = new Dictionary<string, PvpOtherUserDataLog?>();
         return [.. file.List(
             $"""
             SELECT attacker, time, league, bet, notedAt, result FROM duels
             WHERE defender = {defender} AND notedAt > {clock.Now() - Life} ORDER BY notedAt DESC, rowid DESC
             """,
-            row => duelists.Fill(new PvpOtherUserDataLog
+            row =>
             {
-                Date = row.GetInt64(1),
-                UpdateToken = row.GetInt32(2),
-                RawBetCnt = row.GetInt32(3),
-                UpdateDate = row.GetInt64(4),
-                DeleteDate = row.GetInt64(4) + Life,
-                ResultOppponent = (PvpResultType)row.GetInt32(5),
-            }, row.GetString(0), defender)).OfType<PvpOtherUserDataLog>()];
+                string id = row.GetString(0);
+                if (!attackers.TryGetValue(id, out var attacker))
+                    attackers.Add(id, attacker = duelists.Fill(new PvpOtherUserDataLog(), id, defender));
+                if (attacker?.Copy() is not { } attack)
+                    return null;
+                attack.Date = row.GetInt64(1);
+                attack.UpdateToken = row.GetInt32(2);
+                attack.RawBetCnt = row.GetInt32(3);
+                attack.UpdateDate = row.GetInt64(4);
+                attack.DeleteDate = attack.UpdateDate + Life;
+                attack.ResultOppponent = (PvpResultType)row.GetInt32(5);
+                return attack;
+            }).OfType<PvpOtherUserDataLog>()];
     }
 
     /// <summary>

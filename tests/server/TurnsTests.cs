@@ -73,6 +73,31 @@ public sealed class TurnsTests
         });
     }
 
+    /// <summary>Rankings, friends and defence logs: with a hundred who ask for them, and strangers, everybody would wait for many seconds.</summary>
+    [Fact]
+    public async Task Long_lists_for_players_get_more_time_than_what_strangers_ask()
+    {
+        var turn = new CommonTurn();
+        var calls = new CallTable();
+        calls.Slow("GET /list", CallTable.Caller.Player, _ => 0);
+        var order = new List<string>();
+        List<Task> asked = [];
+        await turn.Take(new CommonTurn.Kind(), () =>
+        {
+            asked = [.. Enumerable.Range(0, 20).SelectMany(_ => new[] { Ask(turn.OfStrangers, "stranger"), Ask(calls.Find("GET /list")!.Kind!, "player") })];
+            return 0;
+        });
+        await Task.WhenAll(asked);
+        Assert.InRange(order.Take(20).Count(name => name == "player"), 13, 20);
+
+        Task Ask(CommonTurn.Kind kind, string name) => turn.Take(kind, () =>
+        {
+            order.Add(name);
+            Thread.Sleep(5);
+            return 0;
+        });
+    }
+
     [Fact]
     public async Task A_crowd_that_waits_for_the_same_page_waits_for_it_once()
     {
