@@ -17,7 +17,7 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     /// <summary>In bytes, of an attacker: some fifty of the longest, and hundreds of usual ones. Without a limit a hundred players would fill the disk within minutes.</summary>
     const int MostReplays = 16 * 1024 * 1024;
 
-    /// <summary>What the game gives the defender for each ticket, where a draw gives one.</summary>
+    /// <summary>What the game gives the defender for each ticket, also if the attacker runs away; a draw gives one.</summary>
     const int WinPoints = 3;
 
     const int NoLeague = -1;
@@ -96,18 +96,18 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     }
 
     /// <summary>
-    /// Of too many the older ones go of whoever has attacked most; lost and open ones are counted apart, and so are those of accounts
-    /// less than a day old, a hundred of which anybody can have. Far more stay of those that bring the defender points, until the
-    /// defender's game has heard of them: a crowd that attacks takes no points away.
+    /// Of too many the older ones go of whoever has attacked most; those that attackers have won are counted apart, and so are those of
+    /// accounts less than a day old, a hundred of which anybody can have. Far more stay of those that bring the defender points, until
+    /// the defender's game has heard of them: a crowd that attacks takes no points away.
     /// </summary>
     void ForgetDefences(string defender) => file.Run($"""
         DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
         (SELECT rowid FROM
-        (SELECT rowid, points, row_number() OVER (PARTITION BY isNewcomer, kind, points > 0 ORDER BY turn, points DESC, notedAt DESC, rowid DESC) AS place FROM
-        (SELECT *, row_number() OVER (PARTITION BY attacker, kind ORDER BY points DESC, notedAt DESC, rowid DESC) AS turn FROM
-        (SELECT duels.rowid, attacker, notedAt, created > {clock.Now() - Day} AS isNewcomer, iif(result = {PvpResultType.Draw}, {PvpResultType.Lose}, result) AS kind,
+        (SELECT rowid, points, row_number() OVER (PARTITION BY isNewcomer, isWon, points > 0 ORDER BY turn, points DESC, notedAt DESC, rowid DESC) AS place FROM
+        (SELECT *, row_number() OVER (PARTITION BY attacker, isWon ORDER BY points DESC, notedAt DESC, rowid DESC) AS turn FROM
+        (SELECT duels.rowid, attacker, notedAt, created > {clock.Now() - Day} AS isNewcomer, result = {PvpResultType.Win} AS isWon,
         (NOT isSeen AND league = {standings.Now.Number}) * bet *
-        CASE result WHEN {PvpResultType.Lose} THEN {WinPoints} WHEN {PvpResultType.Draw} THEN 1 ELSE 0 END AS points
+        CASE result WHEN {PvpResultType.Win} THEN 0 WHEN {PvpResultType.Draw} THEN 1 ELSE {WinPoints} END AS points
         FROM duels JOIN players ON id = attacker WHERE defender = {defender})))
         WHERE place <= iif(points > 0, {MostUnheard}, {MostEntries}))
         """);

@@ -80,10 +80,10 @@ public sealed class DuelTests : IDisposable
     public void Nobody_can_fill_the_log_of_another_player()
     {
         var (anna, ben, eve) = (Begin("Anna"), Begin("Ben"), Begin("Eve"));
-        for (int time = 0; time < 100; time++)
+        for (int time = 0; time < 600; time++)
             Ask(time < 2 ? anna : eve, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = 1 });
         var attacks = Users(ben, "results/list");
-        Assert.Equal((2, 48), (attacks.Count(one => (string)one["un"]! == "Anna"), attacks.Count(one => (string)one["un"]! == "Eve")));
+        Assert.Equal((2, 498), (attacks.Count(one => (string)one["un"]! == "Anna"), attacks.Count(one => (string)one["un"]! == "Eve")));
     }
 
     /// <summary>By a crowd that ends in draws, or by the loser, who begins hundreds of other duels.</summary>
@@ -359,6 +359,21 @@ public sealed class DuelTests : IDisposable
             Ask(player, "entry", new() { ["rival"] = anna.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 2 });
 
         void End((string Id, string Token, string Password) player, PvpResultType result) => Ask(player, "results/send", Result(anna.Id, (int)result, 0, ""));
+    }
+
+    /// <summary>Whoever runs away from a duel has lost it.</summary>
+    [Fact]
+    public void A_crowd_takes_no_deserted_duel()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        Attack(anna);
+        var crowd = Enumerable.Range(0, 51).Select(_ => Begin("Eve")).ToList();
+        crowd.ForEach(Attack);
+        crowd.ForEach(eve => server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, eve.Token));
+        Assert.Equal("Anna", Assert.Single(Users(ben, "results/list"))["un"]);
+
+        void Attack((string Id, string Token, string Password) player) =>
+            Ask(player, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 5 });
     }
 
     [Fact]
