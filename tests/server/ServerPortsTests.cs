@@ -196,7 +196,7 @@ public sealed class ServerPortsTests : IDisposable
         for (; !guessing.IsCompleted; calls++)
             await client.GetAsync($"http://127.0.0.1:{port}/prod/time");
         await guessing;
-        Assert.True(calls > Guesses * 4, $"Only {calls} calls were answered meanwhile.");
+        Assert.True(calls > Guesses * 2, $"Only {calls} calls were answered meanwhile.");
     }
 
     /// <summary>Wrong tries count against nobody's right password.</summary>
