@@ -77,16 +77,27 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
         /// <summary>A call begins to come, or has been answered.</summary>
         public void Renew() => MoveTo(all.open);
 
+        /// <summary>A call has come. Among thousands of strangers it can take seconds to find out whose it is.</summary>
+        /// <param name="hasAll">False if the game still sends.</param>
+        public async Task Wait(Task<string?> caller, bool hasAll)
+        {
+            Wait(null);
+            string? found = await caller;
+            if (hasAll)
+                Wait(found);
+            else
+                Renew();
+        }
+
         /// <summary>A call has come to its end.</summary>
         /// <param name="caller">Whose it is; null for a stranger.</param>
         public void Wait(string? caller)
         {
             lock (all.open)
             {
-                if (caller != null && all.waitingOf.GetValueOrDefault(caller) >= MostSafe)
-                    return;
-                MoveTo(all.waiting);
-                if (caller != null && node.List != null)
+                bool isSafe = caller == null || all.waitingOf.GetValueOrDefault(caller) < MostSafe;
+                MoveTo(isSafe ? all.waiting : all.open);
+                if (isSafe && caller != null && node.List != null)
                     all.waitingOf[player = caller] = all.waitingOf.GetValueOrDefault(caller) + 1;
             }
         }

@@ -161,7 +161,7 @@ public sealed class InsideServers : HttpMessageHandler
     JsonServer CreateLinkageServer(TimeProvider clock)
     {
         var calls = new CallTable();
-        var accounts = new LinkageAccounts(file, clock);
+        var accounts = new LinkageAccounts(file, turn, clock);
         new LinkageCalls(file, accounts, new(file, clock), tables, new MaintenancePlan(tables, clock), clock).AddTo(calls);
         new SharedMissionCalls(file, clock).AddTo(calls);
         return new(GetApiKey(InvokeUrlKind.Cooperation), calls, turn, file, tables, accounts.FindAccount, accounts.FindAccount);

@@ -182,8 +182,7 @@ public sealed partial class ServerPorts : IDisposable
             request.Content.Headers.ContentLength = asked.ContentLength;
         foreach (var (name, values) in asked.Headers)
             request.Headers.TryAddWithoutValidation(name, values.AsEnumerable());
-        if (hasAll)
-            place.Wait(await servers.FindCaller(request, context.RequestAborted));
+        await place.Wait(servers.FindCaller(request, context.RequestAborted), hasAll);
         using var reply = await invoker.SendAsync(request, context.RequestAborted);
         // A refused call may not have been read to its end, and games hear no answer before they have sent all.
         await asked.Body.CopyToAsync(Stream.Null);

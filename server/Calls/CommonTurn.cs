@@ -8,9 +8,6 @@ using System.Diagnostics;
 /// </summary>
 sealed class CommonTurn
 {
-    /// <summary>On a busy machine it takes a while until the next ones are ready.</summary>
-    const int QuickPlaces = 32;
-
     readonly Lock gate = new();
     readonly List<Kind> waiting = [];
     bool isTaken;
@@ -22,9 +19,9 @@ sealed class CommonTurn
     long mostUsed;
 
     /// <summary>Their quick ones.</summary>
-    public Kind OfPlayers { get; } = new(QuickPlaces, Kind.PlayersShare);
+    public Kind OfPlayers { get; } = new(Kind.QuickPlaces, Kind.PlayersShare);
 
-    public Kind OfStrangers { get; } = new(QuickPlaces);
+    public Kind OfStrangers { get; } = new(Kind.QuickPlaces);
 
     public Task<T> Take<T>(Kind kind, Func<T> work)
     {
@@ -102,6 +99,9 @@ sealed class CommonTurn
     {
         /// <summary>More would take up memory; with fewer the turn might have to wait for them.</summary>
         public const int UsualPlaces = 4;
+
+        /// <summary>For what is small: on a busy machine it takes a while until the next ones are ready.</summary>
+        public const int QuickPlaces = 32;
 
         /// <summary>Of what only players ask, while strangers ask all that they can.</summary>
         public const int PlayersShare = 4;

@@ -88,7 +88,7 @@ sealed class JsonServer(
         {
             abort.ThrowIfCancellationRequested();
             var asked = Read();
-            var answer = entry.Begin(asked);
+            var answer = await entry.Begin(asked);
             object reply = await turn.Take(kind, () => file.Change(() => FindReply(entry, asked, answer)));
             return reply is LateReply late ? WriteDown(late) : reply;
         }

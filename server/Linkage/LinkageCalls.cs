@@ -40,7 +40,7 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
     string FindOwner(ServerCall call) =>
         call.Number("appId") == (int)CooperationAppli.Tessaron && call.Has("login") && logins.IsLogin(call.Text("userId"), call.Text("login")) ? call.Text("userId") : "";
 
-    Func<object> Create(ServerCall call)
+    async Task<Func<object>> Create(ServerCall call)
     {
         var app = call.Member<CooperationAppli>("appId");
         string user = call.Text("userId"), password = call.Text("passwd");
@@ -48,17 +48,17 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
         if (app == CooperationAppli.None || user.Length is 0 or > LongestUser || !user.All(char.IsAsciiLetterOrDigit) || password == "")
             throw Refusal.Unreadable;
         string name = PlayerText.Name(PlayerText.Unescape(call.Text("name")));
-        var proof = accounts.Prove((int)app, user, password);
+        var proof = await accounts.Prove((int)app, user, password);
         return () => accounts.Create((int)app, user, name, proof, isOwner: FindOwner(call) != "")
             ? new CooperationUserCreateData { AppId = $"{(int)app}", UserId = user, Password = password }
             : throw Refusal.WrongLogin;
     }
 
-    Func<object> LogIn(ServerCall call)
+    async Task<Func<object>> LogIn(ServerCall call)
     {
         int app = call.Number("appId");
         string user = call.Text("userId"), password = call.Text("passwd");
-        var proof = accounts.Prove(app, user, password);
+        var proof = await accounts.Prove(app, user, password);
         return () =>
         {
             // If the game's own login had run out when it made the account, a stranger may have changed the password since.

@@ -17,6 +17,21 @@ public sealed class ConnectionsTests
         Assert.Equal((false, true), (anna.IsAborted, idle.IsAborted));
     }
 
+    /// <summary>Else the first call after a login would fail whenever thousands of strangers ask.</summary>
+    [Fact]
+    public async Task Nobody_has_to_go_while_the_server_finds_out_who_asks()
+    {
+        var port = await new Connections(new Sockets(), most: 2).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
+        var anna = (Socket)(await port.AcceptAsync())!;
+        var found = new TaskCompletionSource<string?>();
+        var waiting = anna.Features.Get<Connections.Place>()!.Wait(found.Task, hasAll: true);
+        await port.AcceptAsync();
+        await port.AcceptAsync();
+        found.SetResult("Anna");
+        await waiting;
+        Assert.False(anna.IsAborted);
+    }
+
     /// <summary>With a hundred accounts nobody else would get in for half a minute.</summary>
     [Fact]
     public async Task Whoever_has_many_calls_wait_makes_room_with_all_but_some()
@@ -26,7 +41,7 @@ public sealed class ConnectionsTests
         foreach (string player in new[] { "Eve", "Eve", "Eve", "Anna" })
         {
             calls.Add((Socket)(await port.AcceptAsync())!);
-            calls[^1].Features.Get<Connections.Place>()!.Wait(player);
+            await calls[^1].Features.Get<Connections.Place>()!.Wait(Task.FromResult<string?>(player), hasAll: true);
         }
         await port.AcceptAsync();
         Assert.Equal([false, false, true, false], calls.Select(call => call.IsAborted));

@@ -148,6 +148,29 @@ public sealed class JsonServerTests
         }
     }
 
+    /// <summary>If only some got through between two long answers, thousands of strangers would keep all connections for half a minute.</summary>
+    [Fact]
+    public async Task Small_calls_are_ready_together_when_their_turn_comes()
+    {
+        const int Calls = 20;
+        using var folder = new TemporaryFolder();
+        using var file = new ServerFile(Path.Combine(folder.Path, "server.db"), new TestClock());
+        var (calls, turn) = (new CallTable(), new CommonTurn());
+        calls.AfterWork("GET /manifest", CallTable.Caller.Game, _ => () => new JsonMap());
+        var server = new JsonServer("key", calls, turn, file, new(), _ => null, _ => null);
+        using var first = new Held(turn);
+        List<Task> asked = [.. Enumerable.Range(0, Calls).Select(_ => Ask())];
+        Assert.True(SpinWait.SpinUntil(() => calls.Find("GET /manifest")!.Kind!.Ready.Count == Calls, TimeSpan.FromSeconds(10)));
+        first.Release();
+        await Task.WhenAll(asked);
+
+        async Task Ask()
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Get, "http://server/prod/manifest") { Headers = { { "ApiKey", "key" } } };
+            (await server.Answer(request)).Dispose();
+        }
+    }
+
     /// <summary>Others know the player's id.</summary>
     [Fact]
     public async Task A_player_doesnt_wait_for_strangers_who_name_that_player()
