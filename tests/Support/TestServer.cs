@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Collections.Immutable;
 using System.Net;
 using System.Text;
 using Tessaron.Engine;
@@ -8,13 +9,18 @@ using Tessaron.Server;
 /// <summary>Answers the game's calls as a test wants it, and remembers them. Everything else goes to the usual servers.</summary>
 sealed class TestServer : FaultyServers
 {
+    /// <summary>Calls come while the game goes on.</summary>
+    ImmutableList<string> calls = [];
+
     public TestServer(HttpMessageHandler usual) : base(usual) => Web.Use(this, () => HasNetwork);
 
     /// <summary>As in "manifest", with what was sent to it.</summary>
-    public List<string> Calls { get; } = [];
+    public ImmutableList<string> Calls => calls;
 
     /// <summary>The servers do what these ask for, but the game only hears of an error.</summary>
     public HashSet<string> LostAnswers { get; } = [];
+
+    public void ForgetCalls() => calls = [];
 
     /// <summary>Null is a server that never answers.</summary>
     public void Answer(string call, Func<HttpResponseMessage>? answer) =>
@@ -32,7 +38,8 @@ sealed class TestServer : FaultyServers
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort)
     {
-        Calls.Add($"{request.RequestUri!.Segments[^1]} {await request.Content!.ReadAsStringAsync(abort)}".TrimEnd());
+        string call = $"{request.RequestUri!.Segments[^1]} {await request.Content!.ReadAsStringAsync(abort)}".TrimEnd();
+        ImmutableInterlocked.Update(ref calls, earlier => earlier.Add(call));
         var reply = await base.SendAsync(request, abort);
         return LostAnswers.Contains(request.RequestUri!.Segments[^1]) ? new(HttpStatusCode.BadRequest) { Content = new StringContent("""{"errCode":"40001"}""") } : reply;
     }

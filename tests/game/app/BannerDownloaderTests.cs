@@ -65,7 +65,7 @@ public sealed class BannerDownloaderTests : IDisposable
 
     int CountCallsFor(string fileName)
     {
-        server.Calls.Clear();
+        server.ForgetCalls();
         Sprite? shown = null;
         banners.UpdateGachaBanner("7", fileName, sprite => shown = sprite);
         game.RunUntil(() => shown != null);

@@ -40,7 +40,7 @@ public sealed class FileDownloadTests : IDisposable
         Assert.Equal(["Item", "StageNormal0012", "Weapon"], Archives);
         Assert.Equal([1], DataStore.Item.LoadMaster().Select(item => item.Id));
 
-        server.Calls.Clear();
+        server.ForgetCalls();
         game.Files.Restart();
         Assert.False(Start());
         Assert.Empty(Archives);
@@ -68,7 +68,7 @@ public sealed class FileDownloadTests : IDisposable
         Assert.Equal([1], DataStore.Item.LoadMaster().Select(item => item.Id));
 
         server.AnswerAsUsual(Archive);
-        server.Calls.Clear();
+        server.ForgetCalls();
         Assert.True(Start());
         Assert.Equal(["Item", "Weapon"], Archives);
         Assert.Equal([2], DataStore.Item.LoadMaster().Select(item => item.Id));
@@ -85,7 +85,7 @@ public sealed class FileDownloadTests : IDisposable
 
         server.HasNetwork = true;
         server.AnswerAsUsual("StageNormal0012.json.zip");
-        server.Calls.Clear();
+        server.ForgetCalls();
         Start();
         Assert.Equal(["StageNormal0012", "Weapon"], Archives);
 

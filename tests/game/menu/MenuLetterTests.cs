@@ -32,7 +32,7 @@ public sealed class MenuLetterTests : IDisposable
         server.Answer("receive", """{"data":{}}""");
         server.AnswerPacked("list", $$$"""{"mbox":[{{{list}}}]}""", usual: 2);
         long before = DataStore.User.GetTotalGem();
-        server.Calls.Clear();
+        server.ForgetCalls();
         _ = Scene.Load("MainMenu");
         WaitForLetters();
         Assert.Equal(gems, DataStore.User.GetTotalGem() - before);
@@ -53,7 +53,7 @@ public sealed class MenuLetterTests : IDisposable
         server.Answer("receive", """{"data":{}}""");
         server.AnswerPacked("list", $$"""{"mbox":[{{Letter("present", 5, isPresent: true)}}]}""", usual: 2);
         long before = DataStore.User.GetTotalGem();
-        server.Calls.Clear();
+        server.ForgetCalls();
         using var saves = new SavePoints(game.Files);
         _ = Scene.Load("MainMenu");
         WaitForLetters();

@@ -36,12 +36,12 @@ public sealed class MenuStartTests : IDisposable
 
         // Home again on the same day, past all guides.
         DataStore.Tutorial.SetTutorialData(new(isDone: true));
-        server.Calls.Clear();
+        server.ForgetCalls();
         game.EnterMenu();
         Assert.Equal(["appdata", "manifest", "count", "list", "isheld", "gacha", "gold", "item", "rank", "freegacha", "cp", "list", "list", "count"], Calls);
 
         // Another start.
-        server.Calls.Clear();
+        server.ForgetCalls();
         game.Files.Restart();
         Director.I.UserCommon.ResetStatus();
         game.EnterMenu();

@@ -24,7 +24,7 @@ public sealed class ClientTests : IDisposable
         server.Answer("login", """{"data":{"token":"ticket","lcnt":3,"rw":true}}""");
         AppRestClient.Login(null, null);
         game.Run(5);
-        server.Calls.Clear();
+        server.ForgetCalls();
     }
 
     public static TheoryData<string, string, string, Action<ClientTests>> Calls => new()

@@ -116,7 +116,7 @@ public sealed class DeletionTests : IDisposable
     {
         DataStore.User.SaveUserDataDeleteFlag(true);
         server.Answer("state", $$$"""{"data":{"status":"{{{first}}}"}}""");
-        server.Calls.Clear();
+        server.ForgetCalls();
         _ = Scene.Load("MainMenu");
         game.RunUntil(() => server.Calls.Count == 3, 2000);
         server.Answer("state", $$$"""{"data":{"status":"{{{then}}}"}}""");

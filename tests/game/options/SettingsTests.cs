@@ -22,7 +22,7 @@ public sealed class SettingsTests : IDisposable
         server = new(new InsideServers(game.Files.Path));
         game.EnterMenu();
         game.OpenSettings();
-        server.Calls.Clear();
+        server.ForgetCalls();
     }
 
     IEnumerable<string> Calls => server.Calls.Select(call => call.Split(' ')[0]);
@@ -106,7 +106,7 @@ public sealed class SettingsTests : IDisposable
             game.RunUntil(() => Scene.IsLoaded("Option"));
             old = language;
         }
-        server.Calls.Clear();
+        server.ForgetCalls();
         game.WaitAndTap("You/Row/Language");
         game.WaitAndTap("LanguageDialog/Window/Change");
         game.Run(30);

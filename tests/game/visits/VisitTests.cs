@@ -239,7 +239,7 @@ public sealed class VisitTests : IDisposable
     {
         var news = new SceneObject("Result").Add<CooperationBackgroundManager>();
         DataStore.Cooperation.AddCooperationAchievement(2, CooperationMissionType.Special);
-        server.Calls.Clear();
+        server.ForgetCalls();
         Tell();
         Assert.Empty(server.Calls);
         CooperationRestClient.CreateCooperationUser("Maple", "secret", _ => DataStore.Cooperation.SetCooperationPassword("secret"), null);
@@ -251,7 +251,7 @@ public sealed class VisitTests : IDisposable
         Tell();
         Assert.True(Assert.Single(DataStore.Cooperation.GetCooperationAchievementList()).IsSend);
         DataStore.Cooperation.AddCooperationAchievement(3, CooperationMissionType.Special);
-        server.Calls.Clear();
+        server.ForgetCalls();
         Tell();
         Assert.Equal("""update {"missionList":[{"type":1,"id":3}]}""", server.Calls[^1]);
 

@@ -60,7 +60,7 @@ public sealed class DuelLobbyTests : IDisposable
     public void An_old_basket_of_ones_own_is_mended_or_refused(PvpTopManager.SceneType screen)
     {
         server.Answer("users", """{"data":{"pp":0,"ct":"Beginner","cr":-1,"pv":1,"betCnt":0,"deck":{"deck":"{\"dv\":2}","cid":101,"clv":1,"potent":""}}}""");
-        server.Calls.Clear();
+        server.ForgetCalls();
         Leave(screen);
         game.RunUntil(() => Scene.IsLoaded("PvpTop") && game.Tap("FullScreen"), 1_000);
         Assert.Equal(1, server.Calls.Count(call => call.StartsWith("update", StringComparison.Ordinal) && call.Contains("dwl", StringComparison.Ordinal)));
@@ -133,7 +133,7 @@ public sealed class DuelLobbyTests : IDisposable
         PvpRestClient.GetPvpOpponentUserData("100000031", found => neighbour = found, null);
         game.RunUntil(() => neighbour != null);
         Scene.Find<PvpTopManager>()!.OpenFormationCheck(neighbour, isPractice: true);
-        server.Calls.Clear();
+        server.ForgetCalls();
         game.RunUntil(() => game.Tap("Start"));
         game.RunUntil(() => Scene.IsChanging);
         Assert.Equal(["maintenance"], server.Calls);
@@ -163,7 +163,7 @@ public sealed class DuelLobbyTests : IDisposable
         });
         Enter();
         OpenFormation();
-        server.Calls.Clear();
+        server.ForgetCalls();
         game.RunUntil(() => game.Tap("Start"));
         game.RunUntil(() => game.Tap("Buttons/Button"));
         game.Run(60);
@@ -203,7 +203,7 @@ public sealed class DuelLobbyTests : IDisposable
         long gems = DataStore.User.GetTotalGem();
         if (answer != null)
             server.Answer(call, answer, answer == Refused ? 400 : 200);
-        server.Calls.Clear();
+        server.ForgetCalls();
         var duel = Scene.Find<PvpManager>();
         TapUntil("Tools/Rematch", static () => ScriptTarget.Find("Window/Gems") != null);
         TapUntil("Window/Gems", () => server.Calls.Exists(sent => sent.StartsWith(call, StringComparison.Ordinal)));
