@@ -25,6 +25,8 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
     /// <summary>The lowest one of them is free, so that a neighbour stands there behind all players.</summary>
     const long RungsOfPoint = 1_000_000_000;
 
+    readonly Dictionary<(League, PvpClass), Neighbours> neighbours = [];
+
     public League Now => League.At(clock.Now());
 
     /// <summary>A crowd that comes on a Sunday evening mustn't count as old a few minutes later.</summary>
@@ -122,9 +124,15 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
         WHERE one.player = {player} AND two.player = {other} AND league = {Now.Number} AND one.hasBasket AND two.hasBasket
         """);
 
-    /// <summary>The best first.</summary>
-    public List<Rival> ListNeighbours(League league, PvpClass pvpClass) => [.. NeighbourVillage.ListIds(pvpClass)
-        .Select(neighbour => new Rival(neighbour.Id, PointsOf(neighbour.Place, league))).OrderByDescending(one => one.Points).ThenBy(one => one.Id, StringComparer.Ordinal)];
+    /// <summary>The best first. All who are shown with their place need them.</summary>
+    public List<Rival> ListNeighbours(League league, PvpClass pvpClass)
+    {
+        var moment = (league.DayAt(clock.Now()), clock.Now() < league.End);
+        if (neighbours.GetValueOrDefault((league, pvpClass)) is not { } known || known.Moment != moment)
+            neighbours[(league, pvpClass)] = known = new(moment, [.. NeighbourVillage.ListIds(pvpClass)
+                .Select(neighbour => new Rival(neighbour.Id, PointsOf(neighbour.Place, league))).OrderByDescending(one => one.Points).ThenBy(one => one.Id, StringComparer.Ordinal)]);
+        return known.List;
+    }
 
     /// <summary>The weakest only come on the last evening: until then, whoever begins finds somebody on the same step.</summary>
     /// <param name="place">Among the neighbours of a class, from 1 on.</param>
@@ -146,6 +154,9 @@ sealed class Standings(ServerFile file, TimeProvider clock, bool isShared = fals
     /// <summary>Leagues to come are left from a time when the clock was wrong. The game would take each visit for the end of one.</summary>
     Standing? Read(FormattableString sql) => file.List(
         sql, row => new Standing(new(Math.Min(row.GetInt32(0), Now.Number)), (PvpClass)row.GetInt32(1), row.GetInt32(2), row.GetBoolean(3))).FirstOrDefault();
+
+    /// <param name="Moment">The day of the league and whether it is held: until these change, so do no points.</param>
+    sealed record Neighbours((int Day, bool IsHeld) Moment, List<Rival> List);
 
     public sealed record Standing(League League, PvpClass Class, int Points, bool HasFought);
 

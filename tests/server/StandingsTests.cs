@@ -53,6 +53,23 @@ public sealed class StandingsTests : IDisposable
         });
     }
 
+    /// <summary>A thousand players with long defence logs would hold up everybody for a quarter of a minute.</summary>
+    [Fact]
+    public void The_neighbours_arent_put_in_order_for_each_place()
+    {
+        const int Places = 100, Bytes = 6000;
+        long taken = file.Change(() =>
+        {
+            Begin();
+            standings.FindRank(players[0], standings.Now, PvpClass.Bronze);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < Places; i++)
+                standings.FindRank(players[0], standings.Now, PvpClass.Bronze);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        });
+        Assert.InRange(taken, 0, Places * Bytes);
+    }
+
     /// <summary>They were kept without any places.</summary>
     [Fact]
     public void Standings_of_an_older_server_count()
