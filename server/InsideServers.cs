@@ -155,7 +155,7 @@ public sealed class InsideServers : HttpMessageHandler
         new DeckCalls(file, people).AddTo(calls);
         new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);
         new DuelCalls(file, duelists, standings, new DuelLog(file, duelists, standings, clock), friendships, tables, new(library, versions), maintenance, clock).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Main), calls, turn, file, tables, logins.FindPlayer, logins.HearPlayer);
+        return new(GetApiKey(InvokeUrlKind.Main), calls, turn, file, tables, logins.FindPlayer, logins.HearPlayer, logins.AgeOf);
     }
 
     JsonServer CreateLinkageServer(TimeProvider clock)

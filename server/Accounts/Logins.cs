@@ -44,6 +44,9 @@ sealed class Logins(ServerFile file, TimeProvider clock)
         return login?.Player;
     }
 
+    /// <summary>How long the player has had the account.</summary>
+    public TimeSpan AgeOf(string player) => TimeSpan.FromSeconds(Math.Max(0, clock.Now() - (long)file.Find($"SELECT created FROM players WHERE id = {player}")!));
+
     /// <param name="digest">Of a token: enough to tell whose it is, and nothing that one could log in with.</param>
     public bool IsLogin(string player, string digest) =>
         file.Exists($"SELECT 1 FROM tokens WHERE digest = {digest} AND player = {player} AND created > {clock.Now() - TokenLife}");

@@ -2,6 +2,7 @@ namespace Tessaron.Server;
 
 using System.Buffers;
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Net;
 using System.Text;
 using System.Text.Json;
@@ -15,9 +16,10 @@ using Tessaron.Engine;
 /// <param name="key">By which the server knows the game.</param>
 /// <param name="findPlayer">Whose token that is; null for nobody's.</param>
 /// <param name="hearPlayer">The same, where the player's own game hears the answer.</param>
+/// <param name="findAge">How long a player has been one: those who have come just now wait behind others.</param>
 sealed class JsonServer(
     string key, CallTable calls, CommonTurn turn, ServerFile file, ServerTables tables,
-    Func<string, string?> findPlayer, Func<string, string?> hearPlayer) : IServer
+    Func<string, string?> findPlayer, Func<string, string?> hearPlayer, Func<string, TimeSpan>? findAge = null) : IServer
 {
     const string Stage = "/prod", Packed = "json";
 
@@ -35,7 +37,7 @@ sealed class JsonServer(
     /// Whose token it was when somebody last looked. That only tells for whom a call waits: what the player may do is decided in the
     /// call's turn.
     /// </summary>
-    readonly ConcurrentDictionary<string, string> known = [];
+    readonly ConcurrentDictionary<string, Known> known = [];
 
     /// <summary>What players send lies in memory while it waits, and nobody needs to send many megabytes at once.</summary>
     readonly TurnsOfEach longCalls = new(2);
@@ -48,11 +50,11 @@ sealed class JsonServer(
         {
             var entry = FindEntry(request);
             string token = HeaderOf(request, "Auth");
-            string? player = entry.Caller == CallTable.Caller.Game ? null : await FindCaller(token, abort);
+            var player = entry.Caller == CallTable.Caller.Game ? null : await FindCaller(token, abort);
             // Or anybody could fill the memory.
             if (player == null && (entry.Caller == CallTable.Caller.Player || entry.Store != null))
                 throw Refusal.TokenRunOut;
-            return await (player != null && entry.Store != null ? longCalls.Take(player, () => entry.Store.Take(player, Go)) : Go());
+            return await (player != null && entry.Store != null ? longCalls.Take(player.Id, () => entry.Store.Take(player.Id, Go, player.Since)) : Go());
 
             Task<HttpResponseMessage> Go() => Answer(request, entry, token, player, abort);
         }
@@ -63,12 +65,12 @@ sealed class JsonServer(
     }
 
     /// <param name="player">Null for a stranger.</param>
-    async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CallTable.Entry entry, string token, string? player, CancellationToken abort)
+    async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CallTable.Entry entry, string token, Known? player, CancellationToken abort)
     {
         byte[] body = await ReadBody(request, entry);
         ServerCall? call = null;
         var kind = entry.Kind ?? (player != null ? turn.OfPlayers : turn.OfStrangers);
-        return await kind.Rows.Take(await FindRow(), FindAnswer) switch
+        return await kind.Rows.Take(await FindRow(), FindAnswer, player?.Since) switch
         {
             Refusal refusal => Refuse(refusal),
             HttpContent content => new(HttpStatusCode.OK) { Content = content },
@@ -78,7 +80,7 @@ sealed class JsonServer(
         async Task<string> FindRow()
         {
             if (player != null)
-                return player;
+                return player.Id;
             string account = entry.Whose is { } tellAccount && Read() is var asked ? await AskAsStranger(() => tellAccount(asked), abort) : "";
             // What is quick doesn't wait until a crowd has heard the same.
             return account == "" && entry.Kind == null ? NewName() : $"{request.RequestUri!.AbsolutePath} {account}";
@@ -110,19 +112,21 @@ sealed class JsonServer(
     static LateReply Pack(Func<string> write) => new(reply => reply.WriteBase64String(Packed, Packing.Deflate(Encoding.UTF8.GetBytes(write()))));
 
     /// <summary>Null for a stranger.</summary>
-    public Task<string?> FindCaller(HttpRequestMessage request, CancellationToken abort) => FindCaller(HeaderOf(request, "Auth"), abort);
+    public async Task<string?> FindCaller(HttpRequestMessage request, CancellationToken abort) => (await FindCaller(HeaderOf(request, "Auth"), abort))?.Id;
 
-    async Task<string?> FindCaller(string token, CancellationToken abort)
+    async Task<Known?> FindCaller(string token, CancellationToken abort)
     {
-        if (known.TryGetValue(token, out string? player))
+        if (known.TryGetValue(token, out var player))
             return player;
-        player = await AskAsStranger(() => findPlayer(token), abort);
+        player = await AskAsStranger(() => findPlayer(token) is { } id ? new Known(id, SinceOf(id)) : null, abort);
         if (player == null)
             return null;
         if (known.Count >= MostKnown)
             known.Clear();
         return known[token] = player;
     }
+
+    long SinceOf(string player) => Stopwatch.GetTimestamp() - (long)((findAge?.Invoke(player).TotalSeconds ?? 0) * Stopwatch.Frequency);
 
     /// <summary>What takes less than a millisecond.</summary>
     Task<T> AskAsStranger<T>(Func<T> work, CancellationToken abort) => turn.OfStrangers.Rows.Take(NewName(), () =>
@@ -222,6 +226,9 @@ sealed class JsonServer(
         }
         return new(buffer.WrittenMemory);
     }
+
+    /// <param name="Since">When the player came, as a timestamp.</param>
+    sealed record Known(string Id, long Since);
 
     /// <summary>What takes long to write down, and needs neither file nor tables any more.</summary>
     /// <param name="Write">Its members.</param>

@@ -36,10 +36,13 @@ sealed class Turns(int atOnce)
 
     public Task<T> Take<T>(string caller, Func<T> work) => Take(caller, () => Task.FromResult(work()));
 
-    public Task<T> Take<T>(string caller, Func<Task<T>> work)
+    public Task<T> Take<T>(string caller, Func<Task<T>> work) => Take(caller, work, null);
+
+    /// <param name="since">If the caller never had a turn: how long it could have had one, as a timestamp. By default it has just come.</param>
+    public Task<T> Take<T>(string caller, Func<Task<T>> work, long? since)
     {
         var end = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        bool isFree = Add(caller, async () =>
+        bool isFree = Add(caller, since, async () =>
         {
             try
             {
@@ -56,7 +59,7 @@ sealed class Turns(int atOnce)
     }
 
     /// <returns>Whether nobody is there who would do it.</returns>
-    bool Add(string caller, Func<Task> work)
+    bool Add(string caller, long? since, Func<Task> work)
     {
         lock (gate)
         {
@@ -64,7 +67,7 @@ sealed class Turns(int atOnce)
             {
                 rows.Add(caller, row = []);
                 long now = Stopwatch.GetTimestamp();
-                callers.Enqueue(caller, Math.Max(now - longestPause, lastTurns.GetValueOrDefault(caller.GetHashCode(), now)));
+                callers.Enqueue(caller, Math.Max(now - longestPause, lastTurns.GetValueOrDefault(caller.GetHashCode(), since ?? now)));
             }
             row.Enqueue(work);
             return free > 0 && free-- > 0;

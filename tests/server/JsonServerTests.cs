@@ -234,6 +234,37 @@ public sealed class JsonServerTests
         }
     }
 
+    /// <summary>When a thousand ask for rankings all the time, one round of them takes a quarter of a minute.</summary>
+    [Fact]
+    public async Task An_older_player_who_asks_for_the_first_time_doesnt_wait_for_a_crowd_that_asks_all_the_time()
+    {
+        using var folder = new TemporaryFolder();
+        using var file = new ServerFile(Path.Combine(folder.Path, "server.db"), new TestClock());
+        var (calls, turn, order) = (new CallTable(workplaces: 1), new CommonTurn(), new List<string>());
+        calls.Slow("POST /ranking", CallTable.Caller.Player, call =>
+        {
+            order.Add(call.Token);
+            return new JsonMap();
+        });
+        var server = new JsonServer("key", calls, turn, file, new(), token => token, token => token, player => TimeSpan.FromHours(player == "anna" ? 1 : 0));
+        string[] crowd = [.. Enumerable.Range(0, 50).Select(i => $"eve{i}")];
+        foreach (string player in crowd)
+            await Ask(player);
+        order.Clear();
+        using var first = new Held(turn);
+        List<Task> asked = [.. crowd.Select(Ask), Ask("anna")];
+        first.Release();
+        await Task.WhenAll(asked);
+        Assert.InRange(order.IndexOf("anna"), 0, crowd.Length / 2);
+
+        async Task Ask(string player)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, "http://server/prod/ranking") { Headers = { { "Auth", player } } };
+            using var reply = await server.Answer(request);
+            Assert.True(reply.IsSuccessStatusCode);
+        }
+    }
+
     /// <summary>Anybody can ask and leave a thousand times a second.</summary>
     [Fact]
     public async Task Nobody_works_for_those_who_have_left()
