@@ -12,7 +12,7 @@ sealed class Turns(int atOnce)
     const int MostRemembered = 10_000;
 
     /// <summary>No longer pause counts, or a very large crowd could keep a newcomer waiting for ever.</summary>
-    static readonly long longestPause = 60 * Stopwatch.Frequency;
+    static readonly long longestPause = 600 * Stopwatch.Frequency;
 
     readonly Lock gate = new();
     readonly Dictionary<string, Queue<Func<Task>>> rows = [];
