@@ -144,6 +144,7 @@ public sealed partial class ServerPorts : IDisposable
         }
         finally
         {
+            // When thousands ask for pictures, each takes seconds, and whoever still reads would have to make room.
             place.Renew();
         }
     }
@@ -194,16 +195,20 @@ public sealed partial class ServerPorts : IDisposable
         if (reply.Headers.ETag is { } tag)
             answer.Headers.ETag = tag.Tag;
         answer.ContentLength = reply.Content.Headers.ContentLength ?? 0;
-        await Send(reply.Content, answer.Body);
+        await Send(reply.Content, answer.Body, place);
     }
 
     /// <summary>Piece by piece: the next one is only laid ready when the game has read the earlier ones, however slow it is.</summary>
-    static async Task Send(HttpContent contents, Stream game)
+    static async Task Send(HttpContent contents, Stream game, Connections.Place place)
     {
         var piece = new byte[CallTable.UsualLength];
         await using var source = await contents.ReadAsStreamAsync();
         for (int length; (length = await source.ReadAsync(piece)) > 0;)
+        {
             await game.WriteAsync(piece.AsMemory(0, length));
+            // When thousands ask for pictures, each takes seconds, and whoever still reads would have to make room.
+            place.Renew();
+        }
     }
 
     [GeneratedRegex("^Max open files +([0-9]+)")]
