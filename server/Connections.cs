@@ -78,12 +78,12 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
         public void Renew() => MoveTo(all.open);
 
         /// <summary>A call has come. Among thousands of strangers it can take seconds to find out whose it is.</summary>
-        /// <param name="hasAll">False if the game still sends.</param>
+        /// <param name="hasAll">False if the game still sends. A player's long call is read when there is room for it, which can take a while.</param>
         public async Task Wait(Task<string?> caller, bool hasAll)
         {
             Wait(null);
             string? found = await caller;
-            if (hasAll)
+            if (hasAll || found != null)
                 Wait(found);
             else
                 Renew();

@@ -32,6 +32,18 @@ public sealed class ConnectionsTests
         Assert.False(anna.IsAborted);
     }
 
+    /// <summary>It is read when there is room for it. Else no backup would arrive while thousands of strangers ask for pictures.</summary>
+    [Fact]
+    public async Task Whoever_sends_a_long_call_stays_when_a_crowd_comes()
+    {
+        var port = await new Connections(new Sockets(), most: 2).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
+        var anna = (Socket)(await port.AcceptAsync())!;
+        await anna.Features.Get<Connections.Place>()!.Wait(Task.FromResult<string?>("Anna"), hasAll: false);
+        await port.AcceptAsync();
+        await port.AcceptAsync();
+        Assert.False(anna.IsAborted);
+    }
+
     /// <summary>With a hundred accounts nobody else would get in for half a minute.</summary>
     [Fact]
     public async Task Whoever_has_many_calls_wait_makes_room_with_all_but_some()
