@@ -118,6 +118,12 @@ public sealed partial class ServerPorts : IDisposable
         }
         var place = context.Features.GetRequiredFeature<Connections.Place>();
         place.Renew();
+        // It takes long to read a body in thousands of pieces, and games always tell the length of theirs.
+        if (context.Request.ContentLength == null && CanHaveBody(context.Request))
+        {
+            context.Abort();
+            return;
+        }
         // Thousands of calls may have come at once on a connection. Those of others come between them.
         await Task.Yield();
         using var end = new CancellationTokenSource(Patience);
@@ -149,14 +155,16 @@ public sealed partial class ServerPorts : IDisposable
         }
     }
 
+    static bool CanHaveBody(HttpRequest request) => request.HttpContext.Features.GetRequiredFeature<IHttpRequestBodyDetectionFeature>().CanHaveBody;
+
     /// <returns>False for a long call, which is read when there is room for it.</returns>
     static async Task<bool> HasAll(HttpRequest request)
     {
-        if (!request.HttpContext.Features.GetRequiredFeature<IHttpRequestBodyDetectionFeature>().CanHaveBody)
+        if (!CanHaveBody(request))
             return true;
-        if (request.ContentLength is not { } length || length > CallTable.UsualLength)
+        if (request.ContentLength > CallTable.UsualLength)
             return false;
-        var body = new MemoryStream((int)length);
+        var body = new MemoryStream((int)request.ContentLength!);
         await request.Body.CopyToAsync(body);
         body.Position = 0;
         request.Body = body;

@@ -14,6 +14,9 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     /// <summary>More than anybody has tickets for in that time. Each may come with a replay.</summary>
     const int MostAttacks = 500;
 
+    /// <summary>Of an attacker, whoever the defenders are. A crowd could note tens of thousands for one account, and each call of that would look through all of them.</summary>
+    const int MostNoted = 2 * MostAttacks;
+
     /// <summary>In bytes, of an attacker: some fifty of the longest, and hundreds of usual ones. Without a limit a hundred players would fill the disk within minutes.</summary>
     const int MostReplays = 16 * 1024 * 1024;
 
@@ -35,7 +38,8 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
         file.Run($"DELETE FROM duels WHERE notedAt <= {clock.Now() - Life}");
         file.Run($"""
             INSERT OR IGNORE INTO duels (attacker, time, defender, league, bet, notedAt)
-            VALUES ({attacker}, {time}, {defender}, {league}, {Math.Clamp(bet, 1, PvpOtherUserDataLog.MaxBetCount)}, {clock.Now()})
+            SELECT {attacker}, {time}, {defender}, {league}, {Math.Clamp(bet, 1, PvpOtherUserDataLog.MaxBetCount)}, {clock.Now()}
+            WHERE NOT EXISTS (SELECT 1 FROM duels WHERE attacker = {attacker} LIMIT 1 OFFSET {MostNoted - 1})
             """);
         ForgetDefences(defender);
         // What stands in a player's log has its limit there, or whoever has lost could push that out.

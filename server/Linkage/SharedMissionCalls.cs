@@ -46,7 +46,7 @@ sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
         {
             Type = type,
             Id = mission.Number("id"),
-            Deadline = !isRepeated ? 0 : mission.Long("deadline") is var told && told < clock.Now() ? told : Define.GetCooperationMissionDeadLine(clock.Now(), type),
+            Deadline = !isRepeated ? 0 : mission.Long("deadline") is var told && told < clock.Now() ? told : Define.FindCooperationMissionDeadLine(clock.Now(), type),
         };
     }
 

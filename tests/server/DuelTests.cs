@@ -404,6 +404,17 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(isCounted, Equals(Assert.Single(Users(ben, "results/list"))["ut"], Ask(ben, "users", [])["pv"]));
     }
 
+    /// <summary>The server looks through them with each call of the attacker, while everybody else waits.</summary>
+    [Fact]
+    public void Nobody_begins_thousands_of_duels()
+    {
+        var anna = Begin("Anna");
+        var rivals = Enumerable.Range(0, 3).Select(_ => Begin("Ben")).ToList();
+        for (int time = 0; time < 1200; time++)
+            Ask(anna, "entry", new() { ["rival"] = rivals[time % 3].Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = 1 });
+        Assert.Equal(1000, rivals.Sum(rival => Users(rival, "results/list").Count));
+    }
+
     /// <summary>A hundred players who go on like this would fill the disk within minutes.</summary>
     [Fact]
     public void Nobody_keeps_hundreds_of_the_longest_replays()

@@ -61,6 +61,15 @@ public static partial class Define
     /// <summary>The last second of the day, week or month in which a mission can be done, in Unix seconds.</summary>
     public static long GetCooperationMissionDeadLine(long nowTime, CooperationMissionType type)
     {
+        long seconds = FindCooperationMissionDeadLine(nowTime, type);
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"アプリ間連携 : deadline(UTC+0):{DateTime.UnixEpoch.AddSeconds(seconds)}"));
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"アプリ間連携 : deadline_UnixTime(UTC+0):{seconds}"));
+        return seconds;
+    }
+
+    /// <summary>The same without a word in the log, which anybody who asks a server could fill.</summary>
+    public static long FindCooperationMissionDeadLine(long nowTime, CooperationMissionType type)
+    {
         var day = DateTime.UnixEpoch.AddSeconds(nowTime).AddHours(HoursAheadOfUtc - DayStart).Date;
         day = type switch
         {
@@ -69,11 +78,7 @@ public static partial class Define
             CooperationMissionType.Repeat_Daily => day.AddDays(1),
             _ => day,
         };
-        var deadline = day.AddHours(DayStart - HoursAheadOfUtc).AddSeconds(-1);
-        long seconds = (long)(deadline - DateTime.UnixEpoch).TotalSeconds;
-        Log.Info(string.Create(CultureInfo.InvariantCulture, $"アプリ間連携 : deadline(UTC+0):{deadline}"));
-        Log.Info(string.Create(CultureInfo.InvariantCulture, $"アプリ間連携 : deadline_UnixTime(UTC+0):{seconds}"));
-        return seconds;
+        return (long)(day.AddHours(DayStart - HoursAheadOfUtc).AddSeconds(-1) - DateTime.UnixEpoch).TotalSeconds;
     }
 
     /// <summary>All times are 0 where nothing has happened.</summary>
