@@ -44,8 +44,10 @@ sealed class NeighbourVillage(ServerTables tables)
         return IdOf((speech * Classes + pvpClass) * InClass + turn * 7 % InClass);
     }
 
+    /// <summary>Null for others. Zeros in front of a number would make thousands of friends out of one neighbour.</summary>
     static int? PlaceOf(string id) =>
-        int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number - FirstId is >= 0 and < Languages * Classes * InClass and var place ? place : null;
+        int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
+        && number - FirstId is >= 0 and < Languages * Classes * InClass and var place && id == IdOf(place) ? place : null;
 
     static string IdOf(int place) => (FirstId + place).ToString(CultureInfo.InvariantCulture);
 

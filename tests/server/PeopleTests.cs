@@ -50,6 +50,7 @@ public sealed class PeopleTests : IDisposable
         string neighbour = Names(ben, "GET /friends/requests/list");
         Assert.Equal("400 40021", Ask(anna, "POST /friends/init"));
         Assert.Equal("404 40400", Ask(anna, "POST /users/search", "123456789"));
+        Assert.Equal("404 40400", Ask(anna, "POST /users/search", "0" + NeighbourVillage.ListIds(PvpClass.Beginner).First().Id));
         Assert.Equal("400 40001", Ask(anna, "POST /friends/requests/send", anna.Id));
         Assert.Equal("404 40400", Ask(anna, "POST /friends/requests/accept", ben.Id));
         for (int i = 0; i < 2; i++)
