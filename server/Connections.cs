@@ -17,6 +17,9 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     /// <summary>So many connections of a player can wait in safety. With only some accounts a crowd would have all of them wait.</summary>
     const int MostSafe = 2;
 
+    /// <summary>So many connections can be safe while their games still send.</summary>
+    readonly long mostSending = most / 3;
+
     /// <summary>Those whose last call is the oldest come first.</summary>
     readonly LinkedList<ConnectionContext> open = [];
 
@@ -25,6 +28,9 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
 
     /// <summary>How many of them each player has.</summary>
     readonly Dictionary<string, int> waitingOf = [];
+
+    /// <summary>How many of them still send. With a thousand accounts a crowd that sends without end would have all connections.</summary>
+    int sending;
 
     /// <summary>Whether there was no room for the last one that came.</summary>
     volatile bool isRushed;
@@ -66,6 +72,8 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
         /// <summary>Who waits.</summary>
         string? player;
 
+        bool isSending;
+
         /// <summary>When it came, or last went to another row.</summary>
         public long Since { get; private set; } = Environment.TickCount64;
 
@@ -84,19 +92,25 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
             Wait(null);
             string? found = await caller;
             if (hasAll || found != null)
-                Wait(found);
+                Wait(found, hasAll);
             else
                 Renew();
         }
 
-        /// <summary>A call has come to its end.</summary>
+        /// <summary>A call has come.</summary>
         /// <param name="caller">Whose it is; null for a stranger.</param>
-        public void Wait(string? caller)
+        /// <param name="hasAll">False if the game still sends.</param>
+        public void Wait(string? caller, bool hasAll = true)
         {
             lock (all.open)
             {
-                bool isSafe = caller == null || all.waitingOf.GetValueOrDefault(caller) < MostSafe;
+                bool isSafe = (caller == null || all.waitingOf.GetValueOrDefault(caller) < MostSafe) && (hasAll || all.sending < all.mostSending);
                 MoveTo(isSafe ? all.waiting : all.open);
+                if (isSafe && !hasAll && node.List != null)
+                {
+                    isSending = true;
+                    all.sending++;
+                }
                 if (isSafe && caller != null && node.List != null)
                     all.waitingOf[player = caller] = all.waitingOf.GetValueOrDefault(caller) + 1;
             }
@@ -116,6 +130,9 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
                 if (player != null && --all.waitingOf[player] == 0)
                     all.waitingOf.Remove(player);
                 player = null;
+                if (isSending)
+                    all.sending--;
+                isSending = false;
             }
         }
     }

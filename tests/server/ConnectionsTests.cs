@@ -32,16 +32,23 @@ public sealed class ConnectionsTests
         Assert.False(anna.IsAborted);
     }
 
-    /// <summary>It is read when there is room for it. Else no backup would arrive while thousands of strangers ask for pictures.</summary>
+    /// <summary>
+    /// It is read when there is room for it. Else no backup would arrive while thousands of strangers ask for pictures. But a thousand
+    /// players who send without end mustn't have all connections.
+    /// </summary>
     [Fact]
-    public async Task Whoever_sends_a_long_call_stays_when_a_crowd_comes()
+    public async Task Some_of_those_who_send_long_calls_stay_when_a_crowd_comes()
     {
-        var port = await new Connections(new Sockets(), most: 2).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
-        var anna = (Socket)(await port.AcceptAsync())!;
-        await anna.Features.Get<Connections.Place>()!.Wait(Task.FromResult<string?>("Anna"), hasAll: false);
-        await port.AcceptAsync();
-        await port.AcceptAsync();
-        Assert.False(anna.IsAborted);
+        var port = await new Connections(new Sockets(), most: 6).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
+        var players = new List<Socket>();
+        for (int i = 0; i < 6; i++)
+        {
+            players.Add((Socket)(await port.AcceptAsync())!);
+            await players[i].Features.Get<Connections.Place>()!.Wait(Task.FromResult<string?>($"{i}"), hasAll: false);
+        }
+        for (int i = 0; i < 4; i++)
+            await port.AcceptAsync();
+        Assert.Equal([false, false, true, true, true, true], players.Select(player => player.IsAborted));
     }
 
     /// <summary>With a hundred accounts nobody else would get in for half a minute.</summary>
