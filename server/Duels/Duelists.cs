@@ -66,7 +66,11 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
             (person.UserName, person.UserRank, person.CombatPoint, person.LocalizeType) = (row.GetString(4), row.GetInt32(5), row.GetInt32(6), (LocalizeType)row.GetInt32(7));
             (person.PvpClassType, person.BattlePoint) = row.IsDBNull(8) ? (PvpClass.Beginner, 0) : ((PvpClass)row.GetInt32(8), row.GetInt32(9));
             if (ReadDeck(row) is { } deck)
-                person.DeckData = cleaner.Clean(deck);
+            {
+                (person.DeckData, int power) = cleaner.Clean(deck);
+                // Or somebody with the best of all baskets could pass for a beginner.
+                person.CombatPoint = Math.Max(person.CombatPoint, power);
+            }
             return true;
         }).Count > 0;
 

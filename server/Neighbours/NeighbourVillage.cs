@@ -117,7 +117,11 @@ sealed class NeighbourVillage(ServerTables tables)
             CharacterOpenSkillList = [.. hero.MagicSkillList.Select(skill => skill.ReleaseLevel <= growth.HeroLevel ? 1 : 0)],
             PvpClass = pvpClass,
         };
-        profile.CombatPoint = PowerOf(profile, hero);
+        profile.CombatPoint = new PowerCount(tables).Of(
+            hero, (profile.CharacterLevel, profile.CharacterLimitBraek), (profile.AttackSeedCount, profile.HitPointSeedCount),
+            profile.HaveWeaponList.Select(own => (own.Id, own.Level, own.LimitBreak)),
+            profile.PotentialHitPoint + profile.PotentialUniqueAttack + profile.PotentialWeaponAttack
+            + profile.PotentialAttackRange + profile.PotentialLuck + profile.PotentialRecovery + profile.PotentialAvoidance);
         return profile;
     }
 
@@ -136,20 +140,5 @@ sealed class NeighbourVillage(ServerTables tables)
         var any = kinds[random.Range(1, kinds.Length)];
         return hero.MagicSkillList.Select(skill => Enum.TryParse(skill.TargetWeapon.ToString(), out WeaponType kind) ? kind : WeaponType.None)
             .FirstOrDefault(kind => kind != WeaponType.None, any);
-    }
-
-    /// <summary>As the game counts it for players.</summary>
-    int PowerOf(PvpDummyUserData profile, CharacterData hero)
-    {
-        const int PointsOfPotential = 100;
-        int level = profile.CharacterLevel, rings = profile.CharacterLimitBraek;
-        return Define.GetCharacterAttack(hero, level, rings, profile.AttackSeedCount, ValueOf(ItemKind.AttackSeed))
-            + Define.GetCharacterHp(hero, level, rings, profile.HitPointSeedCount, ValueOf(ItemKind.HpSeed))
-            + profile.HaveWeaponList.DistinctBy(weapon => weapon.Id)
-                .Sum(own => tables.Rows<WeaponData>().First(weapon => weapon.Id == own.Id) is var weapon ? (int)Define.GetWeaponAttack(weapon, own.Level, own.LimitBreak, 0) : 0)
-            + PointsOfPotential * (profile.PotentialHitPoint + profile.PotentialUniqueAttack + profile.PotentialWeaponAttack
-                + profile.PotentialAttackRange + profile.PotentialLuck + profile.PotentialRecovery + profile.PotentialAvoidance);
-
-        float ValueOf(ItemKind seed) => tables.Rows<ItemData>().FirstOrDefault(item => item.Id == (int)seed)?.BuffValue ?? 0;
     }
 }

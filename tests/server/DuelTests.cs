@@ -4,6 +4,7 @@ using System.Text;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Server;
 
 [Collection("game")]
 public sealed class DuelTests : IDisposable
@@ -446,6 +447,16 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(100_000L, Ask(anna, "rivals", new() { ["rival"] = eve.Id })["pp"]);
         Ask(eve, "results/send", Result(anna.Id, 1, int.MaxValue, ""));
         Assert.Equal(100_000L, Ask(anna, "rivals", new() { ["rival"] = eve.Id })["pp"]);
+    }
+
+    /// <summary>Nobody would dare such a duel who saw what the basket is worth.</summary>
+    [Fact]
+    public void Nobody_with_a_strong_basket_passes_for_a_beginner()
+    {
+        var (anna, eve) = (Begin("Anna"), Begin("Eve"));
+        var strongest = Ask(anna, "rivals", new() { ["rival"] = NeighbourVillage.ListIds(PvpClass.God).Last().Id });
+        Ask(eve, "deck/update", new() { ["deck"] = strongest["deck"] });
+        Assert.Equal(strongest["cm"], Ask(anna, "rivals", new() { ["rival"] = eve.Id })["cm"]);
     }
 
     (string Id, string Token, string Password) Begin(string name)
