@@ -459,6 +459,24 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(strongest["cm"], Ask(anna, "rivals", new() { ["rival"] = eve.Id })["cm"]);
     }
 
+    /// <summary>Others would see more power than the player does.</summary>
+    [Fact]
+    public void Twigs_in_empty_places_are_no_power()
+    {
+        var anna = Begin("Anna");
+        server.Get("POST /users/update/cp", new JsonMap { ["value"] = 0 }, anna.Token);
+        Assert.Equal(PowerWith(""), PowerWith("""{"s":0,"i":100001,"l":1,"b":0}"""));
+        Assert.NotEqual(PowerWith(""), PowerWith("""{"s":0,"i":1011,"l":1,"b":0}"""));
+
+        object? PowerWith(string weapon)
+        {
+            var deck = Deck();
+            deck["deck"] = $$"""{"dv":3,"dwl":[{{weapon}}]}""";
+            Ask(anna, "deck/update", new() { ["deck"] = deck });
+            return Ask(anna, "rivals", new() { ["rival"] = anna.Id })["cm"];
+        }
+    }
+
     (string Id, string Token, string Password) Begin(string name)
     {
         var player = server.CreatePlayer(name);
