@@ -23,7 +23,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     /// <summary>Those whose last call is the oldest come first.</summary>
     readonly LinkedList<ConnectionContext> open = [];
 
-    /// <summary>Those whose game has asked everything and waits.</summary>
+    /// <summary>Those whose game waits for an answer. Some of them still send a long call.</summary>
     readonly LinkedList<ConnectionContext> waiting = [];
 
     /// <summary>How many of them each player has.</summary>

@@ -150,7 +150,6 @@ public sealed partial class ServerPorts : IDisposable
         }
         finally
         {
-            // When thousands ask for pictures, each takes seconds, and whoever still reads would have to make room.
             place.Renew();
         }
     }
