@@ -15,7 +15,7 @@ public sealed class DuelTests : IDisposable
     public DuelTests()
     {
         tables.Write("Character", "Code,Rarity,BaseHp\n000101,Rare,400\n");
-        tables.Write("Weapon", "Id,WeaponType,Rarity,SeriesId,MaxLevel\n1,Sword,Normal,1,20\n2,Bow,Rare,2,30\n100001,Sword,Normal,0,1\n");
+        tables.Write("Weapon", "Id,CollectionId,WeaponType,Rarity,SeriesId,MaxLevel,BaseAttack\n1,1,Sword,Normal,1,20,20\n2,2,Bow,Rare,2,30,12\n100001,,Sword,Normal,0,1,13\n");
         tables.Write("PvpStageName", "Id\n5\n6\n");
     }
 
@@ -466,7 +466,7 @@ public sealed class DuelTests : IDisposable
         var anna = Begin("Anna");
         server.Get("POST /users/update/cp", new JsonMap { ["value"] = 0 }, anna.Token);
         Assert.Equal(PowerWith(""), PowerWith("""{"s":0,"i":100001,"l":1,"b":0}"""));
-        Assert.NotEqual(PowerWith(""), PowerWith("""{"s":0,"i":1011,"l":1,"b":0}"""));
+        Assert.NotEqual(PowerWith(""), PowerWith("""{"s":0,"i":1,"l":1,"b":0}"""));
 
         object? PowerWith(string weapon)
         {
