@@ -12,6 +12,9 @@ public sealed class SpecialAttackSkillContent(SkillTypeData skillTypeData, Speci
     const float FreezeRate = 0.05f, FreezeTime = 3.5f;
     const float ExplosionRange = 2;
 
+    /// <summary>What a combo releases hits for the combo, too. With twenty such weapons there would be more and more of it without end.</summary>
+    const int MostUnits = 200;
+
     public override void AddSkill(SkillController skillController)
     {
         if (skillController is ComboCountInvokeSkillController caller)
@@ -42,9 +45,12 @@ public sealed class SpecialAttackSkillContent(SkillTypeData skillTypeData, Speci
     {
         if (CreateSpecialAttack((int)GetTotalSecondValue(), GetMaxFirstValue() / 100) is not { } specialAttack)
             return;
+        bool isReleasing = specialAttack is ReleasingSpecialAttackData;
+        if (isReleasing && BattleUtility.I.BattleUnit.BattleUnitList.Count >= MostUnits)
+            return;
         specialAttackManager.AddSpecialAttack(specialAttack);
         // The others show it whenever they are used.
-        if (specialAttack is ReleasingSpecialAttackData)
+        if (isReleasing)
             SetComboEffect(specialAttack);
     }
 

@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using Tessaron.Battle;
 using Tessaron.Battle.Skill;
+using Tessaron.Battle.SpecialAttack;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
@@ -9,7 +10,7 @@ using Tessaron.Define.Battle;
 [Collection("game")]
 public sealed class SkillSharingTests : IDisposable
 {
-    readonly StartedBattle battle = new(("SkillType.json", """[{"a":1,"b":0},{"a":2,"b":2},{"a":50,"b":0},{"a":57,"b":0}]"""));
+    readonly StartedBattle battle = new(("SkillType.json", """[{"a":1,"b":0},{"a":2,"b":2},{"a":50,"b":0},{"a":54,"b":0},{"a":57,"b":0}]"""));
     readonly ComboManager combo = new();
     readonly MainSkillManager hub;
     readonly SkillManager hero, sword, otherSword, bow;
@@ -142,15 +143,27 @@ public sealed class SkillSharingTests : IDisposable
     public void Some_skills_arm_a_few_attacks_at_every_so_many_hits()
     {
         Give(sword, SkillType.CriticalInvoke, MagicSkillKind.ComboCountInvoke, second: 2, third: 5, target: MagicSkillTarget.Only);
-        sword.SpecialAttackManager!.Initialize(10, new(), new TestUnit(), SpecialAttackInvokeType.Sword, static (_, _, _, _) => null);
         int armed = 0;
         for (int i = 0; i < 12; i++)
         {
             Hit(1);
-            while (sword.SpecialAttackManager.Invoke(SpecialAttackType.Critical))
+            while (sword.SpecialAttackManager!.Invoke(SpecialAttackType.Critical))
                 armed++;
         }
         Assert.Equal(4, armed);
+    }
+
+    /// <summary>What they release hits for the combo as well. With twenty such weapons a duel would come to a standstill.</summary>
+    [Fact]
+    public void Combos_release_no_more_than_a_battle_can_bear()
+    {
+        Give(sword, SkillType.DoubleBallInvoke, MagicSkillKind.ComboCountInvoke, second: 1, third: 1, target: MagicSkillTarget.Only);
+        for (int i = 0; i < 1000; i++)
+        {
+            Hit(1);
+            sword.SpecialAttackManager!.Update(0.02f);
+        }
+        Assert.InRange(battle.Hub.BattleUnit.BattleUnitList.Count, 100, 300);
     }
 
     void Hit(int times)
@@ -162,7 +175,9 @@ public sealed class SkillSharingTests : IDisposable
     SkillManager Owner(MagicSkillTarget target)
     {
         var owner = new SkillManager();
-        owner.Initialize(target, new());
+        var specialAttacks = new SpecialAttackManager();
+        specialAttacks.Initialize(10, new(), new TestUnit(), SpecialAttackInvokeType.Sword, static (_, _, _, _) => null);
+        owner.Initialize(target, specialAttacks);
         hub.AddSkillManager(owner);
         return owner;
     }
