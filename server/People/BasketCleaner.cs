@@ -34,7 +34,7 @@ sealed class BasketCleaner(ServerTables tables)
     /// <returns>Also the power of what is in it, which is part of the player's.</returns>
     public (PvpDeckData Deck, int Power) Clean(PvpDeckData deck)
     {
-        object from = (tables.Rows<CharacterData>(), tables.Rows<WeaponData>(), tables.Rows<ItemData>());
+        object from = (tables.Rows<CharacterData>(), tables.Rows<WeaponData>(), tables.Rows<ItemData>(), tables.Rows<AllianceParameterData>());
         if (!from.Equals(knownFrom) || known.Count == MostKnown)
             known.Clear();
         knownFrom = from;
@@ -62,6 +62,7 @@ sealed class BasketCleaner(ServerTables tables)
         ? power.Of(
             hero, (own.Level, own.OverLimitCount), (own.UpCountAttack, own.UpCountHp),
             basket.DeckWeaponList.Select(slot => (slot.WeaponId, slot.WeaponLevel, slot.LimitBreak)), potentials.PotentialBoostList.Sum(boost => boost.PotentialBoostLevel))
+            + power.Of(basket.AllianceBoostList)
         : 0;
 
     PvpDeckSerialization Clean(PvpDeckSerialization deck) => new()

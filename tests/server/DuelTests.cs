@@ -459,21 +459,24 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(strongest["cm"], Ask(anna, "rivals", new() { ["rival"] = eve.Id })["cm"]);
     }
 
-    /// <summary>Others would see more power than the player does.</summary>
-    [Fact]
-    public void Twigs_in_empty_places_are_no_power()
+    /// <summary>Twigs in empty places are none, or others would see more power than the player does.</summary>
+    [Theory]
+    [InlineData("""{"s":0,"i":100001,"l":1,"b":0}""", "", 0)]
+    [InlineData("""{"s":0,"i":1,"l":1,"b":0}""", "", 20)]
+    [InlineData("", """{"i":1,"l":2}""", 5000)]
+    public void A_basket_shows_its_power(string weapon, string bough, int power)
     {
+        tables.Write("AllianceParameter", "Id,Size,Type,Target,Rate\nSwordAttackL,L,Attack,Sword,0.25\n");
         var anna = Begin("Anna");
         server.Get("POST /users/update/cp", new JsonMap { ["value"] = 0 }, anna.Token);
-        Assert.Equal(PowerWith(""), PowerWith("""{"s":0,"i":100001,"l":1,"b":0}"""));
-        Assert.NotEqual(PowerWith(""), PowerWith("""{"s":0,"i":1,"l":1,"b":0}"""));
+        Assert.Equal(power, PowerWith(weapon, bough) - PowerWith("", ""));
 
-        object? PowerWith(string weapon)
+        long PowerWith(string weapon, string bough)
         {
             var deck = Deck();
-            deck["deck"] = $$"""{"dv":3,"dwl":[{{weapon}}]}""";
+            deck["deck"] = $$"""{"dv":3,"dwl":[{{weapon}}],"a":[{{bough}}]}""";
             Ask(anna, "deck/update", new() { ["deck"] = deck });
-            return Ask(anna, "rivals", new() { ["rival"] = anna.Id })["cm"];
+            return (long)Ask(anna, "rivals", new() { ["rival"] = anna.Id })["cm"]!;
         }
     }
 
