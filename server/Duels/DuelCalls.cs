@@ -31,7 +31,8 @@ sealed class DuelCalls(
         calls.ForPlayers("POST /pvp/rivals", call => duelists.Find(call.Text("rival"), call.Player) ?? throw Refusal.Nobody);
         calls.ForPlayers("POST /pvp/rivals/list", ListRivals);
         calls.Slow("POST /pvp/rivals/friends", CallTable.Caller.Player, call => Describe(friendships.ListFriends(call.Player).Where(duelists.HasDeck), call.Player));
-        calls.ForPlayers("POST /pvp/entry", Enter);
+        // Both look through the defender's log, which a crowd can make long.
+        calls.AfterWork("POST /pvp/entry", CallTable.Caller.Player, call => () => Enter(call));
         calls.AfterWork("POST /pvp/results/send", CallTable.Caller.Player, call => () => TakeResult(call), LongestResult);
         calls.Slow("POST /pvp/results/list", CallTable.Caller.Player, call => JsonServer.PackOwn(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
         calls.ForPlayers("POST /pvp/replay", call => new JsonMap { ["replay"] = log.FindReplay(call.Player, call.Text("id"), call.Long("date")) ?? throw Refusal.NoReplay });
