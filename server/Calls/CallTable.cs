@@ -8,10 +8,10 @@ sealed class CallTable(int? workplaces = null)
     public const int UsualLength = 64 * 1024;
 
     /// <summary>
-    /// The same for calls that tell whose they are. These are read before they wait, and read they take up to thirty times as much
-    /// memory: thousands of strangers with long ones would fill it.
+    /// The same where strangers wait for each other, or tell whose the call is. The latter are read before they wait, and read they take
+    /// up to thirty times as much memory: thousands of long ones would fill it.
     /// </summary>
-    const int LoginLength = 4 * 1024;
+    public const int LoginLength = 4 * 1024;
 
     /// <summary>So many long calls are read or wait for their turn.</summary>
     const int InStore = 256;
@@ -52,7 +52,7 @@ sealed class CallTable(int? workplaces = null)
         bool isLong = longest > UsualLength;
         // With few that can wait for their turn, thousands of strangers would keep all connections for half a minute.
         var kind = new CommonTurn.Kind(workplaces ?? (isLong ? CommonTurn.Kind.UsualPlaces : CommonTurn.Kind.QuickPlaces));
-        entries.Add(call, new(work, caller, whose == null ? longest : LoginLength, kind, isLong ? new(InStore) : null, whose));
+        entries.Add(call, new(work, caller, whose == null ? longest : LoginLength, kind, isLong ? new(InStore, CommonTurn.Kind.SomeTurns) : null, whose));
     }
 
     public Entry? Find(string call) => entries.GetValueOrDefault(call);

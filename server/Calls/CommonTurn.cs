@@ -19,9 +19,9 @@ sealed class CommonTurn
     long mostUsed;
 
     /// <summary>Their quick ones.</summary>
-    public Kind OfPlayers { get; } = new(Kind.QuickPlaces, Kind.PlayersShare);
+    public Kind OfPlayers { get; } = new(Kind.QuickPlaces, Kind.PlayersShare, counted: 1);
 
-    public Kind OfStrangers { get; } = new(Kind.QuickPlaces);
+    public Kind OfStrangers { get; } = new(Kind.QuickPlaces, counted: 1);
 
     public Task<T> Take<T>(Kind kind, Func<T> work)
     {
@@ -95,7 +95,8 @@ sealed class CommonTurn
 
     /// <param name="places">So many are read, worked on or ready for their turn.</param>
     /// <param name="share">So many times as much time it gets as another kind.</param>
-    public sealed class Kind(int places = Kind.UsualPlaces, int share = 1)
+    /// <param name="counted">Of the turns that a caller has had.</param>
+    public sealed class Kind(int places = Kind.UsualPlaces, int share = 1, int counted = Kind.SomeTurns)
     {
         /// <summary>More would take up memory; with fewer the turn might have to wait for them.</summary>
         public const int UsualPlaces = 4;
@@ -106,8 +107,11 @@ sealed class CommonTurn
         /// <summary>Of what only players ask, while strangers ask all that they can.</summary>
         public const int PlayersShare = 4;
 
+        /// <summary>For what takes long: only a crowd needs it all the time.</summary>
+        public const int SomeTurns = 10;
+
         /// <summary>Of all who ask.</summary>
-        public Turns Rows { get; } = new(places);
+        public Turns Rows { get; } = new(places, counted);
 
         internal int Share => share;
         internal Queue<Action> Ready { get; } = [];

@@ -7,7 +7,11 @@ using System.Diagnostics;
 /// turns, so that nobody has to wait for all that somebody else asks. Whoever hasn't asked for a while comes before a crowd that
 /// asks all the time.
 /// </summary>
-sealed class Turns(int atOnce)
+/// <param name="counted">
+/// So many turns of a caller count, each for as long as the longest pause: whoever has had some lately still comes before a crowd that
+/// had more. With one, only the last turn counts.
+/// </param>
+sealed class Turns(int atOnce, int counted = 1)
 {
     const int MostRemembered = 10_000;
 
@@ -17,11 +21,11 @@ sealed class Turns(int atOnce)
     readonly Lock gate = new();
     readonly Dictionary<string, Queue<Func<Task>>> rows = [];
 
-    /// <summary>Those who wait. Next comes whoever had the last turn the longest time ago.</summary>
+    /// <summary>Those who wait, by when they have rested from their turns.</summary>
     readonly PriorityQueue<string, long> callers = new();
 
-    /// <summary>When callers last had one, by the hash codes of their names, which strangers could make long.</summary>
-    readonly Dictionary<int, long> lastTurns = [];
+    /// <summary>When callers have rested from them, by the hash codes of their names, which strangers could make long.</summary>
+    readonly Dictionary<int, long> rests = [];
 
     int free = atOnce;
 
@@ -67,7 +71,7 @@ sealed class Turns(int atOnce)
             {
                 rows.Add(caller, row = []);
                 long now = Stopwatch.GetTimestamp();
-                callers.Enqueue(caller, Math.Max(now - longestPause, lastTurns.GetValueOrDefault(caller.GetHashCode(), since ?? now)));
+                callers.Enqueue(caller, Math.Max(now - longestPause, rests.GetValueOrDefault(caller.GetHashCode(), since ?? now)));
             }
             row.Enqueue(work);
             return free > 0 && free-- > 0;
@@ -96,18 +100,18 @@ sealed class Turns(int atOnce)
     {
         lock (gate)
         {
-            if (!callers.TryDequeue(out string? next, out _))
+            if (!callers.TryDequeue(out string? next, out long rest))
             {
                 free++;
                 return null;
             }
-            if (lastTurns.Count >= MostRemembered)
-                lastTurns.Clear();
-            long now = lastTurns[next.GetHashCode()] = Stopwatch.GetTimestamp();
+            if (rests.Count >= MostRemembered)
+                rests.Clear();
+            rest = rests[next.GetHashCode()] = Math.Min(rest + longestPause, Stopwatch.GetTimestamp() + (counted - 1) * longestPause);
             var row = rows[next];
             var work = row.Dequeue();
             if (row.Count > 0)
-                callers.Enqueue(next, now);
+                callers.Enqueue(next, rest);
             else
                 rows.Remove(next);
             return work;

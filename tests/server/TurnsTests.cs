@@ -46,6 +46,27 @@ public sealed class TurnsTests
         });
     }
 
+    /// <summary>Players back up what they have drawn, and a minute later what they have drawn then.</summary>
+    [Fact]
+    public async Task Whoever_has_just_asked_comes_before_a_crowd_that_has_asked_more()
+    {
+        var turns = new Turns(1, counted: 10);
+        var first = new TaskCompletionSource<int>();
+        var order = new List<string>();
+        foreach (string caller in new[] { "eve", "ivy", "eve", "ivy", "eve", "ivy", "anna" })
+            await Ask(caller);
+        List<Task> calls = [turns.Take("", () => first.Task), Ask("eve"), Ask("ivy"), Ask("anna"), Ask("anna"), Ask("eve")];
+        first.SetResult(0);
+        await Task.WhenAll(calls);
+        Assert.Equal(["anna", "anna", "eve", "ivy", "eve"], order[7..]);
+
+        Task Ask(string caller) => turns.Take(caller, () =>
+        {
+            order.Add(caller);
+            return 0;
+        });
+    }
+
     [Fact]
     public async Task Calls_that_came_while_nobody_waited_are_not_held_against_their_kind()
     {
