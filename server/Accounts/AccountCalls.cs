@@ -13,7 +13,7 @@ sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, bo
     public void AddTo(CallTable calls)
     {
         // Whoever is new waits only for others who are.
-        calls.AfterWork("POST /users/create", CallTable.Caller.Game, Create, CallTable.LoginLength);
+        calls.AfterWork("POST /users/create", CallTable.Caller.Game, Create);
         calls.Open("POST /login", LogIn, whose: call => logins.IsPassword(call.Text("id"), call.Text("passwd")) ? call.Text("id") : "");
         calls.ForPlayers("POST /users/update/name", call => Change($"UPDATE players SET name = {PlayerText.Name(PlayerText.Unescape(call.Text("value")))} WHERE id = {call.Player}"));
         calls.ForPlayers("POST /users/update/comment", call => Change($"UPDATE players SET comment = {PlayerText.Comment(PlayerText.Unescape(call.Text("value")))} WHERE id = {call.Player}"));

@@ -41,15 +41,18 @@ public sealed class AccountTests : IDisposable
         string Come() => LogIn(player, out token);
     }
 
-    /// <summary>Read, lists of small things take up to thirty times as much memory, and thousands of strangers could send them at once.</summary>
-    [Fact]
-    public void Nobody_logs_in_with_more_than_that_takes()
+    /// <summary>Thousands could send them at once, and everybody would wait while they are read.</summary>
+    [Theory]
+    [InlineData("POST /login")]
+    [InlineData("POST /users/create")]
+    [InlineData("POST /users/migrations/cancel")]
+    public void Strangers_send_no_long_calls(string call)
     {
         var (id, password) = server.CreatePlayer();
-        JsonMap login = new() { ["id"] = id, ["passwd"] = password, ["rank"] = 1, ["cp"] = 1 };
-        server.Get("POST /login", login);
-        login["more"] = new string('x', 5000);
-        Assert.Equal("400 40001", server.Ask("POST /login", login));
+        JsonMap body = new() { ["id"] = id, ["passwd"] = password, ["rank"] = 1, ["cp"] = 1, ["name"] = "Anna", ["comment"] = "", ["tid"] = "GUESS" };
+        server.Get(call, body);
+        body["more"] = new string('x', 5000);
+        Assert.Equal("400 40001", server.Ask(call, body));
     }
 
     [Fact]
