@@ -1,7 +1,9 @@
 namespace Tessaron.Server;
 
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Connections.Features;
 
 /// <summary>
 /// Each connection is an open file, and a program that has as many as the system allows ends at once. So there are only so many:
@@ -12,7 +14,10 @@ using Microsoft.AspNetCore.Connections;
 sealed class Connections(IConnectionListenerFactory sockets, long most) : IConnectionListenerFactory
 {
     /// <summary>In milliseconds: so long each connection has to ask something.</summary>
-    const int Patience = 1000;
+    const int Patience = 3000;
+
+    /// <summary>So often a connection stays because a call has come on it. Nobody may send without end what isn't read.</summary>
+    const int MostStays = 10;
 
     /// <summary>So many connections of a player can wait in safety. With only some accounts a crowd would have all of them wait.</summary>
     const int MostSafe = 2;
@@ -35,9 +40,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     /// <summary>Whether there was no room for the last one that came.</summary>
     volatile bool isRushed;
 
-    /// <summary>Whether all others wait, or had no time to ask.</summary>
-    bool IsTaken => open.Count + waiting.Count >= most
-        && (open.First is not { } first || Environment.TickCount64 - first.Value.Features.Get<Place>()!.Since < Patience);
+    bool IsFull => open.Count + waiting.Count >= most;
 
     public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken abort) =>
         new Port(this, await sockets.BindAsync(endpoint, abort));
@@ -50,18 +53,29 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
         connection.Features.Set(place);
         lock (open)
         {
-            if (isRushed = IsTaken)
-                return false;
-            if (open.Count + waiting.Count >= most)
+            if (IsFull)
             {
-                oldest = open.First!.Value;
+                oldest = FindOldest();
+                if (isRushed = oldest == null)
+                    return false;
                 open.RemoveFirst();
             }
+            else
+                isRushed = false;
             place.Take();
         }
         oldest?.Abort();
         connection.ConnectionClosed.Register(place.Leave);
         return true;
+    }
+
+    /// <summary>Null if all others wait, or had no time to ask. When thousands ask, it takes a while until the server looks at a call that has come.</summary>
+    ConnectionContext? FindOldest()
+    {
+        while (open.First?.Value.Features.Get<Place>() is { HadTime: true } place)
+            if (!place.TryStay())
+                return open.First.Value;
+        return null;
     }
 
     /// <summary>That of a connection among all.</summary>
@@ -74,13 +88,43 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
 
         bool isSending;
 
+        /// <summary>How often it has stayed since its last call.</summary>
+        int stays;
+
         /// <summary>When it came, or last went to another row.</summary>
         public long Since { get; private set; } = Environment.TickCount64;
 
         /// <summary>A crowd that kept its connections from call to call would keep others out. Players in safety are no crowd.</summary>
         public bool IsWanted => all.isRushed && player == null;
 
+        public bool HadTime => Environment.TickCount64 - Since >= Patience;
+
+        bool HasUnread
+        {
+            get
+            {
+                try
+                {
+                    return connection.Features.Get<IConnectionSocketFeature>()?.Socket.Available > 0;
+                }
+                catch (Exception fault) when (fault is ObjectDisposedException or SocketException)
+                {
+                    return false;
+                }
+            }
+        }
+
         public void Take() => all.open.AddLast(node);
+
+        /// <returns>False if no call has come.</returns>
+        public bool TryStay()
+        {
+            if (stays == MostStays || !HasUnread)
+                return false;
+            stays++;
+            Renew();
+            return true;
+        }
 
         /// <summary>A call begins to come, or has been answered.</summary>
         public void Renew() => MoveTo(all.open);
@@ -104,6 +148,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
         {
             lock (all.open)
             {
+                stays = 0;
                 bool isSafe = (caller == null || all.waitingOf.GetValueOrDefault(caller) < MostSafe) && (hasAll || all.sending < all.mostSending);
                 MoveTo(isSafe ? all.waiting : all.open);
                 if (isSafe && !hasAll && node.List != null)

@@ -27,6 +27,9 @@ public sealed partial class ServerPorts : IDisposable
 
     const int MostConnections = 3000;
 
+    /// <summary>So many more wait until there is room for them, as far as the system allows. It turns away the others.</summary>
+    const int MostNewcomers = 8192;
+
     /// <summary>Where Linux tells what this program may have.</summary>
     const string Limits = "/proc/self/limits";
 
@@ -51,7 +54,7 @@ public sealed partial class ServerPorts : IDisposable
         servers = new(folder, TimeProvider.System, takesUnknown: false);
         invoker = new(servers);
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen).UseSockets(sockets => (sockets.MaxReadBufferSize, sockets.Backlog) = (CallTable.UsualLength, MostConnections));
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen).UseSockets(sockets => (sockets.MaxReadBufferSize, sockets.Backlog) = (CallTable.UsualLength, MostNewcomers));
         builder.Services.AddSingleton<IConnectionListenerFactory>(services =>
             new Connections(ActivatorUtilities.CreateInstance<SocketTransportFactory>(services), Math.Min(MostConnections, CountFiles() / 2)));
         // Stalled games would hold up the end.

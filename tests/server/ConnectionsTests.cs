@@ -1,7 +1,9 @@
 namespace Tessaron.Tests;
 
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Connections.Features;
 using Tessaron.Server;
 
 public sealed class ConnectionsTests
@@ -10,9 +12,27 @@ public sealed class ConnectionsTests
     public async Task Whoever_waits_for_an_answer_stays_when_a_crowd_comes()
     {
         var port = await new Connections(new Sockets(), most: 2).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
-        var anna = (Socket)(await port.AcceptAsync())!;
+        var anna = (Connection)(await port.AcceptAsync())!;
         anna.Features.Get<Connections.Place>()!.Wait(null);
-        var idle = (Socket)(await port.AcceptAsync())!;
+        var idle = (Connection)(await port.AcceptAsync())!;
+        await port.AcceptAsync();
+        Assert.Equal((false, true), (anna.IsAborted, idle.IsAborted));
+    }
+
+    /// <summary>When thousands ask, it takes seconds until the server reads a call, and its game would hear that nothing works.</summary>
+    [Fact]
+    public async Task Nobody_has_to_go_whose_call_has_come_but_isnt_read_yet()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        using var game = new TcpClient();
+        await game.ConnectAsync((IPEndPoint)listener.LocalEndpoint);
+        using var line = await listener.AcceptSocketAsync();
+        await game.GetStream().WriteAsync(new byte[1]);
+        var port = await new Connections(new Sockets(), most: 2).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
+        var anna = (Connection)(await port.AcceptAsync())!;
+        anna.Features.Set<IConnectionSocketFeature>(new Line(line));
+        var idle = (Connection)(await port.AcceptAsync())!;
         await port.AcceptAsync();
         Assert.Equal((false, true), (anna.IsAborted, idle.IsAborted));
     }
@@ -22,7 +42,7 @@ public sealed class ConnectionsTests
     public async Task Nobody_has_to_go_while_the_server_finds_out_who_asks()
     {
         var port = await new Connections(new Sockets(), most: 2).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
-        var anna = (Socket)(await port.AcceptAsync())!;
+        var anna = (Connection)(await port.AcceptAsync())!;
         var found = new TaskCompletionSource<string?>();
         var waiting = anna.Features.Get<Connections.Place>()!.Wait(found.Task, hasAll: true);
         await port.AcceptAsync();
@@ -40,10 +60,10 @@ public sealed class ConnectionsTests
     public async Task Some_of_those_who_send_long_calls_stay_when_a_crowd_comes()
     {
         var port = await new Connections(new Sockets(), most: 6).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
-        var players = new List<Socket>();
+        var players = new List<Connection>();
         for (int i = 0; i < 6; i++)
         {
-            players.Add((Socket)(await port.AcceptAsync())!);
+            players.Add((Connection)(await port.AcceptAsync())!);
             await players[i].Features.Get<Connections.Place>()!.Wait(Task.FromResult<string?>($"{i}"), hasAll: false);
         }
         for (int i = 0; i < 4; i++)
@@ -56,10 +76,10 @@ public sealed class ConnectionsTests
     public async Task Whoever_has_many_calls_wait_makes_room_with_all_but_some()
     {
         var port = await new Connections(new Sockets(), most: 4).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
-        var calls = new List<Socket>();
+        var calls = new List<Connection>();
         foreach (string player in new[] { "Eve", "Eve", "Eve", "Anna" })
         {
-            calls.Add((Socket)(await port.AcceptAsync())!);
+            calls.Add((Connection)(await port.AcceptAsync())!);
             await calls[^1].Features.Get<Connections.Place>()!.Wait(Task.FromResult<string?>(player), hasAll: true);
         }
         await port.AcceptAsync();
@@ -102,7 +122,7 @@ public sealed class ConnectionsTests
         public async ValueTask<ConnectionContext?> AcceptAsync(CancellationToken abort)
         {
             await (coming ?? Task.CompletedTask);
-            return new Socket();
+            return new Connection();
         }
 
         public ValueTask UnbindAsync(CancellationToken abort) => default;
@@ -110,7 +130,9 @@ public sealed class ConnectionsTests
         public ValueTask DisposeAsync() => default;
     }
 
-    sealed class Socket : DefaultConnectionContext
+    sealed record Line(Socket Socket) : IConnectionSocketFeature;
+
+    sealed class Connection : DefaultConnectionContext
     {
         public bool IsAborted { get; private set; }
 
