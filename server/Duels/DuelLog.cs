@@ -25,7 +25,13 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
 
     const int NoLeague = -1;
 
+    /// <summary>So many may stand in a log beyond its limits: to find out which have to go takes longer than all else.</summary>
+    const int MostNews = 20;
+
     const long Day = 24 * 60 * 60, Life = KeptDays * Day;
+
+    /// <summary>How many attacks have come since each defender's log was last looked through.</summary>
+    readonly Dictionary<string, int> news = [];
 
     /// <summary>
     /// Stands in the defender's log at once. The same duel may be told again. Only who could have been offered the defender brings points,
@@ -41,7 +47,9 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
             SELECT {attacker}, {time}, {defender}, {league}, {Math.Clamp(bet, 1, PvpOtherUserDataLog.MaxBetCount)}, {clock.Now()}
             WHERE NOT EXISTS (SELECT 1 FROM duels WHERE attacker = {attacker} LIMIT 1 OFFSET {MostNoted - 1})
             """);
-        ForgetDefences(defender);
+        news[defender] = news.GetValueOrDefault(defender) + 1;
+        if (news[defender] == MostNews)
+            ForgetDefences(defender);
         // What stands in a player's log has its limit there, or whoever has lost could push that out.
         file.Run($"""
             DELETE FROM duels WHERE attacker = {attacker} AND defender NOT IN (SELECT id FROM players) AND time <=
@@ -74,6 +82,8 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     /// <summary>For the defender, who counts the points.</summary>
     public List<PvpOtherUserDataLog> ListAttacks(string defender)
     {
+        if (news.ContainsKey(defender))
+            ForgetDefences(defender);
         file.Run($"UPDATE duels SET isSeen = 1 WHERE defender = {defender} AND NOT isSeen");
         // A crowd can fill the log with hundreds of attacks, and to find out about an attacker takes longer than all else.
         var attackers = new Dictionary<string, PvpOtherUserDataLog?>();
@@ -104,15 +114,19 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     /// accounts less than a day old, a hundred of which anybody can have. Far more stay of those that bring the defender points, until
     /// the defender's game has heard of them: a crowd that attacks takes no points away.
     /// </summary>
-    void ForgetDefences(string defender) => file.Run($"""
-        DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
-        (SELECT rowid FROM
-        (SELECT rowid, points, row_number() OVER (PARTITION BY isNewcomer, isWon, points > 0 ORDER BY turn, points DESC, notedAt DESC, rowid DESC) AS place FROM
-        (SELECT *, row_number() OVER (PARTITION BY attacker, isWon ORDER BY points DESC, notedAt DESC, rowid DESC) AS turn FROM
-        (SELECT duels.rowid, attacker, notedAt, created > {clock.Now() - Day} AS isNewcomer, result = {PvpResultType.Win} AS isWon,
-        (NOT isSeen AND league = {standings.Now.Number}) * bet *
-        CASE result WHEN {PvpResultType.Win} THEN 0 WHEN {PvpResultType.Draw} THEN 1 ELSE {WinPoints} END AS points
-        FROM duels JOIN players ON id = attacker WHERE defender = {defender})))
-        WHERE place <= iif(points > 0, {MostUnheard}, {MostEntries}))
-        """);
+    void ForgetDefences(string defender)
+    {
+        news.Remove(defender);
+        file.Run($"""
+            DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
+            (SELECT rowid FROM
+            (SELECT rowid, points, row_number() OVER (PARTITION BY isNewcomer, isWon, points > 0 ORDER BY turn, points DESC, notedAt DESC, rowid DESC) AS place FROM
+            (SELECT *, row_number() OVER (PARTITION BY attacker, isWon ORDER BY points DESC, notedAt DESC, rowid DESC) AS turn FROM
+            (SELECT duels.rowid, attacker, notedAt, created > {clock.Now() - Day} AS isNewcomer, result = {PvpResultType.Win} AS isWon,
+            (NOT isSeen AND league = {standings.Now.Number}) * bet *
+            CASE result WHEN {PvpResultType.Win} THEN 0 WHEN {PvpResultType.Draw} THEN 1 ELSE {WinPoints} END AS points
+            FROM duels JOIN players ON id = attacker WHERE defender = {defender})))
+            WHERE place <= iif(points > 0, {MostUnheard}, {MostEntries}))
+            """);
+    }
 }
