@@ -48,7 +48,8 @@ sealed class CallTable(int? workplaces = null)
     {
         bool isLong = longest > UsualLength;
         // With few that can wait for their turn, thousands of strangers would keep all connections for half a minute.
-        var kind = new CommonTurn.Kind(workplaces ?? (isLong ? CommonTurn.Kind.UsualPlaces : CommonTurn.Kind.QuickPlaces));
+        var kind = new CommonTurn.Kind(
+            workplaces ?? (isLong ? CommonTurn.Kind.UsualPlaces : CommonTurn.Kind.QuickPlaces), caller == Caller.Game ? 1 : CommonTurn.Kind.PlayersShare);
         entries.Add(call, new(work, caller, longest ?? UsualFor(caller), kind, isLong ? new(InStore, CommonTurn.Kind.SomeTurns) : null, whose));
     }
 
