@@ -12,8 +12,11 @@ public sealed class SpecialAttackSkillContent(SkillTypeData skillTypeData, Speci
     const float FreezeRate = 0.05f, FreezeTime = 3.5f;
     const float ExplosionRange = 2;
 
-    /// <summary>What a combo releases hits for the combo, too. With twenty such weapons there would be more and more of it without end.</summary>
-    const int MostUnits = 200;
+    /// <summary>
+    /// Of what somebody has released, as far as combos add to it: that hits for the combo, too, and with twenty such weapons there would
+    /// be more and more without end.
+    /// </summary>
+    const int MostUnits = 80;
 
     public override void AddSkill(SkillController skillController)
     {
@@ -46,7 +49,7 @@ public sealed class SpecialAttackSkillContent(SkillTypeData skillTypeData, Speci
         if (CreateSpecialAttack((int)GetTotalSecondValue(), GetMaxFirstValue() / 100) is not { } specialAttack)
             return;
         bool isReleasing = specialAttack is ReleasingSpecialAttackData;
-        if (isReleasing && BattleUtility.I.BattleUnit.BattleUnitList.Count >= MostUnits)
+        if (isReleasing && BattleUtility.I.BattleUnit.BattleUnitList.Count(unit => unit.SoldierUnit == specialAttackManager.SoldierUnit) >= MostUnits)
             return;
         specialAttackManager.AddSpecialAttack(specialAttack);
         // The others show it whenever they are used.

@@ -12,10 +12,12 @@ public class SpecialAttackManager
     readonly OrderedDictionary<SpecialAttackType, SpecialAttackList> specialAttackDataList = [];
 
     Reference<Vector2> position = new();
-    ISoldierUnit? soldierUnit;
 
     /// <summary>Raised once; then nobody listens any more.</summary>
     public event Action? OnClearCallback;
+
+    /// <summary>For whom they are made.</summary>
+    public ISoldierUnit? SoldierUnit { get; private set; }
 
     /// <summary>What special attacks count on that come without an attack of their own.</summary>
     public float Attack { get; set; }
@@ -26,14 +28,14 @@ public class SpecialAttackManager
     public void Initialize(
         float attack, Reference<Vector2> position, ISoldierUnit soldierUnit, SpecialAttackInvokeType specialAttackInvokeType, OpponentSearch searchUnitLocalMethod)
     {
-        (Attack, this.position, this.soldierUnit) = (attack, position, soldierUnit);
+        (Attack, this.position, SoldierUnit) = (attack, position, soldierUnit);
         (SpecialAttackInvokeType, SearchUnitLocalMethod) = (specialAttackInvokeType, searchUnitLocalMethod);
     }
 
     /// <summary>Takes over everything but the special attacks themselves.</summary>
     public void Initialize(SpecialAttackManager other)
     {
-        (Attack, position, soldierUnit) = (other.Attack, other.position, other.soldierUnit);
+        (Attack, position, SoldierUnit) = (other.Attack, other.position, other.SoldierUnit);
         (SpecialAttackInvokeType, SearchUnitLocalMethod) = (other.SpecialAttackInvokeType, other.SearchUnitLocalMethod);
     }
 
@@ -43,7 +45,7 @@ public class SpecialAttackManager
     {
         if (!specialAttackDataList.TryGetValue(specialAttackData.SpecialAttackType, out var list))
             specialAttackDataList.Add(specialAttackData.SpecialAttackType, list = new());
-        specialAttackData.Initialize(attack, position, soldierUnit!, SearchUnitLocalMethod);
+        specialAttackData.Initialize(attack, position, SoldierUnit!, SearchUnitLocalMethod);
         list.Add(specialAttackData);
     }
 
@@ -95,7 +97,7 @@ public class SpecialAttackManager
         foreach (var (_, list) in specialAttackDataList)
             list.Destroy();
         specialAttackDataList.Clear();
-        (soldierUnit, SearchUnitLocalMethod) = (null, NoOpponent);
+        (SoldierUnit, SearchUnitLocalMethod) = (null, NoOpponent);
         var callback = OnClearCallback;
         OnClearCallback = null;
         callback?.Invoke();

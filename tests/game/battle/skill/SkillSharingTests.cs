@@ -163,7 +163,7 @@ public sealed class SkillSharingTests : IDisposable
             Hit(1);
             sword.SpecialAttackManager!.Update(0.02f);
         }
-        Assert.InRange(battle.Hub.BattleUnit.BattleUnitList.Count, 100, 300);
+        Assert.InRange(battle.Hub.BattleUnit.BattleUnitList.Count, 50, 150);
     }
 
     void Hit(int times)
