@@ -4,7 +4,7 @@ using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 
-/// <summary>Counts power as the game does for players.</summary>
+/// <summary>Counts power as the game does for players, but each copy of a weapon: twenty of a strong one make a strong basket.</summary>
 sealed class PowerCount(ServerTables tables)
 {
     const int PointsOfPotential = 100;
