@@ -9,7 +9,7 @@ using System.Diagnostics;
 /// </summary>
 /// <param name="counted">
 /// So many turns of a caller count, each for as long as the longest pause: whoever has had some lately still comes before a crowd that
-/// had more. With one, only the last turn counts.
+/// had more. With one, only the last turn counts. New callers begin as if they had had all of theirs.
 /// </param>
 sealed class Turns(int atOnce, int counted = 1)
 {
@@ -71,7 +71,7 @@ sealed class Turns(int atOnce, int counted = 1)
             {
                 rows.Add(caller, row = []);
                 long now = Stopwatch.GetTimestamp();
-                callers.Enqueue(caller, Math.Max(now - longestPause, rests.GetValueOrDefault(caller.GetHashCode(), since ?? now)));
+                callers.Enqueue(caller, Math.Max(now - longestPause, rests.GetValueOrDefault(caller.GetHashCode(), (since ?? now) + (counted - 1) * longestPause)));
             }
             row.Enqueue(work);
             return free > 0 && free-- > 0;

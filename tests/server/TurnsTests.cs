@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Diagnostics;
 using Tessaron.Server;
 
 public sealed class TurnsTests
@@ -46,25 +47,32 @@ public sealed class TurnsTests
         });
     }
 
-    /// <summary>Players back up what they have drawn, and a minute later what they have drawn then.</summary>
-    [Fact]
-    public async Task Whoever_has_just_asked_comes_before_a_crowd_that_has_asked_more()
+    /// <summary>Players back up what they have drawn, and a minute later what they have drawn then. New accounts can be had by the thousand.</summary>
+    [Theory]
+    [InlineData("eve ivy eve ivy eve ivy anna", false, "anna anna eve ivy")]
+    [InlineData("anna anna anna", true, "anna eve ivy anna")]
+    public async Task Whoever_has_just_asked_comes_before_a_crowd_that_has_asked_more_or_is_new(string earlier, bool isNew, string expected)
     {
-        var turns = new Turns(1, counted: 10);
+        long past = Stopwatch.GetTimestamp() - 7200 * Stopwatch.Frequency;
+        var turns = new Turns(1, counted: 3);
         var first = new TaskCompletionSource<int>();
         var order = new List<string>();
-        foreach (string caller in new[] { "eve", "ivy", "eve", "ivy", "eve", "ivy", "anna" })
+        foreach (string caller in earlier.Split(' '))
             await Ask(caller);
-        List<Task> calls = [turns.Take("", () => first.Task), Ask("eve"), Ask("ivy"), Ask("anna"), Ask("anna"), Ask("eve")];
+        order.Clear();
+        List<Task> calls = [turns.Take("", () => first.Task), Ask("eve"), Ask("ivy"), Ask("anna"), Ask("anna")];
         first.SetResult(0);
         await Task.WhenAll(calls);
-        Assert.Equal(["anna", "anna", "eve", "ivy", "eve"], order[7..]);
+        Assert.Equal(expected, string.Join(' ', order));
 
-        Task Ask(string caller) => turns.Take(caller, () =>
-        {
-            order.Add(caller);
-            return 0;
-        });
+        Task Ask(string caller) => turns.Take(
+            caller,
+            () =>
+            {
+                order.Add(caller);
+                return Task.FromResult(0);
+            },
+            since: isNew && caller != "anna" ? Stopwatch.GetTimestamp() : past);
     }
 
     [Fact]
