@@ -31,7 +31,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 
     SqliteConnection? connection;
     SqliteTransaction? transaction;
-    bool isCopyDue, isClosed;
+    bool isClosed;
 
     /// <summary>Does all of the work or, if it fails, nothing. One after the other.</summary>
     /// <exception cref="DiskFullException">There is no room for it.</exception>
@@ -122,9 +122,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
                 transaction = null;
             }
         if (deletions.Count > 0 && !DeleteInCopy())
-            isCopyDue = true;
-        if (isCopyDue)
-            KeepCopy(connection);
+            KeepCopy(connection, isOldUseless: true);
         return result;
     }
 
@@ -232,8 +230,9 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
         }
     }
 
-    /// <summary>The servers can do without it, but an old one mustn't bring back what was deleted.</summary>
-    void KeepCopy(SqliteConnection source)
+    /// <summary>The servers can do without it until the next start. On a full disk each try would take seconds.</summary>
+    /// <param name="isOldUseless">It would bring back what was deleted.</param>
+    void KeepCopy(SqliteConnection source, bool isOldUseless = false)
     {
         string next = copy + ".new";
         try
@@ -249,12 +248,11 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
             // Changes that a killed program has left to the old one would damage the new one.
             File.Delete(copy + "-wal");
             File.Move(next, copy, true);
-            isCopyDue = false;
         }
         catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException || refusal is SqliteException fault && !IsDamage(fault))
         {
             Log.Warning($"{path} has no new copy: {refusal.Message}");
-            foreach (string useless in isCopyDue ? [next, copy] : new[] { next })
+            foreach (string useless in isOldUseless ? [next, copy] : new[] { next })
                 if (File.Exists(useless))
                     File.Delete(useless);
         }

@@ -263,6 +263,24 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("2 True", LogIn(player, out _));
     }
 
+    /// <summary>Each time would take seconds on a disk with hardly any room. Until the next start the servers can do without it.</summary>
+    [Fact]
+    public void A_copy_that_cant_be_kept_is_tried_only_once()
+    {
+        string copy = server.File + ".copy";
+        var player = server.CreatePlayer();
+        LogIn(player, out string token);
+        File.Delete(copy);
+        Directory.CreateDirectory(copy + ".new");
+        server.Get("POST /account/delete", null, token);
+        Directory.Delete(copy + ".new");
+        player = server.CreatePlayer();
+        Assert.False(File.Exists(copy));
+        server.Restart();
+        LogIn(player, out _);
+        Assert.True(File.Exists(copy));
+    }
+
     /// <summary>Its target may lie on a disk that isn't there.</summary>
     [Fact]
     public void A_link_that_leads_nowhere_locks_nobody_out()
