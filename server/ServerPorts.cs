@@ -25,6 +25,8 @@ public sealed partial class ServerPorts : IDisposable
 
     const long MuchWaste = 256 * 1024 * 1024;
 
+    const int LongestAddress = 2 * 1024, LongestHeaders = 8 * 1024, MostHeaders = 50;
+
     const int MostConnections = 3000;
 
     /// <summary>So many more wait until there is room for them, as far as the system allows. It turns away the others.</summary>
@@ -89,6 +91,8 @@ public sealed partial class ServerPorts : IDisposable
         options.Limits.KeepAliveTimeout = TimeSpan.FromSeconds(30);
         // Each call has its own.
         options.Limits.MaxRequestBodySize = null;
+        // Games need far less. Thousands of strangers with long ones would keep everybody waiting.
+        (options.Limits.MaxRequestLineSize, options.Limits.MaxRequestHeadersTotalSize, options.Limits.MaxRequestHeaderCount) = (LongestAddress, LongestHeaders, MostHeaders);
     }
 
     /// <summary>How many this program can have open.</summary>

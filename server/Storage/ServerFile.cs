@@ -31,6 +31,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 
     SqliteConnection? connection;
     SqliteTransaction? transaction;
+    DateTime openedOn;
     bool isClosed;
 
     /// <summary>Does all of the work or, if it fails, nothing. One after the other.</summary>
@@ -108,6 +109,9 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 
     T DoChange<T>(Func<T> work)
     {
+        // Servers may run for weeks, and each day needs its copy.
+        if (openedOn != clock.GetUtcNow().Date)
+            Disconnect();
         connection ??= Connect();
         deletions.Clear();
         T result;
@@ -164,10 +168,11 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 
     SqliteConnection Connect()
     {
+        openedOn = clock.GetUtcNow().Date;
         var opened = Open(path);
         try
         {
-            bool isFirstOfDay = !File.Exists(copy) || File.GetLastWriteTimeUtc(copy).Date != clock.GetUtcNow().Date;
+            bool isFirstOfDay = !File.Exists(copy) || File.GetLastWriteTimeUtc(copy).Date != openedOn;
             if (isFirstOfDay && Tell(opened, "PRAGMA quick_check(1)") is not "ok")
                 throw new SqliteException("The file is damaged.", Damaged);
             if (File.Exists(copy) && Tell(opened, "PRAGMA user_version") is 0L)

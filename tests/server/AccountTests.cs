@@ -263,6 +263,16 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("2 True", LogIn(player, out _));
     }
 
+    /// <summary>Else a damaged file could cost weeks.</summary>
+    [Fact]
+    public void Each_day_has_its_copy_though_the_server_runs_on()
+    {
+        server.CreatePlayer();
+        server.Clock.Wait(1);
+        server.CreatePlayer();
+        Assert.Equal(server.Clock.Time.UtcDateTime.Date, File.GetLastWriteTimeUtc(server.File + ".copy").Date);
+    }
+
     /// <summary>Each time would take seconds on a disk with hardly any room. Until the next start the servers can do without it.</summary>
     [Fact]
     public void A_copy_that_cant_be_kept_is_tried_only_once()

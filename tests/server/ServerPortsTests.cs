@@ -60,6 +60,14 @@ public sealed class ServerPortsTests : IDisposable
         });
     }
 
+    /// <summary>To read thousands of names at once would keep everybody else waiting.</summary>
+    [Fact]
+    public async Task Nobody_asks_with_an_endless_address()
+    {
+        using var reply = await client.GetAsync($"http://127.0.0.1:{port}/prod/time?{new string('&', 3000)}");
+        Assert.Equal(HttpStatusCode.RequestUriTooLong, reply.StatusCode);
+    }
+
     /// <summary>It has lost the password of the linkage, or somebody else has taken the player's place there.</summary>
     [Fact]
     public void The_players_own_game_always_gets_into_the_linkage() => Play(player =>
