@@ -16,7 +16,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     /// <summary>In milliseconds: so long each connection has to ask something.</summary>
     const int Patience = 3000;
 
-    /// <summary>So often a connection stays because a call has come on it. Nobody may send without end what isn't read.</summary>
+    /// <summary>So often a connection stays because a call has come on it.</summary>
     const int MostStays = 10;
 
     /// <summary>So many connections of a player can wait in safety. With only some accounts a crowd would have all of them wait.</summary>
@@ -88,7 +88,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
 
         bool isSending;
 
-        /// <summary>How often it has stayed since its last call.</summary>
+        /// <summary>How often it has stayed since its last answer.</summary>
         int stays;
 
         /// <summary>When it came, or last went to another row.</summary>
@@ -122,12 +122,16 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
             if (stays == MostStays || !HasUnread)
                 return false;
             stays++;
-            Renew();
+            MoveTo(all.open);
             return true;
         }
 
         /// <summary>A call begins to come, or has been answered.</summary>
-        public void Renew() => MoveTo(all.open);
+        public void Renew()
+        {
+            stays = 0;
+            MoveTo(all.open);
+        }
 
         /// <summary>A call has come. Among thousands of strangers it can take seconds to find out whose it is.</summary>
         /// <param name="hasAll">False if the game still sends. A player's long call is read when there is room for it, which can take a while.</param>
@@ -138,7 +142,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
             if (hasAll || found != null)
                 Wait(found, hasAll);
             else
-                Renew();
+                MoveTo(all.open);
         }
 
         /// <summary>A call has come.</summary>
@@ -148,7 +152,8 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
         {
             lock (all.open)
             {
-                stays = 0;
+                // What comes now belongs to this call.
+                stays = MostStays;
                 bool isSafe = (caller == null || all.waitingOf.GetValueOrDefault(caller) < MostSafe) && (hasAll || all.sending < all.mostSending);
                 MoveTo(isSafe ? all.waiting : all.open);
                 if (isSafe && !hasAll && node.List != null)

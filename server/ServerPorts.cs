@@ -27,6 +27,9 @@ public sealed partial class ServerPorts : IDisposable
 
     const int LongestAddress = 2 * 1024, LongestHeaders = 8 * 1024, MostHeaders = 50;
 
+    /// <summary>Far more than any game sends.</summary>
+    const int LongestBody = 16 * 1024 * 1024;
+
     const int MostConnections = 3000;
 
     /// <summary>So many more wait until there is room for them, as far as the system allows. It turns away the others.</summary>
@@ -46,6 +49,9 @@ public sealed partial class ServerPorts : IDisposable
 
     /// <summary>What is read and sent for a login lies in memory meanwhile, however slow its game is.</summary>
     readonly TurnsOfEach logins = new(8);
+
+    /// <summary>What is only read to be thrown away: thousands of long calls at once would take all the time.</summary>
+    readonly Turns remains = new(1);
 
     /// <param name="folder">Where the servers keep what they know.</param>
     /// <param name="linkage">A table of the games that players can visit, in place of the usual one.</param>
@@ -125,8 +131,8 @@ public sealed partial class ServerPorts : IDisposable
         }
         var place = context.Features.GetRequiredFeature<Connections.Place>();
         place.Renew();
-        // It takes long to read a body in thousands of pieces, and games always tell the length of theirs.
-        if (context.Request.ContentLength == null && CanHaveBody(context.Request))
+        // It takes long to read a body in thousands of pieces or without end, and games always tell the length of theirs.
+        if (CanHaveBody(context.Request) && context.Request.ContentLength is null or > LongestBody)
         {
             context.Abort();
             return;
@@ -200,7 +206,12 @@ public sealed partial class ServerPorts : IDisposable
         await place.Wait(servers.FindCaller(request, context.RequestAborted), hasAll);
         using var reply = await invoker.SendAsync(request, context.RequestAborted);
         // A refused call may not have been read to its end, and games hear no answer before they have sent all.
-        await asked.Body.CopyToAsync(Stream.Null);
+        if (!hasAll && !reply.IsSuccessStatusCode)
+            await remains.Take(context.Connection.Id, async () =>
+            {
+                await asked.Body.CopyToAsync(Stream.Null);
+                return true;
+            });
         if (place.IsWanted)
             answer.Headers.Connection = "close";
         // From now on it waits for the game.
