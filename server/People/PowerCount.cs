@@ -7,19 +7,14 @@ using Tessaron.Define;
 /// <summary>Counts power as the game does for players, but each copy of a weapon: twenty of a strong one make a strong basket.</summary>
 sealed class PowerCount(ServerTables tables)
 {
-    const int PointsOfPotential = 100;
-
-    /// <summary>What a hundred percent of a boost are worth.</summary>
-    const float PointsOfAlliance = 10000;
-
     public int Of(CharacterData hero, (int Level, int Rings) reached, (int Attack, int Hp) seeds, IEnumerable<(int Id, int Level, int Rings)> weapons, int potentials) =>
         Define.GetCharacterAttack(hero, reached.Level, reached.Rings, seeds.Attack, ValueOf(ItemKind.AttackSeed))
         + Define.GetCharacterHp(hero, reached.Level, reached.Rings, seeds.Hp, ValueOf(ItemKind.HpSeed))
         + weapons.Sum(own => PowerOf(tables.Rows<WeaponData>().First(weapon => weapon.Id == own.Id), own.Level, own.Rings))
-        + PointsOfPotential * potentials;
+        + Define.PointsOfPotential * potentials;
 
-    public int Of(List<DeckAllianceBoostSlot> boosts) => tables.Rows<AllianceParameterData>().GroupBy(row => (row.Type, row.Target))
-        .Sum(rows => (int)(rows.Sum(row => row.Rate * (boosts.Find(boost => boost.AlianceBoostId == row.Id)?.AlianceBoostCount ?? 0)) * PointsOfAlliance));
+    public int Of(List<DeckAllianceBoostSlot> boosts) => AllianceDefine.GetCombatPoint(
+        tables.Rows<AllianceParameterData>(), id => boosts.Find(boost => boost.AlianceBoostId == id)?.AlianceBoostCount ?? 0);
 
     /// <summary>What only fills the empty places of a basket belongs to nobody and stands in no collection.</summary>
     static int PowerOf(WeaponData weapon, int level, int rings) => weapon switch

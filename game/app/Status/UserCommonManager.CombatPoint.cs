@@ -7,11 +7,6 @@ using AllianceBoosts = Dictionary<Tessaron.Define.AllianceParameter, int>;
 // The combat point: one number for all that the player has ever collected.
 public sealed partial class UserCommonManager
 {
-    const int PointsOfPotential = 100;
-
-    /// <summary>What a hundred percent of a boost are worth.</summary>
-    const float PointsOfAlliance = 10000;
-
     static readonly (AllianceType Type, AllianceTarget Target)[] allianceParameters =
     [
         (AllianceType.HP, AllianceTarget.Character), (AllianceType.Attack, AllianceTarget.Character),
@@ -32,11 +27,11 @@ public sealed partial class UserCommonManager
         AllianceBoosts? allianceDic = null) =>
         (charaList ?? DataStore.Character.GetCharacterList()).Sum(PointsOfCharacter())
         + (bookList ?? DataStore.Weapon.GetWeaponBookDatas()).Sum(entry => Math.Max(0, entry.Attack))
-        + (potentialList ?? DataStore.PotentialBoost.GetAllList()).Sum(potential => Math.Max(0, potential.Level * PointsOfPotential))
+        + (potentialList ?? DataStore.PotentialBoost.GetAllList()).Sum(potential => Math.Max(0, potential.Level * Define.PointsOfPotential))
         + GetAllianceCombatPoint(allianceDic ?? DataStore.AllianceBoost.GetParameterList());
 
     public static int GetAllianceCombatPoint(AllianceBoosts allianceDic) =>
-        allianceDic.Count == 0 ? 0 : GetAllianceParameterDataList(allianceDic).Sum(data => Math.Max(0, (int)(data.Value * PointsOfAlliance)));
+        AllianceDefine.GetCombatPoint(DataStore.AllianceBoost.LoadParameterMaster(), id => allianceDic.GetValueOrDefault(id));
 
     /// <summary>What the player's boosts add, one entry for each <see cref="AllianceParameter"/>.</summary>
     /// <param name="userDic">How often each boost was bought.</param>

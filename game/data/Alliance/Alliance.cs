@@ -1,5 +1,7 @@
 namespace Tessaron.Define;
 
+using Tessaron.Data;
+
 /// <summary>Each boost of the alliance board; the hundreds are its category.</summary>
 public enum AllianceParameter
 {
@@ -60,12 +62,21 @@ public enum UserAllianceBoostKind
     GroupKind, GroupNumber, AllianceVersion, GotMajorIndex, GroupHistory,
 }
 
-/// <summary>Sorts the boosts of the alliance board.</summary>
+/// <summary>Sorts and weighs the boosts of the alliance board.</summary>
 public static class AllianceDefine
 {
+    /// <summary>What a hundred percent of a strength are worth.</summary>
+    const float PointsOfStrength = 10000;
+
     /// <summary>All boosts of the chosen categories, in the order of their numbers.</summary>
     public static List<AllianceParameter> GetParameter(AllianceCategory category) =>
         [.. Enum.GetValues<AllianceParameter>().Where(parameter => (CategoryOf(parameter) & category) != 0)];
+
+    /// <summary>What boosts add to the combat point. Each strength counts in whole points.</summary>
+    /// <param name="countOf">How often a boost was bought.</param>
+    public static int GetCombatPoint(IEnumerable<AllianceParameterData> boosts, Func<AllianceParameter, int> countOf) =>
+        boosts.GroupBy(boost => (boost.Type, boost.Target))
+            .Sum(strength => Math.Max(0, (int)(strength.Sum(boost => boost.Rate * countOf(boost.Id)) * PointsOfStrength)));
 
     static AllianceCategory CategoryOf(AllianceParameter parameter) => (AllianceCategory)(1 << (int)parameter / 100);
 }

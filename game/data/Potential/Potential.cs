@@ -12,6 +12,9 @@ public enum PotentialBoostType
 
 public static partial class Define
 {
+    /// <summary>What each level of a lasting strength adds to the combat point.</summary>
+    public const int PointsOfPotential = 100;
+
     static readonly ConstantTable<UserPotentialBoostKind> potentialBoostSaveKeys = new(typeof(PotentialBoostSaveKey));
 
     public static string KeyName(UserPotentialBoostKind kind) => potentialBoostSaveKeys[kind];
