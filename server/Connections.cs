@@ -126,16 +126,20 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
             return true;
         }
 
-        /// <summary>A call begins to come, or has been answered.</summary>
-        public void Renew()
+        /// <summary>A call begins to come, or its game takes more of the answer.</summary>
+        public void Renew() => MoveTo(all.open);
+
+        /// <summary>A call has been answered, and the next one may have come.</summary>
+        public void BeginAnew()
         {
             stays = 0;
-            MoveTo(all.open);
+            Renew();
         }
 
         /// <summary>A call has come. Among thousands of strangers it can take seconds to find out whose it is.</summary>
         /// <param name="hasAll">False if the game still sends. A player's long call is read when there is room for it, which can take a while.</param>
-        public async Task Wait(Task<string?> caller, bool hasAll)
+        /// <returns>Whose it is.</returns>
+        public async Task<string?> Wait(Task<string?> caller, bool hasAll)
         {
             Wait(null);
             string? found = await caller;
@@ -143,6 +147,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
                 Wait(found, hasAll);
             else
                 MoveTo(all.open);
+            return found;
         }
 
         /// <summary>A call has come.</summary>

@@ -47,11 +47,11 @@ public sealed partial class ServerPorts : IDisposable
     /// <summary>How often all memory had been tidied up when the cleaner last came.</summary>
     int collections;
 
-    /// <summary>What is read and sent for a login lies in memory meanwhile, however slow its game is.</summary>
-    readonly TurnsOfEach logins = new(8);
+    /// <summary>What is read and sent for a player lies in memory meanwhile, however slow the game is.</summary>
+    readonly TurnsOfEach players = new(8);
 
     /// <summary>What is only read to be thrown away: thousands of long calls at once would take all the time.</summary>
-    readonly Turns remains = new(1);
+    readonly Turns remains = new(4);
 
     /// <param name="folder">Where the servers keep what they know.</param>
     /// <param name="linkage">A table of the games that players can visit, in place of the usual one.</param>
@@ -143,10 +143,7 @@ public sealed partial class ServerPorts : IDisposable
         await using var cut = end.Token.Register(() => Cut(context));
         try
         {
-            if (context.Request.Headers["Auth"] is [{ } token, ..])
-                await logins.Take(token, () => Answer(context));
-            else
-                await Answer(context);
+            await Hear(context);
         }
         catch (Exception fault)
         {
@@ -163,7 +160,7 @@ public sealed partial class ServerPorts : IDisposable
         }
         finally
         {
-            place.Renew();
+            place.BeginAnew();
         }
     }
 
@@ -191,9 +188,9 @@ public sealed partial class ServerPorts : IDisposable
             context.Request.BodyReader.CancelPendingRead();
     }
 
-    async Task Answer(HttpContext context)
+    async Task Hear(HttpContext context)
     {
-        var (asked, answer) = (context.Request, context.Response);
+        var asked = context.Request;
         var place = context.Features.GetRequiredFeature<Connections.Place>();
         bool hasAll = await HasAll(asked);
         string host = InsideServers.Hosts[context.Connection.LocalPort - firstPort];
@@ -203,14 +200,25 @@ public sealed partial class ServerPorts : IDisposable
             request.Content.Headers.ContentLength = asked.ContentLength;
         foreach (var (name, values) in asked.Headers)
             request.Headers.TryAddWithoutValidation(name, values.AsEnumerable());
-        await place.Wait(servers.FindCaller(request, context.RequestAborted), hasAll);
+        if (await place.Wait(servers.FindCaller(request, context.RequestAborted), hasAll) is { } player)
+            await players.Take(player, () => Answer(context, request, hasAll));
+        else
+            await Answer(context, request, hasAll);
+    }
+
+    async Task Answer(HttpContext context, HttpRequestMessage request, bool hasAll)
+    {
+        var (asked, answer) = (context.Request, context.Response);
+        var place = context.Features.GetRequiredFeature<Connections.Place>();
         using var reply = await invoker.SendAsync(request, context.RequestAborted);
         // A refused call may not have been read to its end, and games hear no answer before they have sent all.
         if (!hasAll && !reply.IsSuccessStatusCode)
-            await remains.Take(context.Connection.Id, async () =>
+            await await remains.Take(context.Connection.Id, async () =>
             {
-                await asked.Body.CopyToAsync(Stream.Null);
-                return true;
+                var reading = asked.Body.CopyToAsync(Stream.Null);
+                // Who sends slowly takes no time from the others.
+                await Task.WhenAny(reading, Task.Delay(10));
+                return reading;
             });
         if (place.IsWanted)
             answer.Headers.Connection = "close";

@@ -19,9 +19,14 @@ public sealed class ConnectionsTests
         Assert.Equal((false, true), (anna.IsAborted, idle.IsAborted));
     }
 
-    /// <summary>When thousands ask, it takes seconds until the server reads a call, and its game would hear that nothing works.</summary>
-    [Fact]
-    public async Task Nobody_has_to_go_whose_call_has_come_but_isnt_read_yet()
+    /// <summary>
+    /// When thousands ask, it takes seconds until the server reads a call, and its game would hear that nothing works. But a crowd that
+    /// sends more calls and takes no answer would keep everybody out.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Nobody_has_to_go_whose_call_has_come_but_isnt_read_yet(bool isAnswered)
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
@@ -32,9 +37,14 @@ public sealed class ConnectionsTests
         var port = await new Connections(new Sockets(), most: 2).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
         var anna = (Connection)(await port.AcceptAsync())!;
         anna.Features.Set<IConnectionSocketFeature>(new Line(line));
+        if (isAnswered)
+        {
+            anna.Features.Get<Connections.Place>()!.Wait(null);
+            anna.Features.Get<Connections.Place>()!.Renew();
+        }
         var idle = (Connection)(await port.AcceptAsync())!;
         await port.AcceptAsync();
-        Assert.Equal((false, true), (anna.IsAborted, idle.IsAborted));
+        Assert.Equal((isAnswered, !isAnswered), (anna.IsAborted, idle.IsAborted));
     }
 
     /// <summary>Else the first call after a login would fail whenever thousands of strangers ask.</summary>

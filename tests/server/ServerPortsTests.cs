@@ -258,6 +258,20 @@ public sealed class ServerPortsTests : IDisposable
         Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, Bodies * body.Length / 3);
     }
 
+    /// <summary>The game must hear soon that it has to log in again.</summary>
+    [Fact]
+    public async Task Nobody_waits_for_the_rest_of_what_is_refused_to_others()
+    {
+        var stalled = Enumerable.Range(0, 5).Select(_ => new TcpClient("127.0.0.1", port)).ToList();
+        foreach (var game in stalled)
+            await game.GetStream().WriteAsync(Encoding.ASCII.GetBytes("POST /prod/login HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 1000000\r\n\r\n{"));
+        using var request = new HttpRequestMessage(HttpMethod.Post, $"http://127.0.0.1:{port}/prod/users/savedata/upload") { Content = new ByteArrayContent(new byte[200_000]) };
+        request.Headers.Add("Auth", "runOut");
+        using var reply = await client.SendAsync(request).WaitAsync(TimeSpan.FromSeconds(10));
+        Assert.Equal(HttpStatusCode.Unauthorized, reply.StatusCode);
+        stalled.ForEach(game => game.Dispose());
+    }
+
     [Fact]
     public async Task Who_stalls_for_too_long_is_cut_off()
     {
@@ -302,13 +316,16 @@ public sealed class ServerPortsTests : IDisposable
 
     /// <summary>The system lets a program have only so many, and ends it at once with one more.</summary>
     /// <param name="calls">So many come on each connection at once, and nobody reads the answers.</param>
+    /// <param name="length">Of each call, which never comes to its end.</param>
     [Theory]
     [InlineData(0)]
     [InlineData(200)]
-    public async Task Newcomers_are_heard_whoever_holds_more_connections_than_a_program_can_have(int calls)
+    [InlineData(1, 1_000_000)]
+    public async Task Newcomers_are_heard_whoever_holds_more_connections_than_a_program_can_have(int calls, int length = 0)
     {
         const int Files = 700;
-        string call = $"GET /prod/manifest HTTP/1.1\r\nHost: 127.0.0.1\r\nApiKey: {ServerConfig.GetApiKey(ServerConfig.InvokeUrlKind.Main)}\r\n\r\n";
+        string head = $"ApiKey: {ServerConfig.GetApiKey(ServerConfig.InvokeUrlKind.Main)}\r\nAuth: nobody\r\nContent-Length: {length}";
+        string call = $"GET /prod/manifest HTTP/1.1\r\nHost: 127.0.0.1\r\n{head}\r\n\r\n{new string('x', length / 10)}";
         byte[] asked = Encoding.ASCII.GetBytes(string.Concat(Enumerable.Repeat(call, calls)));
         int served = 0;
         using var process = FreePort.Open(free =>
