@@ -19,7 +19,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     /// <summary>So often a connection stays because a call has come on it.</summary>
     const int MostStays = 10;
 
-    /// <summary>So many connections of a player can wait in safety. With only some accounts a crowd would have all of them wait.</summary>
+    /// <summary>So many connections of a player are safe while they ask. With only some accounts a crowd would keep all of them.</summary>
     const int MostSafe = 2;
 
     /// <summary>So many connections can be safe while their games still send.</summary>
@@ -31,8 +31,8 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     /// <summary>Those whose game waits for an answer. Some of them still send a long call.</summary>
     readonly LinkedList<ConnectionContext> waiting = [];
 
-    /// <summary>How many of them each player has.</summary>
-    readonly Dictionary<string, int> waitingOf = [];
+    /// <summary>How many safe ones each player has.</summary>
+    readonly Dictionary<string, int> safeOf = [];
 
     /// <summary>How many of them still send. With a thousand accounts a crowd that sends without end would have all connections.</summary>
     int sending;
@@ -83,7 +83,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     {
         readonly LinkedListNode<ConnectionContext> node = new(connection);
 
-        /// <summary>Who waits.</summary>
+        /// <summary>Whose safe connection it is.</summary>
         string? player;
 
         bool isSending;
@@ -157,21 +157,39 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
         {
             lock (all.open)
             {
+                if (node.List == null)
+                    return;
                 // What comes now belongs to this call.
                 stays = MostStays;
-                bool isSafe = (caller == null || all.waitingOf.GetValueOrDefault(caller) < MostSafe) && (hasAll || all.sending < all.mostSending);
+                if (caller != null && caller != player)
+                    GiveTo(all.safeOf.GetValueOrDefault(caller) < MostSafe ? caller : null);
+                bool isSafe = (caller == null || player != null) && (hasAll || all.sending < all.mostSending);
                 MoveTo(isSafe ? all.waiting : all.open);
-                if (isSafe && !hasAll && node.List != null)
+                if (isSafe && !hasAll)
                 {
                     isSending = true;
                     all.sending++;
                 }
-                if (isSafe && caller != null && node.List != null)
-                    all.waitingOf[player = caller] = all.waitingOf.GetValueOrDefault(caller) + 1;
             }
         }
 
-        public void Leave() => MoveTo(null);
+        public void Leave()
+        {
+            lock (all.open)
+            {
+                MoveTo(null);
+                GiveTo(null);
+            }
+        }
+
+        void GiveTo(string? other)
+        {
+            if (player != null && --all.safeOf[player] == 0)
+                all.safeOf.Remove(player);
+            player = other;
+            if (player != null)
+                all.safeOf[player] = all.safeOf.GetValueOrDefault(player) + 1;
+        }
 
         void MoveTo(LinkedList<ConnectionContext>? row)
         {
@@ -182,9 +200,6 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
                 node.List.Remove(node);
                 row?.AddLast(node);
                 Since = Environment.TickCount64;
-                if (player != null && --all.waitingOf[player] == 0)
-                    all.waitingOf.Remove(player);
-                player = null;
                 if (isSending)
                     all.sending--;
                 isSending = false;

@@ -96,17 +96,22 @@ public sealed class ConnectionsTests
         Assert.Equal([false, false, true, false], calls.Select(call => call.IsAborted));
     }
 
-    /// <summary>Else thousands of strangers who ask once a second would keep out everybody else.</summary>
+    /// <summary>Else thousands of strangers who ask once a second would keep out everybody else, or one player with thousands of connections.</summary>
     [Fact]
     public async Task Whoever_asks_all_the_time_makes_room_when_there_is_none()
     {
-        var port = await new Connections(new Sockets(), most: 2).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
-        var crowd = (await port.AcceptAsync())!.Features.Get<Connections.Place>()!;
-        var player = (await port.AcceptAsync())!.Features.Get<Connections.Place>()!;
-        player.Wait("Anna");
-        Assert.False(crowd.IsWanted);
+        string?[] callers = [null, "Anna", "Eve", "Eve", "Eve"];
+        var port = await new Connections(new Sockets(), most: callers.Length).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
+        var places = new List<Connections.Place>();
+        foreach (string? caller in callers)
+        {
+            places.Add((await port.AcceptAsync())!.Features.Get<Connections.Place>()!);
+            places[^1].Wait(caller);
+            places[^1].Renew();
+        }
+        Assert.DoesNotContain(places, place => place.IsWanted);
         _ = port.AcceptAsync();
-        Assert.Equal((true, false), (crowd.IsWanted, player.IsWanted));
+        Assert.Equal([true, false, false, false, true], places.Select(place => place.IsWanted));
     }
 
     /// <summary>The server may have waited for the newcomers since there was still room for them.</summary>
