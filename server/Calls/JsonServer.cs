@@ -69,22 +69,21 @@ sealed class JsonServer(
     {
         byte[] body = await ReadBody(request, entry);
         ServerCall? call = null;
-        var kind = entry.Kind ?? (player != null ? turn.OfPlayers : turn.OfStrangers);
-        return await kind.Rows.Take(await FindRow(), FindAnswer, player?.Since) switch
+        string account = player?.Id ?? await FindAccount();
+        // Whoever proves to be a player is no stranger any more.
+        var kind = entry.Kind ?? (account != "" ? turn.OfPlayers : turn.OfStrangers);
+        return await kind.Rows.Take(FindRow(), FindAnswer, player?.Since) switch
         {
             Refusal refusal => Refuse(refusal),
             HttpContent content => new(HttpStatusCode.OK) { Content = content },
             var data => new(HttpStatusCode.OK) { Content = new StringContent($$"""{"data":{{data}}}""") },
         };
 
-        async Task<string> FindRow()
-        {
-            if (player != null)
-                return player.Id;
-            string account = entry.Whose is { } tellAccount && Read() is var asked ? await AskAsStranger(() => tellAccount(asked), abort) : "";
-            // What is quick doesn't wait until a crowd has heard the same.
-            return account == "" && entry.Kind == null ? NewName() : $"{request.RequestUri!.AbsolutePath} {account}";
-        }
+        async Task<string> FindAccount() => entry.Whose is { } tellAccount && Read() is var asked ? await AskAsStranger(() => tellAccount(asked), abort) : "";
+
+        // What is quick doesn't wait until a crowd has heard the same.
+        string FindRow() => player != null ? account
+            : account == "" && entry.Kind == null ? NewName() : $"{request.RequestUri!.AbsolutePath} {account}";
 
         async Task<object> FindAnswer()
         {
