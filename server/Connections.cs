@@ -16,6 +16,9 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     /// <summary>In milliseconds: so long each connection has to ask something.</summary>
     const int Patience = 3000;
 
+    /// <summary>In milliseconds: so long strangers wait in safety for an answer. A crowd that asks what takes long would have all connections.</summary>
+    const int StrangersPatience = 8000;
+
     /// <summary>So often a connection stays because a call has come on it.</summary>
     const int MostStays = 10;
 
@@ -26,10 +29,13 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     readonly long mostSending = most / 3;
 
     /// <summary>Those whose last call is the oldest come first.</summary>
-    readonly LinkedList<ConnectionContext> open = [];
+    readonly LinkedList<Place> open = [];
 
     /// <summary>Those whose game waits for an answer. Some of them still send a long call.</summary>
-    readonly LinkedList<ConnectionContext> waiting = [];
+    readonly LinkedList<Place> waiting = [];
+
+    /// <summary>The same for strangers, and while the server finds out who asks.</summary>
+    readonly LinkedList<Place> waitingStrangers = [];
 
     /// <summary>How many safe ones each player has.</summary>
     readonly Dictionary<string, int> safeOf = [];
@@ -40,7 +46,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     /// <summary>Whether there was no room for the last one that came.</summary>
     volatile bool isRushed;
 
-    bool IsFull => open.Count + waiting.Count >= most;
+    bool IsFull => open.Count + waiting.Count + waitingStrangers.Count >= most;
 
     public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken abort) =>
         new Port(this, await sockets.BindAsync(endpoint, abort));
@@ -48,20 +54,15 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     /// <returns>False if there is no room for it yet.</returns>
     bool TryAdd(ConnectionContext connection)
     {
-        ConnectionContext? oldest = null;
+        Place? oldest = null;
         var place = new Place(this, connection);
         connection.Features.Set(place);
         lock (open)
         {
-            if (IsFull)
-            {
-                oldest = FindOldest();
-                if (isRushed = oldest == null)
-                    return false;
-                open.RemoveFirst();
-            }
-            else
-                isRushed = false;
+            isRushed = IsFull && (oldest = FindOldest()) == null;
+            if (isRushed)
+                return false;
+            oldest?.Drop();
             place.Take();
         }
         oldest?.Abort();
@@ -70,18 +71,20 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
     }
 
     /// <summary>Null if all others wait, or had no time to ask. When thousands ask, it takes a while until the server looks at a call that has come.</summary>
-    ConnectionContext? FindOldest()
+    Place? FindOldest()
     {
-        while (open.First?.Value.Features.Get<Place>() is { HadTime: true } place)
+        while (open.First?.Value is { } place && place.IsOlderThan(Patience))
             if (!place.TryStay())
-                return open.First.Value;
-        return null;
+                return place;
+        return waitingStrangers.First?.Value is { } stranger && stranger.IsOlderThan(StrangersPatience) ? stranger : null;
     }
 
     /// <summary>That of a connection among all.</summary>
-    public sealed class Place(Connections all, ConnectionContext connection)
+    public sealed class Place
     {
-        readonly LinkedListNode<ConnectionContext> node = new(connection);
+        readonly Connections all;
+        readonly ConnectionContext connection;
+        readonly LinkedListNode<Place> node;
 
         /// <summary>Whose safe connection it is.</summary>
         string? player;
@@ -91,13 +94,13 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
         /// <summary>How often it has stayed since its last answer.</summary>
         int stays;
 
+        public Place(Connections all, ConnectionContext connection) => (this.all, this.connection, node) = (all, connection, new(this));
+
         /// <summary>When it came, or last went to another row.</summary>
         public long Since { get; private set; } = Environment.TickCount64;
 
         /// <summary>A crowd that kept its connections from call to call would keep others out. Players in safety are no crowd.</summary>
         public bool IsWanted => all.isRushed && player == null;
-
-        public bool HadTime => Environment.TickCount64 - Since >= Patience;
 
         bool HasUnread
         {
@@ -114,7 +117,14 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
             }
         }
 
+        public bool IsOlderThan(int milliseconds) => Environment.TickCount64 - Since >= milliseconds;
+
         public void Take() => all.open.AddLast(node);
+
+        /// <summary>Makes room for another one.</summary>
+        public void Drop() => node.List!.Remove(node);
+
+        public void Abort() => connection.Abort();
 
         /// <returns>False if no call has come.</returns>
         public bool TryStay()
@@ -164,7 +174,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
                 if (caller != null && caller != player)
                     GiveTo(all.safeOf.GetValueOrDefault(caller) < MostSafe ? caller : null);
                 bool isSafe = (caller == null || player != null) && (hasAll || all.sending < all.mostSending);
-                MoveTo(isSafe ? all.waiting : all.open);
+                MoveTo(!isSafe ? all.open : player == null ? all.waitingStrangers : all.waiting);
                 if (isSafe && !hasAll)
                 {
                     isSending = true;
@@ -191,7 +201,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
                 all.safeOf[player] = all.safeOf.GetValueOrDefault(player) + 1;
         }
 
-        void MoveTo(LinkedList<ConnectionContext>? row)
+        void MoveTo(LinkedList<Place>? row)
         {
             lock (all.open)
             {

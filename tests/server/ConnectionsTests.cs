@@ -19,6 +19,17 @@ public sealed class ConnectionsTests
         Assert.Equal((false, true), (anna.IsAborted, idle.IsAborted));
     }
 
+    /// <summary>Else thousands who ask for what takes long would keep everybody out for minutes.</summary>
+    [Fact]
+    public async Task Strangers_wait_for_an_answer_for_some_time()
+    {
+        var port = await new Connections(new Sockets(), most: 1).BindAsync(new IPEndPoint(IPAddress.Loopback, 0), default);
+        var eve = (Connection)(await port.AcceptAsync())!;
+        eve.Features.Get<Connections.Place>()!.Wait(null);
+        await port.AcceptAsync().AsTask().WaitAsync(TimeSpan.FromSeconds(20));
+        Assert.True(eve.IsAborted);
+    }
+
     /// <summary>
     /// When thousands ask, it takes seconds until the server reads a call, and its game would hear that nothing works. But a crowd that
     /// sends more calls and takes no answer would keep everybody out.
