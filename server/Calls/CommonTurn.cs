@@ -23,6 +23,9 @@ sealed class CommonTurn
 
     public Kind OfStrangers { get; } = new(Kind.QuickPlaces, counted: 1);
 
+    /// <summary>To find out who asks: before that players wait among strangers.</summary>
+    public Kind OfUnknown { get; } = new(Kind.QuickPlaces, Kind.PlayersShare, counted: 1);
+
     public Task<T> Take<T>(Kind kind, Func<T> work)
     {
         var end = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -104,7 +107,7 @@ sealed class CommonTurn
         /// <summary>For what is small: on a busy machine it takes a while until the next ones are ready.</summary>
         public const int QuickPlaces = 32;
 
-        /// <summary>Of what only players ask, while strangers ask all that they can.</summary>
+        /// <summary>Of what players need, while strangers ask all that they can.</summary>
         public const int PlayersShare = 4;
 
         /// <summary>For what takes long: only a crowd needs it all the time.</summary>

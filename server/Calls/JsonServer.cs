@@ -79,7 +79,7 @@ sealed class JsonServer(
             var data => new(HttpStatusCode.OK) { Content = new StringContent($$"""{"data":{{data}}}""") },
         };
 
-        async Task<string> FindAccount() => entry.Whose is { } tellAccount && Read() is var asked ? await AskAsStranger(() => tellAccount(asked), abort) : "";
+        async Task<string> FindAccount() => entry.Whose is { } tellAccount && Read() is var asked ? await AskAsUnknown(() => tellAccount(asked), abort) : "";
 
         // What is quick doesn't wait until a crowd has heard the same.
         string FindRow() => player != null ? account
@@ -117,7 +117,7 @@ sealed class JsonServer(
     {
         if (known.TryGetValue(token, out var player))
             return player;
-        player = await AskAsStranger(() => findPlayer(token) is { } id ? new Known(id, SinceOf(id)) : null, abort);
+        player = await AskAsUnknown(() => findPlayer(token) is { } id ? new Known(id, SinceOf(id)) : null, abort);
         if (player == null)
             return null;
         if (known.Count >= MostKnown)
@@ -128,10 +128,10 @@ sealed class JsonServer(
     long SinceOf(string player) => Stopwatch.GetTimestamp() - (long)((findAge?.Invoke(player).TotalSeconds ?? 0) * Stopwatch.Frequency);
 
     /// <summary>What takes less than a millisecond.</summary>
-    Task<T> AskAsStranger<T>(Func<T> work, CancellationToken abort) => turn.OfStrangers.Rows.Take(NewName(), () =>
+    Task<T> AskAsUnknown<T>(Func<T> work, CancellationToken abort) => turn.OfUnknown.Rows.Take(NewName(), () =>
     {
         abort.ThrowIfCancellationRequested();
-        return turn.Take(turn.OfStrangers, () => file.Change(work));
+        return turn.Take(turn.OfUnknown, () => file.Change(work));
     });
 
     /// <summary>For a stranger who waits alone: anybody could lengthen the row of a player whom they name.</summary>

@@ -35,7 +35,9 @@ sealed class DuelCalls(
         calls.AfterWork("POST /pvp/entry", CallTable.Caller.Player, call => () => Enter(call));
         calls.AfterWork("POST /pvp/results/send", CallTable.Caller.Player, call => () => TakeResult(call), LongestResult);
         calls.Slow("POST /pvp/results/list", CallTable.Caller.Player, call => JsonServer.PackOwn(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
-        calls.ForPlayers("POST /pvp/replay", call => new JsonMap { ["replay"] = log.FindReplay(call.Player, call.Text("id"), call.Long("date")) ?? throw Refusal.NoReplay });
+        calls.Slow("POST /pvp/replay", CallTable.Caller.Player, call => log.FindReplay(call.Player, call.Text("id"), call.Long("date")) is { } replay
+            ? new JsonServer.LateReply(reply => reply.WriteString("replay", replay))
+            : throw Refusal.NoReplay);
         calls.ForPlayers("POST /pvp/maintenance", _ => DescribeMaintenance());
     }
 

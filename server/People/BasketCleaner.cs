@@ -10,9 +10,6 @@ sealed class BasketCleaner(ServerTables tables)
 {
     const int Slots = 20, TopHeroLevel = 100, TopHeroRings = 5, TopSeeds = 10, TopPotential = 999, TopAlliance = 9999;
 
-    /// <summary>Great moves decide duels. Whoever has come by them has collected far more.</summary>
-    const int PointsOfMove = 300;
-
     const int MostKnown = 1000;
 
     readonly PowerCount power = new(tables);
@@ -65,7 +62,7 @@ sealed class BasketCleaner(ServerTables tables)
         ? power.Of(
             hero, (own.Level, own.OverLimitCount), (own.UpCountAttack, own.UpCountHp),
             basket.DeckWeaponList.Select(slot => (slot.WeaponId, slot.WeaponLevel, slot.LimitBreak)), potentials.PotentialBoostList.Sum(boost => boost.PotentialBoostLevel))
-            + power.Of(basket.AllianceBoostList) + PointsOfMove * own.OpenTechnicalAttacks.Count(isOpen => isOpen)
+            + power.Of(basket.AllianceBoostList)
         : 0;
 
     PvpDeckSerialization Clean(PvpDeckSerialization deck) => new()
@@ -77,29 +74,22 @@ sealed class BasketCleaner(ServerTables tables)
         AllianceBoostList = Clean(deck.AllianceBoostList),
     };
 
-    DeckCharacterData Clean(DeckCharacterData hero)
+    DeckCharacterData Clean(DeckCharacterData hero) => new()
     {
-        int id = CleanHero(hero.Id), level = CleanHeroLevel(hero.Level);
-        var known = tables.Rows<CharacterData>().First(row => row.Id == id);
-        return new()
-        {
-            Id = id,
-            Level = level,
-            OverLimitCount = Math.Clamp(hero.OverLimitCount, 0, TopHeroRings),
-            OpenMagicSkills = [.. hero.OpenMagicSkills.Take(Define.CharacterMagicSkillsMaxCount)
-                .Select((isOpen, slot) => isOpen && known.MagicSkillList.ElementAtOrDefault(slot)?.ReleaseLevel <= level)],
-            OpenTechnicalAttacks = [.. hero.OpenTechnicalAttacks.Take(Define.CharacterTechnicalAttacksMaxCount)
-                .Select((isOpen, slot) => isOpen && known.TechnicalAttackList.ElementAtOrDefault(slot)?.ReleaseLevel <= level)],
-            UpCountHp = CleanSeeds(hero.UpCountHp),
-            UpCountMove = CleanSeeds(hero.UpCountMove),
-            UpCountJump = CleanSeeds(hero.UpCountJump),
-            UpCountJumpSpeed = CleanSeeds(hero.UpCountJumpSpeed),
-            UpCountJumpInterval = CleanSeeds(hero.UpCountJumpInterval),
-            UpCountAttack = CleanSeeds(hero.UpCountAttack),
-            UpCountDefense = CleanSeeds(hero.UpCountDefense),
-            UpCountLuck = CleanSeeds(hero.UpCountLuck),
-        };
-    }
+        Id = CleanHero(hero.Id),
+        Level = CleanHeroLevel(hero.Level),
+        OverLimitCount = Math.Clamp(hero.OverLimitCount, 0, TopHeroRings),
+        OpenMagicSkills = [.. hero.OpenMagicSkills.Take(Define.CharacterMagicSkillsMaxCount)],
+        OpenTechnicalAttacks = [.. hero.OpenTechnicalAttacks.Take(Define.CharacterTechnicalAttacksMaxCount)],
+        UpCountHp = CleanSeeds(hero.UpCountHp),
+        UpCountMove = CleanSeeds(hero.UpCountMove),
+        UpCountJump = CleanSeeds(hero.UpCountJump),
+        UpCountJumpSpeed = CleanSeeds(hero.UpCountJumpSpeed),
+        UpCountJumpInterval = CleanSeeds(hero.UpCountJumpInterval),
+        UpCountAttack = CleanSeeds(hero.UpCountAttack),
+        UpCountDefense = CleanSeeds(hero.UpCountDefense),
+        UpCountLuck = CleanSeeds(hero.UpCountLuck),
+    };
 
     static int CleanSeeds(int count) => Math.Clamp(count, 0, TopSeeds);
 

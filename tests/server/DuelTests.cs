@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using System.Text;
 using Tessaron.Data;
-using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Server;
@@ -458,27 +457,6 @@ public sealed class DuelTests : IDisposable
         var strongest = Ask(anna, "rivals", new() { ["rival"] = NeighbourVillage.ListIds(PvpClass.God).Last().Id });
         Ask(eve, "deck/update", new() { ["deck"] = strongest["deck"] });
         Assert.Equal(strongest["cm"], Ask(anna, "rivals", new() { ["rival"] = eve.Id })["cm"]);
-    }
-
-    /// <summary>They decide duels, and a beginner who has all of them would be taken for an easy rival.</summary>
-    [Fact]
-    public void Great_moves_come_in_their_time_and_show_on_the_card()
-    {
-        tables.Write("Character", "Code,Rarity,BaseHp,TechnicalAttackList (TechnicalAttackId ReleaseLevel)\n000101,Rare,400,1 5; 2 15; 3 30\n");
-        var anna = Begin("Anna");
-        server.Get("POST /users/update/cp", new JsonMap { ["value"] = 0 }, anna.Token);
-        var (none, all) = (See(false), See(true));
-        Assert.Equal([true, true, false], all.Open);
-        Assert.Equal(600, all.Power - none.Power);
-
-        (List<bool> Open, long Power) See(bool isOpen)
-        {
-            var deck = Deck();
-            deck["deck"] = JsonRecord.Write(new PvpDeckSerialization { DeckCharacterData = new() { Id = 101, Level = 15, OpenTechnicalAttacks = [isOpen, isOpen, isOpen] } });
-            Ask(anna, "deck/update", new() { ["deck"] = deck });
-            var seen = Ask(anna, "rivals", new() { ["rival"] = anna.Id });
-            return (JsonRecord.Read<PvpDeckSerialization>((string)((JsonMap)seen["deck"]!)["deck"]!).DeckCharacterData.OpenTechnicalAttacks, (long)seen["cm"]!);
-        }
     }
 
     /// <summary>Twigs in empty places are none, or others would see more power than the player does.</summary>
