@@ -86,7 +86,8 @@ sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
     object Pay(ServerCall call)
     {
         var groups = call.List("receivedList");
-        if (groups.Count > MostPartners || groups.Sum(group => group.List("missionList").Count) > MostMissions)
+        // Games name each partner once. All that a partner has achieved is looked up for each group.
+        if (groups.Count > MostPartners || groups.DistinctBy(group => group.Number("appId")).Count() < groups.Count || groups.Sum(group => group.List("missionList").Count) > MostMissions)
             throw Refusal.Unreadable;
         var partners = ListPartners(call.Player);
         foreach (var group in groups)

@@ -245,10 +245,13 @@ public sealed class LinkageTests : IDisposable
             Assert.IsType<JsonMap>(Achieve(first, 100));
         Assert.Equal("400 40001", Achieve(200, 1));
         Assert.Equal("400 40001", Achieve(0, 1000));
-        Assert.Equal("400 40001", server.Ask("POST /cooperation/reward/receive", new JsonMap
+        Assert.Equal("400 40001", Receive(Enumerable.Repeat(Partner, 2)));
+        Assert.Equal("400 40001", Receive(Enumerable.Range(1, 1000)));
+
+        object Receive(IEnumerable<int> apps) => server.Ask("POST /cooperation/reward/receive", new JsonMap
         {
-            ["receivedList"] = Enumerable.Repeat(new JsonMap { ["appId"] = Partner, ["missionList"] = Array.Empty<object>() }, 1000),
-        }, anna));
+            ["receivedList"] = apps.Select(app => new JsonMap { ["appId"] = app, ["missionList"] = Array.Empty<object>() }),
+        }, anna);
 
         object Achieve(int first, int count) => server.Ask("POST /cooperation/achievement/update", new JsonMap
         {
