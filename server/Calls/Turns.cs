@@ -9,11 +9,15 @@ using System.Diagnostics;
 /// </summary>
 /// <param name="counted">
 /// So many turns of a caller count, each for as long as the longest pause: whoever has had some lately still comes before a crowd that
-/// had more. With one, only the last turn counts. New callers begin as if they had had all of theirs.
+/// had more. With one, only the last turn counts. New callers begin as if they had had all of theirs. So that they don't wait until
+/// everybody else has had as many, only some turns are for whoever has rested longest, and the others for whoever has waited longest.
 /// </param>
 sealed class Turns(int atOnce, int counted = 1)
 {
     const int MostRemembered = 10_000;
+
+    /// <summary>One of so many is for whoever has rested longest. That is soon enough for the few who ask now and then.</summary>
+    const int TurnsToRested = 4;
 
     /// <summary>No longer pause counts, or a very large crowd could keep a newcomer waiting for ever.</summary>
     static readonly long longestPause = 600 * Stopwatch.Frequency;
@@ -22,12 +26,16 @@ sealed class Turns(int atOnce, int counted = 1)
     readonly Dictionary<string, Queue<Func<Task>>> rows = [];
 
     /// <summary>Those who wait, by when they have rested from their turns.</summary>
-    readonly PriorityQueue<string, long> callers = new();
+    readonly SortedSet<(long Rested, long Number, string Caller)> callers = [];
+
+    /// <summary>The same in the order in which they came.</summary>
+    readonly SortedSet<(long Number, long Rested, string Caller)> arrivals = [];
 
     /// <summary>When callers have rested from them, by the hash codes of their names, which strangers could make long.</summary>
     readonly Dictionary<int, long> rests = [];
 
     int free = atOnce;
+    long lastNumber, turns;
 
     public bool IsAwaited
     {
@@ -71,11 +79,17 @@ sealed class Turns(int atOnce, int counted = 1)
             {
                 rows.Add(caller, row = []);
                 long now = Stopwatch.GetTimestamp();
-                callers.Enqueue(caller, Math.Max(now - longestPause, rests.GetValueOrDefault(caller.GetHashCode(), (since ?? now) + (counted - 1) * longestPause)));
+                Await(caller, Math.Max(now - longestPause, rests.GetValueOrDefault(caller.GetHashCode(), (since ?? now) + (counted - 1) * longestPause)));
             }
             row.Enqueue(work);
             return free > 0 && free-- > 0;
         }
+    }
+
+    void Await(string caller, long rest)
+    {
+        callers.Add((rest, ++lastNumber, caller));
+        arrivals.Add((lastNumber, rest, caller));
     }
 
     /// <summary>Whoever comes first needs no other thread, but mustn't be kept for what others ask meanwhile.</summary>
@@ -100,18 +114,23 @@ sealed class Turns(int atOnce, int counted = 1)
     {
         lock (gate)
         {
-            if (!callers.TryDequeue(out string? next, out long rest))
+            if (callers.Count == 0)
             {
                 free++;
                 return null;
             }
+            var (rest, number, next) = callers.Min;
+            if (counted > 1 && turns++ % TurnsToRested != 0)
+                (number, rest, next) = arrivals.Min;
+            callers.Remove((rest, number, next));
+            arrivals.Remove((number, rest, next));
             if (rests.Count >= MostRemembered)
                 rests.Clear();
             rest = rests[next.GetHashCode()] = Math.Min(rest + longestPause, Stopwatch.GetTimestamp() + (counted - 1) * longestPause);
             var row = rows[next];
             var work = row.Dequeue();
             if (row.Count > 0)
-                callers.Enqueue(next, rest);
+                Await(next, rest);
             else
                 rows.Remove(next);
             return work;

@@ -49,7 +49,7 @@ public sealed class TurnsTests
 
     /// <summary>Players back up what they have drawn, and a minute later what they have drawn then. New accounts can be had by the thousand.</summary>
     [Theory]
-    [InlineData("eve ivy eve ivy eve ivy anna", false, "anna anna eve ivy")]
+    [InlineData("eve ivy eve ivy eve ivy anna", false, "anna eve ivy anna")]
     [InlineData("anna anna anna", true, "anna eve ivy anna")]
     public async Task Whoever_has_just_asked_comes_before_a_crowd_that_has_asked_more_or_is_new(string earlier, bool isNew, string expected)
     {
@@ -73,6 +73,30 @@ public sealed class TurnsTests
                 return Task.FromResult(0);
             },
             since: isNew && caller != "anna" ? Stopwatch.GetTimestamp() : past);
+    }
+
+    /// <summary>Or those who have had their accounts for an hour would all come ten times first.</summary>
+    [Fact]
+    public async Task New_players_dont_wait_until_everybody_has_had_all_turns()
+    {
+        long now = Stopwatch.GetTimestamp(), past = now - 7200 * Stopwatch.Frequency;
+        var turns = new Turns(1, counted: 10);
+        var first = new TaskCompletionSource<int>();
+        var order = new List<string>();
+        string[] crowd = ["eve", "ivy"];
+        List<Task> calls = [turns.Take("", () => first.Task), .. crowd.Select(caller => Ask(caller, past)), Ask("anna", now), .. Enumerable.Range(0, 10).SelectMany(_ => crowd).Select(caller => Ask(caller, past))];
+        first.SetResult(0);
+        await Task.WhenAll(calls);
+        Assert.InRange(order.IndexOf("anna"), 0, 6);
+
+        Task Ask(string caller, long since) => turns.Take(
+            caller,
+            () =>
+            {
+                order.Add(caller);
+                return Task.FromResult(0);
+            },
+            since);
     }
 
     [Fact]
