@@ -108,7 +108,7 @@ sealed class CommonTurn
         public const int QuickPlaces = 32;
 
         /// <summary>Of what players need, while strangers ask all that they can.</summary>
-        public const int PlayersShare = 4;
+        public const int PlayersShare = 2;
 
         /// <summary>For what takes long: only a crowd needs it all the time.</summary>
         public const int SomeTurns = 10;

@@ -141,7 +141,7 @@ public sealed class TurnsTests
             return 0;
         });
         await Task.WhenAll(asked);
-        Assert.InRange(order.Take(20).Count(name => name == "player"), 13, 20);
+        Assert.InRange(order.Take(20).Count(name => name == "player"), 12, 20);
 
         Task Ask(CommonTurn.Kind kind, string name) => turn.Take(kind, () =>
         {
