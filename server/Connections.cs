@@ -132,7 +132,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
             if (stays == MostStays || !HasUnread)
                 return false;
             stays++;
-            MoveTo(all.open);
+            Renew();
             return true;
         }
 
@@ -156,7 +156,7 @@ sealed class Connections(IConnectionListenerFactory sockets, long most) : IConne
             if (hasAll || found != null)
                 Wait(found, hasAll);
             else
-                MoveTo(all.open);
+                Renew();
             return found;
         }
 
