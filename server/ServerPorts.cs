@@ -32,7 +32,7 @@ public sealed partial class ServerPorts : IDisposable
 
     const int MostConnections = 3000;
 
-    /// <summary>So many more wait until there is room for them, as far as the system allows. It turns away the others.</summary>
+    /// <summary>So many more wait until there is room for them. The system keeps as many again, if it may, and turns away the others.</summary>
     const int MostNewcomers = 8192;
 
     /// <summary>Where Linux tells what this program may have.</summary>
@@ -63,8 +63,10 @@ public sealed partial class ServerPorts : IDisposable
         invoker = new(servers);
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen).UseSockets(sockets => (sockets.MaxReadBufferSize, sockets.Backlog) = (CallTable.UsualLength, MostNewcomers));
-        builder.Services.AddSingleton<IConnectionListenerFactory>(services =>
-            new Connections(ActivatorUtilities.CreateInstance<SocketTransportFactory>(services), Math.Min(MostConnections, CountFiles() / 2)));
+        // The servers need some files too.
+        long places = CountFiles() / 2, waiting = Math.Min(MostNewcomers, places / 3);
+        builder.Services.AddSingleton<IConnectionListenerFactory>(services => new Connections(
+            new Newcomers(ActivatorUtilities.CreateInstance<SocketTransportFactory>(services), waiting), Math.Min(MostConnections, places - waiting)));
         // Stalled games would hold up the end.
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.Zero);
         listener = builder.Build();
