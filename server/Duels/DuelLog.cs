@@ -111,8 +111,8 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
 
     /// <summary>
     /// Of too many the older ones go of whoever has attacked most; those that attackers have won are counted apart, and so are those of
-    /// accounts less than a day old, a hundred of which anybody can have. Far more stay of those that bring the defender points, until
-    /// the defender's game has heard of them: a crowd that attacks takes no points away.
+    /// friends, and of accounts less than a day old, a hundred of which anybody can have. Far more stay of those that bring the defender
+    /// points, until the defender's game has heard of them: a crowd that attacks takes no points away.
     /// </summary>
     void ForgetDefences(string defender)
     {
@@ -120,12 +120,14 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
         file.Run($"""
             DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
             (SELECT rowid FROM
-            (SELECT rowid, points, row_number() OVER (PARTITION BY isNewcomer, isWon, points > 0 ORDER BY turn, points DESC, notedAt DESC, rowid DESC) AS place FROM
+            (SELECT rowid, points, row_number() OVER
+            (PARTITION BY isFriend, isNewcomer, isWon, points > 0 ORDER BY turn, points DESC, notedAt DESC, rowid DESC) AS place FROM
             (SELECT *, row_number() OVER (PARTITION BY attacker, isWon ORDER BY points DESC, notedAt DESC, rowid DESC) AS turn FROM
-            (SELECT duels.rowid, attacker, notedAt, created > {clock.Now() - Day} AS isNewcomer, result = {PvpResultType.Win} AS isWon,
+            (SELECT duels.rowid, attacker, notedAt,
+            friend IS NOT NULL AS isFriend, created > {clock.Now() - Day} AS isNewcomer, result = {PvpResultType.Win} AS isWon,
             (NOT isSeen AND league = {standings.Now.Number}) * bet *
             CASE result WHEN {PvpResultType.Win} THEN 0 WHEN {PvpResultType.Draw} THEN 1 ELSE {WinPoints} END AS points
-            FROM duels JOIN players ON id = attacker WHERE defender = {defender})))
+            FROM duels JOIN players ON id = attacker LEFT JOIN friends ON player = defender AND friend = attacker WHERE defender = {defender})))
             WHERE place <= iif(points > 0, {MostUnheard}, {MostEntries}))
             """);
     }

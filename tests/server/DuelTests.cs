@@ -113,6 +113,30 @@ public sealed class DuelTests : IDisposable
             Ask(player, "entry", new() { ["rival"] = rival, ["league"] = "Beginner", ["time"] = time, ["bc"] = bet });
     }
 
+    [Fact]
+    public void A_crowd_takes_no_friend_from_the_log()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        foreach (var player in new[] { anna, ben })
+        {
+            server.Get("POST /users/deck/update", new JsonMap { ["deck"] = "{}", ["cid"] = 101, ["clv"] = 1, ["potent"] = "{}" }, player.Token);
+            server.Get("POST /friends/init", null, player.Token);
+        }
+        server.Get("POST /friends/requests/send", new JsonMap { ["fid"] = ben.Id }, anna.Token);
+        server.Get("POST /friends/requests/accept", new JsonMap { ["fid"] = anna.Id }, ben.Token);
+        Win(anna);
+        server.Clock.Wait(0.01);
+        for (int i = 0; i < 51; i++)
+            Win(Begin("Eve"));
+        Assert.Contains(Users(ben, "results/list"), one => Equals(one["ui"], anna.Id));
+
+        void Win((string Id, string Token, string Password) player)
+        {
+            Ask(player, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 1 });
+            Ask(player, "results/send", Result(ben.Id, 1, 12, ""));
+        }
+    }
+
     /// <summary>They bring more points than the others, until they leave the game.</summary>
     [Fact]
     public void Who_loses_on_purpose_takes_only_own_points_along()
