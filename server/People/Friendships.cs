@@ -16,11 +16,14 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
         file.List($"SELECT friend FROM friends WHERE player = {player} ORDER BY since DESC, friend", row => row.GetString(0));
 
     /// <summary>Those who ask the player, the newest first. Of too many the others are seen when these have their answer.</summary>
-    /// <remarks>Anybody can be fifty new players within a second. So those who had already come back on another day go before them.</remarks>
+    /// <remarks>
+    /// Anybody can be fifty new players within a second. So those who had already come back on another day go before them, and nobody
+    /// gets to the front by asking again and again.
+    /// </remarks>
     public List<string> ListReceived(string player) => file.List(
         $"""
         SELECT sender FROM
-        (SELECT sender, time FROM friendRequests WHERE receiver = {player} ORDER BY isNewcomer, time DESC LIMIT {MostRequests})
+        (SELECT sender, time FROM friendRequests WHERE receiver = {player} ORDER BY wasDeclined, isNewcomer, time DESC LIMIT {MostRequests})
         ORDER BY time DESC, sender
         """,
         row => row.GetString(0));
@@ -40,8 +43,9 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
     public void Ask(string sender, string receiver)
     {
         file.Run($"""
-            INSERT OR IGNORE INTO friendRequests (sender, receiver, time, isNewcomer)
-            VALUES ({sender}, {receiver}, {clock.Now()}, EXISTS (SELECT 1 FROM players WHERE id = {sender} AND loginCount <= 1))
+            INSERT OR IGNORE INTO friendRequests (sender, receiver, time, isNewcomer, wasDeclined)
+            VALUES ({sender}, {receiver}, {clock.Now()}, EXISTS (SELECT 1 FROM players WHERE id = {sender} AND loginCount <= 1),
+            EXISTS (SELECT 1 FROM declined WHERE sender = {sender} AND receiver = {receiver}))
             """);
         if (!NeighbourVillage.IsNeighbour(sender))
             file.Run($"""
@@ -50,14 +54,19 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
                 """);
     }
 
-    public void Decline(string sender, string receiver) => file.Run($"DELETE FROM friendRequests WHERE sender = {sender} AND receiver = {receiver}");
+    public void Decline(string sender, string receiver)
+    {
+        if (Forget(sender, receiver) && !NeighbourVillage.IsNeighbour(sender))
+            file.Run($"INSERT OR IGNORE INTO declined (sender, receiver) VALUES ({sender}, {receiver})");
+    }
 
     public void Join(string player, string other)
     {
-        Decline(player, other);
-        Decline(other, player);
         foreach (var (one, friend) in new[] { (player, other), (other, player) })
+        {
+            Forget(one, friend);
             file.Run($"INSERT OR IGNORE INTO friends (player, friend, since) VALUES ({one}, {friend}, {clock.Now()})");
+        }
     }
 
     public void Part(string player, string other) =>
@@ -65,4 +74,7 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
 
     public void RaiseLimit(string player, int limit) =>
         file.Run($"UPDATE players SET friendLimit = max(friendLimit, {limit}) WHERE id = {player}");
+
+    /// <returns>False if nobody has asked.</returns>
+    bool Forget(string sender, string receiver) => file.Run($"DELETE FROM friendRequests WHERE sender = {sender} AND receiver = {receiver}") > 0;
 }

@@ -208,6 +208,16 @@ static class ServerSchema
         -- Whether the defender's game has heard of it.
         ALTER TABLE duels ADD COLUMN isSeen INTEGER NOT NULL DEFAULT 0
         """,
+        """
+        -- Whoever was declined may ask again, behind all others.
+        CREATE TABLE declined (
+            sender TEXT NOT NULL REFERENCES players ON DELETE CASCADE, receiver TEXT NOT NULL REFERENCES players ON DELETE CASCADE,
+            PRIMARY KEY (sender, receiver));
+        CREATE INDEX declinedByReceiver ON declined (receiver);
+        ALTER TABLE friendRequests ADD COLUMN wasDeclined INTEGER NOT NULL DEFAULT 0;
+        DROP INDEX requestsOfReceiver;
+        CREATE INDEX requestsOfReceiver ON friendRequests (receiver, wasDeclined, isNewcomer, time DESC)
+        """,
     ];
 
     /// <param name="last">The step to end with; by default all are taken.</param>

@@ -44,6 +44,23 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_hidden_behind_a_crowd_that_asks_again_whenever_it_is_declined()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        Ask(ben, "POST /friends/requests/send", anna.Id);
+        var crowd = Enumerable.Range(0, 60).Select(_ => Begin("Eve")).ToList();
+        for (int time = 0; time < 3; time++)
+        {
+            server.Clock.Wait(days: 0.01);
+            crowd.ForEach(eve => Ask(eve, "POST /friends/requests/send", anna.Id));
+            if (Names(anna, "GET /friends/requests/list").Contains("Ben"))
+                return;
+            crowd.ForEach(eve => Ask(anna, "POST /friends/requests/delete", eve.Id));
+        }
+        Assert.Fail("Ben was never seen.");
+    }
+
+    [Fact]
     public void Two_players_become_friends_and_part()
     {
         var (anna, ben) = (Begin("Anna"), Begin("Ben"));
