@@ -3,8 +3,9 @@ namespace Tessaron.Server;
 using System.Globalization;
 using System.Text;
 using Tessaron.Engine;
+using Tessaron.Util;
 
-/// <summary>What players write about themselves, as long as the game lets them.</summary>
+/// <summary>What players write about themselves, as long as the game lets them. Others see nothing that the game wouldn't have taken.</summary>
 static class PlayerText
 {
     const int LongestName = 24, LongestComment = 40;
@@ -15,9 +16,13 @@ static class PlayerText
     /// <summary>Unicode counts them among the letters and symbols.</summary>
     const string EmptyLetters = "\u115f\u1160\u2800\u3164\uffa0";
 
-    public static string Name(string text) => Cut(text, LongestName) is var name && name.EnumerateRunes().Any(IsSeen) ? name : Nameless;
+    static readonly TabooWordCheck taboo = new();
 
-    public static string Comment(string text) => Cut(text, LongestComment);
+    static PlayerText() => taboo.Init();
+
+    public static string Name(string text) => Cut(text, LongestName) is var name && name.EnumerateRunes().Any(IsSeen) && !taboo.IsMatch(name) ? name : Nameless;
+
+    public static string Comment(string text) => Cut(text, LongestComment) is var comment && taboo.IsMatch(comment) ? "" : comment;
 
     /// <summary>The game escapes some texts once more than JSON does.</summary>
     public static string Unescape(string text)

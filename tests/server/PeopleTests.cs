@@ -154,6 +154,16 @@ public sealed class PeopleTests : IDisposable
         Assert.Equal("?", ((JsonMap)Ask(anna, "POST /users/search", ben.Id))["cb"]);
     }
 
+    /// <summary>The game takes no such texts, but calls can come from elsewhere.</summary>
+    [Fact]
+    public void Nobody_sees_forbidden_words()
+    {
+        var (anna, eve) = (Begin("Anna"), Begin("Game Master!"));
+        server.Get("POST /users/update/comment", new JsonMap { ["value"] = "Fuck you" }, eve.Token);
+        var card = (JsonMap)Ask(anna, "POST /users/search", eve.Id);
+        Assert.Equal(("?", ""), (card["cb"], card["comment"]));
+    }
+
     [Fact]
     public void Neighbours_answer_however_many_others_ask_them()
     {
