@@ -1,50 +1,68 @@
 namespace Tessaron.Server;
 
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
 
 /// <summary>
-/// Fetches all who come at once, and keeps them in a row until there is room for them. Whoever hangs up leaves it, but would stay in
-/// that of the system: a crowd that only comes and goes would keep it full, and everybody else before the door.
+/// Fetches all who come at once, and keeps them in a row until there is room for them. In that of the system those who hang up would
+/// stay: a crowd that only comes and goes would keep it full, and everybody else before the door.
 /// </summary>
-/// <param name="sockets">Where they come from.</param>
-/// <param name="most">So many wait here, whatever port they come to. The system keeps the others.</param>
-sealed class Newcomers(IConnectionListenerFactory sockets, long most) : IConnectionListenerFactory
+/// <param name="most">So many wait at each port.</param>
+/// <param name="before">So many more the system keeps before the door, if it may, and turns away the others.</param>
+sealed class Newcomers(long most, int before = 8192) : IConnectionListenerFactory
 {
-    /// <summary>How many wait.</summary>
-    long count;
-
-    bool IsFull => Interlocked.Read(ref count) >= most;
-
-    public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken abort)
+    public ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken abort)
     {
-        var port = new Port(this, await sockets.BindAsync(endpoint, abort));
-        _ = Task.Run(port.FetchAll, CancellationToken.None);
-        return port;
+        try
+        {
+            var door = SocketTransportOptions.CreateDefaultBoundListenSocket(endpoint);
+            door.Listen(before);
+            var port = new Port(door, most);
+            _ = Task.Run(port.FetchAll, CancellationToken.None);
+            return new(port);
+        }
+        catch (SocketException fault) when (fault.SocketErrorCode == SocketError.AddressAlreadyInUse)
+        {
+            throw new AddressInUseException(fault.Message, fault);
+        }
     }
 
-    sealed class Port(Newcomers all, IConnectionListener port) : IConnectionListener
+    sealed class Port(Socket door, long most) : IConnectionListener
     {
+        /// <summary>By which Linux knows what we ask of it, and its answer.</summary>
+        const int Tcp = 6, State = 11, Established = 1;
+
+        static readonly TimeSpan pause = TimeSpan.FromMilliseconds(50);
+
         /// <summary>The first come first.</summary>
-        readonly LinkedList<ConnectionContext> row = [];
+        readonly Queue<Socket> row = [];
 
         /// <summary>Of all who have come, also of those who have left the row since.</summary>
         readonly SemaphoreSlim arrivals = new(0);
 
-        bool isClosed;
+        readonly SocketConnectionContextFactory connections = new(new() { MaxReadBufferSize = CallTable.UsualLength }, NullLogger.Instance);
 
-        public EndPoint EndPoint => port.EndPoint;
+        volatile bool isClosed;
+
+        public EndPoint EndPoint { get; } = door.LocalEndPoint!;
 
         public async Task FetchAll()
         {
-            while (await port.AcceptAsync() is { } newcomer)
-            {
-                Add(newcomer);
-                while (all.IsFull)
-                    await Task.Delay(10);
-            }
-            isClosed = true;
-            arrivals.Release();
+            while (!isClosed)
+                try
+                {
+                    Add(await door.AcceptAsync());
+                    while (IsFull())
+                        await Task.Delay(pause);
+                }
+                catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
+                {
+                    // The program has as many files as it may, or the door has just been closed.
+                    await Task.Delay(pause);
+                }
         }
 
         public async ValueTask<ConnectionContext?> AcceptAsync(CancellationToken abort)
@@ -52,40 +70,64 @@ sealed class Newcomers(IConnectionListenerFactory sockets, long most) : IConnect
             while (true)
             {
                 await arrivals.WaitAsync(abort);
-                if (Take() is { } first)
-                    return first;
-                if (isClosed)
+                Socket? first;
+                lock (row)
+                    row.TryDequeue(out first);
+                if (first == null && isClosed)
                     return null;
+                if (first != null && IsThere(first))
+                    return connections.Create(first);
             }
         }
 
-        public ValueTask UnbindAsync(CancellationToken abort) => port.UnbindAsync(abort);
-
-        public ValueTask DisposeAsync() => port.DisposeAsync();
-
-        void Add(ConnectionContext newcomer)
+        public ValueTask UnbindAsync(CancellationToken abort)
         {
-            LinkedListNode<ConnectionContext> place;
+            isClosed = true;
+            door.Dispose();
+            arrivals.Release();
+            return default;
+        }
+
+        public ValueTask DisposeAsync()
+        {
+            connections.Dispose();
+            return UnbindAsync(default);
+        }
+
+        void Add(Socket newcomer)
+        {
+            if (!IsThere(newcomer))
+                return;
+            newcomer.NoDelay = true;
             lock (row)
-                place = row.AddLast(newcomer);
-            Interlocked.Increment(ref all.count);
-            newcomer.ConnectionClosed.Register(() => Take(place)?.DisposeAsync());
+                row.Enqueue(newcomer);
             arrivals.Release();
         }
 
-        /// <param name="place">By default the first one.</param>
-        /// <returns>Null if nobody is there any more.</returns>
-        ConnectionContext? Take(LinkedListNode<ConnectionContext>? place = null)
+        bool IsFull()
         {
             lock (row)
             {
-                place ??= row.First;
-                if (place?.List == null)
-                    return null;
-                row.Remove(place);
+                if (row.Count < most)
+                    return false;
+                Socket[] all = [.. row];
+                row.Clear();
+                foreach (var newcomer in all.Where(IsThere))
+                    row.Enqueue(newcomer);
+                return row.Count >= most;
             }
-            Interlocked.Decrement(ref all.count);
-            return place.Value;
+        }
+
+        /// <summary>Whoever has hung up is gone, also if there is something left to read.</summary>
+        static bool IsThere(Socket newcomer)
+        {
+            Span<byte> state = [Established];
+            if (OperatingSystem.IsLinux())
+                newcomer.GetRawSocketOption(Tcp, State, state);
+            if (state[0] == Established)
+                return true;
+            newcomer.Dispose();
+            return false;
         }
     }
 }

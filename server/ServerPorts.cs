@@ -32,8 +32,11 @@ public sealed partial class ServerPorts : IDisposable
 
     const int MostConnections = 3000;
 
-    /// <summary>So many more wait until there is room for them. The system keeps as many again, if it may, and turns away the others.</summary>
-    const int MostNewcomers = 8192;
+    /// <summary>So many more wait at each port until there is room for them.</summary>
+    const int MostNewcomers = 5000;
+
+    /// <summary>What the servers have open themselves.</summary>
+    const int OwnFiles = 300;
 
     /// <summary>Where Linux tells what this program may have.</summary>
     const string Limits = "/proc/self/limits";
@@ -62,11 +65,10 @@ public sealed partial class ServerPorts : IDisposable
         servers = new(folder, TimeProvider.System, takesUnknown: false);
         invoker = new(servers);
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen).UseSockets(sockets => (sockets.MaxReadBufferSize, sockets.Backlog) = (CallTable.UsualLength, MostNewcomers));
-        // The servers need some files too.
-        long places = CountFiles() / 2, waiting = Math.Min(MostNewcomers, places / 3);
-        builder.Services.AddSingleton<IConnectionListenerFactory>(services => new Connections(
-            new Newcomers(ActivatorUtilities.CreateInstance<SocketTransportFactory>(services), waiting), Math.Min(MostConnections, places - waiting)));
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen);
+        long places = CountFiles() - OwnFiles, connections = Math.Min(MostConnections, places * 3 / 4);
+        builder.Services.AddSingleton<IConnectionListenerFactory>(
+            new Connections(new Newcomers(Math.Min(MostNewcomers, (places - connections) / InsideServers.Hosts.Count)), connections));
         // Stalled games would hold up the end.
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.Zero);
         listener = builder.Build();
