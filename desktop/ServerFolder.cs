@@ -42,7 +42,8 @@ static class ServerFolder
         };
         try
         {
-            using var reply = client.SendAsync(login).GetAwaiter().GetResult();
+            // Here the answer would wait for the first frame, and that for the answer.
+            using var reply = Task.Run(() => client.SendAsync(login)).GetAwaiter().GetResult();
             return reply.StatusCode != HttpStatusCode.Unauthorized;
         }
         catch (Exception fault) when (fault is HttpRequestException or OperationCanceledException)

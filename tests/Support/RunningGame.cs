@@ -6,6 +6,7 @@ using Tessaron.Engine;
 public sealed class RunningGame : IDisposable
 {
     readonly SynchronizationContext? outside = SynchronizationContext.Current;
+    readonly int stuckBefore = StuckRunner.Count;
 
     public RunningGame()
     {
@@ -39,6 +40,8 @@ public sealed class RunningGame : IDisposable
         GameLoop.Stop();
         // What the test awaits from now on would wait for a next frame.
         SynchronizationContext.SetSynchronizationContext(outside);
+        if (StuckRunner.Count > stuckBefore)
+            throw new TimeoutException("The game has waited for what only its next frame would have done.");
     }
 }
 
