@@ -22,24 +22,26 @@ sealed partial class SafeFolder
 
     /// <summary>
     /// Programs that keep folders of two machines alike may bring back an older file alone. It makes room for its newer twin if the
-    /// others have gone on since. Otherwise the player may have gone back to an older folder, and the twin is kept aside.
+    /// others have gone on since. Otherwise the player may have gone back to an older folder, and the twin is kept aside. So it is
+    /// where the file came without its time, and may be an older one.
     /// </summary>
     /// <param name="mark">The file that tells whether the folder as a whole is as it was last.</param>
     public void MendOld(IReadOnlyCollection<string> names, string mark)
     {
         lock (flushing)
         {
-            var old = names.Where(IsOlderThanTwin).ToList();
-            if (old.Count == 0)
+            var changed = names.Where(IsUnlikeTwin).ToList();
+            if (changed.Count == 0)
                 return;
-            var last = names.Max(name => File.GetLastWriteTimeUtc(PlaceOf(name))) + OneCommit;
-            foreach (string name in old)
-                if (!old.Contains(mark) && File.GetLastWriteTimeUtc(TwinOf(name)) <= last)
+            var old = changed.Where(name => TimeOf(PlaceOf(name)) < TimeOf(TwinOf(name))).ToList();
+            var last = names.Max(name => TimeOf(PlaceOf(name))) + OneCommit;
+            foreach (string name in changed)
+                if (old.Contains(name) && !old.Contains(mark) && TimeOf(TwinOf(name)) <= last)
                 {
                     PutAside(PlaceOf(name));
                     File.Copy(TwinOf(name), PlaceOf(name));
                 }
-                else
+                else if (old.Contains(name) || !changed.Contains(mark))
                     File.Copy(TwinOf(name), FindFreeName(name));
         }
     }
@@ -69,14 +71,17 @@ sealed partial class SafeFolder
         || ReadFile(TwinOf(name)) is not { } twin || !isSound(name, twin)
         || contents.AsSpan().SequenceEqual(twin));
 
-    bool IsOlderThanTwin(string name)
+    /// <summary>The game gives both the same time.</summary>
+    bool IsUnlikeTwin(string name)
     {
         string place = PlaceOf(name), twin = TwinOf(name);
         return !unflushed.Contains(name) && File.Exists(place) && File.Exists(twin)
-            && File.GetLastWriteTimeUtc(place) < File.GetLastWriteTimeUtc(twin)
-            && ReadFile(place) is { } contents && ReadFile(twin) is { } newer && !contents.AsSpan().SequenceEqual(newer)
-            && isSound(name, contents) && isSound(name, newer);
+            && TimeOf(place) != TimeOf(twin)
+            && ReadFile(place) is { } contents && ReadFile(twin) is { } saved && !contents.AsSpan().SequenceEqual(saved)
+            && isSound(name, contents) && isSound(name, saved);
     }
+
+    static DateTime TimeOf(string path) => File.GetLastWriteTimeUtc(path);
 
     void RenewTwin(string name, bool isChanged)
     {
@@ -90,8 +95,8 @@ sealed partial class SafeFolder
                 File.Delete(TwinOf(name));
             if (!contents.AsSpan().SequenceEqual(ReadFile(TwinOf(name))))
                 File.WriteAllBytes(TwinOf(name), contents);
-            var time = File.GetLastWriteTimeUtc(PlaceOf(name));
-            if (File.GetLastWriteTimeUtc(TwinOf(name)) != time)
+            var time = TimeOf(PlaceOf(name));
+            if (TimeOf(TwinOf(name)) != time)
                 File.SetLastWriteTimeUtc(TwinOf(name), time);
         }
         else if (isChanged)

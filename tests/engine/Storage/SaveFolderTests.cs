@@ -272,6 +272,22 @@ public sealed class SaveFolderTests : IDisposable
         Assert.Equal(File.ReadAllBytes(old), File.ReadAllBytes(path + ".aside"));
     }
 
+    /// <summary>Nobody can tell which of them is older.</summary>
+    [Fact]
+    public void A_file_that_comes_back_without_its_time_leaves_its_twin_aside()
+    {
+        string path = Path.Combine(folder.Path, "gold");
+        SaveBoth(1);
+        byte[] old = files.ReadBytes("gold")!;
+        SaveBoth(2);
+        byte[] newer = files.ReadBytes("gold")!;
+        files.Dispose();
+        File.WriteAllBytes(path, old);
+        Restart();
+        files.Flush();
+        Assert.Equal(newer, File.ReadAllBytes(path + ".aside"));
+    }
+
     /// <summary>The player may have wanted it so.</summary>
     [Fact]
     public void Who_goes_back_to_an_older_folder_finds_the_newer_files_aside()
