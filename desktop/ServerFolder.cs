@@ -14,27 +14,50 @@ using Tessaron.Util;
 /// </summary>
 static class ServerFolder
 {
-    /// <summary>Opens the player's files for this server.</summary>
+    /// <summary>So long a server may take to say whose files these are.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+
+    /// <summary>Opens the player's files for this server. If another one has come to its address, they begin anew in a folder beside the old one.</summary>
     /// <returns>Where they are.</returns>
     /// <exception cref="IOException">The files can't be used now, or the server doesn't answer and nobody can say which ones are meant.</exception>
     public static string Prepare(string folder, Uri server)
     {
-        string own = Path.Combine(folder, "servers", $"{server.IdnHost}-{server.Port}");
-        if (Directory.Exists(own) || !Storage.IsUsed(folder))
+        string own = Path.Combine(folder, "servers", $"{server.IdnHost}-{server.Port}"), next = own;
+        // The newest first.
+        var known = new List<string>();
+        for (; Directory.Exists(next); next = $"{own}-{known.Count + 1}")
+            known.Insert(0, next);
+        if (known.Count == 0 && Storage.IsUsed(folder))
+            known.Add(folder);
+        GameStart.Prepare(known.FirstOrDefault(next));
+        for (int i = 0; i < known.Count; i++)
         {
-            GameStart.Prepare(own);
-            return own;
+            if (i > 0)
+                GameStart.OpenFiles(known[i]);
+            if (IsRight(known[i]))
+                return known[i];
         }
-        GameStart.Prepare(folder);
-        if (DataStore.User.GetId() != "" && IsPlayerOf(server))
-            return folder;
-        GameStart.OpenFiles(own);
-        return own;
+        if (known.Count > 0)
+            GameStart.OpenFiles(next);
+        return next;
+
+        bool IsRight(string place)
+        {
+            try
+            {
+                return DataStore.User.GetId() == "" ? place != folder : IsPlayerOf(server);
+            }
+            catch (IOException) when (place != folder)
+            {
+                // The game itself will ask again.
+                return true;
+            }
+        }
     }
 
     static bool IsPlayerOf(Uri server)
     {
-        using var client = new HttpClient(new SharedServers(server));
+        using var client = new HttpClient(new SharedServers(server)) { Timeout = patience };
         using var login = new HttpRequestMessage(HttpMethod.Post, ServerConfig.GetInvokeUrl(ServerConfig.InvokeUrlKind.Main) + "/login")
         {
             Content = new StringContent(JsonRecord.Write(UserCommonManager.GetLoginInfo()), Encoding.UTF8),

@@ -12,7 +12,7 @@ public sealed class ServerFolderTests : IDisposable
 {
     readonly TemporaryFolder home = new(), served = new();
     readonly (string Id, string Password) known;
-    readonly ServerPorts ports;
+    ServerPorts ports;
     Uri address = null!;
 
     public ServerFolderTests()
@@ -59,6 +59,27 @@ public sealed class ServerFolderTests : IDisposable
         var nobody = new Uri("http://127.0.0.1:1");
         Assert.Contains($"{nobody}", Assert.Throws<IOException>(() => Play(nobody, known.Id, known.Id)).Message);
         Assert.False(Directory.Exists(Path.Combine(home.Path, "servers")));
+    }
+
+    [Fact]
+    public void Another_server_at_the_same_address_locks_nobody_out()
+    {
+        Play(address, "", known.Id);
+        using var others = new TemporaryFolder();
+        string stranger;
+        using (var server = new ServerTalk(folder: others.Path))
+            stranger = server.CreatePlayer().Id;
+        Replace(others.Path);
+        Play(address, "", stranger);
+        Replace(served.Path);
+        Play(address, known.Id, known.Id);
+
+        void Replace(string folder)
+        {
+            ports.Dispose();
+            ports = new(folder, address.Port);
+            _ = Task.Run(ports.Run);
+        }
     }
 
     /// <param name="server">Null for those inside the game.</param>
