@@ -5,7 +5,11 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
 {
     public const int FirstLimit = 30;
 
+    /// <summary>Of those that a player sends.</summary>
     const int MostRequests = 50;
+
+    /// <summary>So many can be seen: a hundred accounts, as anybody can have, hide nobody.</summary>
+    const int MostSeen = 200;
 
     public bool AreFriends(string player, string other) => file.Exists($"SELECT 1 FROM friends WHERE player = {player} AND friend = {other}");
 
@@ -17,13 +21,13 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
 
     /// <summary>Those who ask the player, the newest first. Of too many the others are seen when these have their answer.</summary>
     /// <remarks>
-    /// Anybody can be fifty new players within a second. So those who had already come back on another day go before them, and nobody
+    /// Anybody can be hundreds of new players within a second. So those who had already come back on another day go before them, and nobody
     /// gets to the front by asking again and again.
     /// </remarks>
     public List<string> ListReceived(string player) => file.List(
         $"""
         SELECT sender FROM
-        (SELECT sender, time FROM friendRequests WHERE receiver = {player} ORDER BY wasDeclined, isNewcomer, time DESC LIMIT {MostRequests})
+        (SELECT sender, time FROM friendRequests WHERE receiver = {player} ORDER BY wasDeclined, isNewcomer, time DESC LIMIT {MostSeen})
         ORDER BY time DESC, sender
         """,
         row => row.GetString(0));

@@ -8,6 +8,9 @@ using Tessaron.Server;
 [Collection("game")]
 public sealed class PeopleTests : IDisposable
 {
+    /// <summary>More than are seen.</summary>
+    const int Crowd = 210;
+
     readonly ServerTalk server = new();
 
     public void Dispose() => server.Dispose();
@@ -20,13 +23,13 @@ public sealed class PeopleTests : IDisposable
         server.Clock.Wait(days: 1);
         (anna, ben) = (LogInAgain(anna), LogInAgain(ben));
         Ask(ben, "POST /friends/requests/send", anna.Id);
-        for (int i = 0; i < 60; i++)
+        for (int i = 0; i < Crowd; i++)
         {
             server.Clock.Wait(days: 0.00001);
             Ask(Begin("Eve"), "POST /friends/requests/send", anna.Id);
         }
         string[] names = Names(anna, "GET /friends/requests/list").Split(' ');
-        Assert.Equal((50, true, true), (names.Length, names.Contains("Ben"), names.Contains(neighbour)));
+        Assert.Equal((200, true, true), (names.Length, names.Contains("Ben"), names.Contains(neighbour)));
     }
 
     [Fact]
@@ -35,7 +38,7 @@ public sealed class PeopleTests : IDisposable
         var (anna, ben) = (Begin("Anna"), Begin("Ben"));
         Ask(ben, "POST /friends/requests/send", anna.Id);
         server.Clock.Wait(days: 0.01);
-        for (int i = 0; i < 60; i++)
+        for (int i = 0; i < Crowd; i++)
             Ask(Begin("Eve"), "POST /friends/requests/send", anna.Id);
         server.Clock.Wait(days: 1);
         (anna, ben) = (LogInAgain(anna), LogInAgain(ben));
@@ -48,7 +51,7 @@ public sealed class PeopleTests : IDisposable
     {
         var (anna, ben) = (Begin("Anna"), Begin("Ben"));
         Ask(ben, "POST /friends/requests/send", anna.Id);
-        var crowd = Enumerable.Range(0, 60).Select(_ => Begin("Eve")).ToList();
+        var crowd = Enumerable.Range(0, Crowd).Select(_ => Begin("Eve")).ToList();
         for (int time = 0; time < 3; time++)
         {
             server.Clock.Wait(days: 0.01);
