@@ -80,10 +80,11 @@ public sealed class PvpDefenceLogManager : LobbyPanel
         }), FadeManager.FadeTime, isMark: true);
     }
 
-    /// <summary>Both have the names by which the player knows them.</summary>
+    /// <summary>Both have the names by which the player knows them. Whether they are friends may have changed since.</summary>
     static void Play(PvpReplayLogData record, PvpOtherUserDataLog attack)
     {
         (record.OwnData.Name, record.MatchPlayerData.Name) = (attack.UserName, DataStore.User.GetUserName());
+        record.OwnData.IsFriend = attack.IsFriend;
         Director.I.TempData.Add(TempKey.ToPvpReplay, (record, WatchPlayerType.MatchPlayer));
         CommonBehaviourManager.I.ToBattleAddition();
         Director.I.Sound.ClearSound();

@@ -194,7 +194,7 @@ public sealed class LeagueVisitTests : IDisposable
     public void An_attack_is_watched_from_the_side_of_the_attacked()
     {
         Stand(PvpClass.Bronze, 10);
-        var side = new PvpUserData("1", new() { Id = Define.CharacterStartId, Level = 20 }, [new() { WeaponId = 1011, WeaponLevel = 1 }], [], []);
+        var side = new PvpUserData("1", new() { Id = Define.CharacterStartId, Level = 20 }, [new() { WeaponId = 1011, WeaponLevel = 1 }], [], []) { IsFriend = true };
         Attack(PvpResultType.Lose, 1, new()
         {
             ReplayVersion = PvpReplayCheck.ReplayVersion, UpdateVersion = PvpTopDataManager.I.LeagueData!.ReplayVersion, Seed = 5, OwnData = side, MatchPlayerData = side,
@@ -206,6 +206,7 @@ public sealed class LeagueVisitTests : IDisposable
         game.RunUntil(() => game.Tap("Rows/0/Replay"));
         game.RunUntil(() => (watched = Director.I.TempData.Get(TempKey.ToPvpReplay, (new PvpReplayLogData(), default(WatchPlayerType)))).Record.Seed == 5);
         Assert.Equal((WatchPlayerType.MatchPlayer, "Ben", DataStore.User.GetUserName()), (watched.Side, watched.Record.OwnData.Name, watched.Record.MatchPlayerData.Name));
+        Assert.False(watched.Record.OwnData.IsFriend);
         game.RunUntil(() => Scene.IsLoaded("PvP") && !Scene.IsChanging, 3_000);
     }
 
