@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Network;
+using Tessaron.Server;
 
 /// <summary>A partner's game makes the same calls as ours.</summary>
 [Collection("game")]
@@ -277,4 +278,14 @@ public sealed class LinkageTests : IDisposable
 
     static string List(object reply) =>
         string.Join(", ", ((List<object?>)Assert.IsType<JsonMap>(reply)["appList"]!).Select(one => string.Join(' ', ((JsonMap)one!).Values)));
+
+    [Fact]
+    public void A_table_of_linked_games_with_a_mistake_is_named()
+    {
+        using var folder = new TemporaryFolder();
+        string table = Path.Combine(folder.Path, "apps.csv");
+        File.WriteAllText(table, "App,Color");
+        using var servers = new InsideServers(folder.Path);
+        Assert.Contains("apps.csv(1)", Assert.Throws<TableException>(() => servers.UseLinkedApps(table)).Message);
+    }
 }
