@@ -90,6 +90,9 @@ public sealed class InsideServers : HttpMessageHandler
     internal async Task<string?> FindCaller(HttpRequestMessage request, CancellationToken abort) =>
         request.Headers.Contains("Auth") && servers[request.RequestUri!.Host] is JsonServer server ? await server.FindCaller(request, abort) : null;
 
+    /// <summary>Whose token that is, without asking the file; null if nobody has used it lately.</summary>
+    internal string? FindKnown(string token) => servers.Values.OfType<JsonServer>().Select(server => server.FindKnown(token)).FirstOrDefault(player => player != null);
+
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort)
     {
         try

@@ -11,8 +11,9 @@ using Microsoft.Extensions.Logging.Abstractions;
 /// stay: a crowd that only comes and goes would keep it full, and everybody else before the door.
 /// </summary>
 /// <param name="most">So many wait at each port.</param>
+/// <param name="findPlayer">Whose token that is; null for nobody's.</param>
 /// <param name="before">So many more the system keeps before the door, if it may, and turns away the others.</param>
-sealed class Newcomers(long most, int before = 8192) : IConnectionListenerFactory
+sealed class Newcomers(long most, Func<string, string?> findPlayer, int before = 8192) : IConnectionListenerFactory
 {
     public ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken abort)
     {
@@ -20,7 +21,7 @@ sealed class Newcomers(long most, int before = 8192) : IConnectionListenerFactor
         {
             var door = SocketTransportOptions.CreateDefaultBoundListenSocket(endpoint);
             door.Listen(before);
-            var port = new Port(door, most);
+            var port = new Port(door, new(most, findPlayer));
             _ = Task.Run(port.FetchAll, CancellationToken.None);
             return new(port);
         }
@@ -30,17 +31,14 @@ sealed class Newcomers(long most, int before = 8192) : IConnectionListenerFactor
         }
     }
 
-    sealed class Port(Socket door, long most) : IConnectionListener
+    sealed class Port(Socket door, WaitingRoom room) : IConnectionListener
     {
-        /// <summary>By which Linux knows what we ask of it, and its answer.</summary>
-        const int Tcp = 6, State = 11, Established = 1;
+        /// <summary>With more before them, the steps of each call would take long.</summary>
+        const int MuchWork = 100;
 
-        static readonly TimeSpan pause = TimeSpan.FromMilliseconds(50);
+        static readonly TimeSpan pause = TimeSpan.FromMilliseconds(50), breath = TimeSpan.FromMilliseconds(10);
 
-        /// <summary>The first come first.</summary>
-        readonly Queue<Socket> row = [];
-
-        /// <summary>Of all who have come, also of those who have left the row since.</summary>
+        /// <summary>Of all who have come, also of those who have long left the room.</summary>
         readonly SemaphoreSlim arrivals = new(0);
 
         readonly SocketConnectionContextFactory connections = new(new() { MaxReadBufferSize = CallTable.UsualLength }, NullLogger.Instance);
@@ -55,7 +53,7 @@ sealed class Newcomers(long most, int before = 8192) : IConnectionListenerFactor
                 try
                 {
                     Add(await door.AcceptAsync());
-                    while (IsFull())
+                    while (room.IsFull())
                         await Task.Delay(pause);
                 }
                 catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
@@ -68,16 +66,14 @@ sealed class Newcomers(long most, int before = 8192) : IConnectionListenerFactor
         public async ValueTask<ConnectionContext?> AcceptAsync(CancellationToken abort)
         {
             while (true)
-            {
-                await arrivals.WaitAsync(abort);
-                Socket? first;
-                lock (row)
-                    row.TryDequeue(out first);
-                if (first == null && isClosed)
+                if (room.Take(isBusy: ThreadPool.PendingWorkItemCount > MuchWork) is { } next)
+                    return connections.Create(next);
+                else if (room.HasLongCalls)
+                    await Task.Delay(breath, abort);
+                else if (isClosed)
                     return null;
-                if (first != null && IsThere(first))
-                    return connections.Create(first);
-            }
+                else
+                    await arrivals.WaitAsync(abort);
         }
 
         public ValueTask UnbindAsync(CancellationToken abort)
@@ -96,38 +92,11 @@ sealed class Newcomers(long most, int before = 8192) : IConnectionListenerFactor
 
         void Add(Socket newcomer)
         {
-            if (!IsThere(newcomer))
+            if (!WaitingRoom.IsThere(newcomer))
                 return;
             newcomer.NoDelay = true;
-            lock (row)
-                row.Enqueue(newcomer);
+            room.Add(newcomer);
             arrivals.Release();
-        }
-
-        bool IsFull()
-        {
-            lock (row)
-            {
-                if (row.Count < most)
-                    return false;
-                Socket[] all = [.. row];
-                row.Clear();
-                foreach (var newcomer in all.Where(IsThere))
-                    row.Enqueue(newcomer);
-                return row.Count >= most;
-            }
-        }
-
-        /// <summary>Whoever has hung up is gone, also if there is something left to read.</summary>
-        static bool IsThere(Socket newcomer)
-        {
-            Span<byte> state = [Established];
-            if (OperatingSystem.IsLinux())
-                newcomer.GetRawSocketOption(Tcp, State, state);
-            if (state[0] == Established)
-                return true;
-            newcomer.Dispose();
-            return false;
         }
     }
 }

@@ -68,7 +68,7 @@ public sealed partial class ServerPorts : IDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen);
         long places = CountFiles() - OwnFiles, connections = Math.Min(MostConnections, places * 3 / 4);
         builder.Services.AddSingleton<IConnectionListenerFactory>(
-            new Connections(new Newcomers(Math.Min(MostNewcomers, (places - connections) / InsideServers.Hosts.Count)), connections));
+            new Connections(new Newcomers(Math.Min(MostNewcomers, (places - connections) / InsideServers.Hosts.Count), servers.FindKnown), connections));
         // Stalled games would hold up the end.
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.Zero);
         listener = builder.Build();
@@ -89,7 +89,8 @@ public sealed partial class ServerPorts : IDisposable
     /// <summary>The call that is just answered is the last one.</summary>
     public void Dispose()
     {
-        listener.StopAsync().Wait();
+        // Whoever waits may be the one who would have to go on with it.
+        Task.Run(() => listener.StopAsync()).Wait();
         cleaner.Dispose();
         invoker.Dispose();
     }

@@ -113,6 +113,9 @@ sealed class JsonServer(
     /// <summary>Null for a stranger.</summary>
     public async Task<string?> FindCaller(HttpRequestMessage request, CancellationToken abort) => (await FindCaller(HeaderOf(request, "Auth"), abort))?.Id;
 
+    /// <summary>The same, without asking the file: also null if nobody has used the token lately.</summary>
+    public string? FindKnown(string token) => known.GetValueOrDefault(token)?.Id;
+
     async Task<Known?> FindCaller(string token, CancellationToken abort)
     {
         if (known.TryGetValue(token, out var player))
