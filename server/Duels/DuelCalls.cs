@@ -127,13 +127,16 @@ sealed class DuelCalls(
         return Describe(offered.Count == 0 ? rivals.Choose(call.Player, ReadClass(call, "pc"), call.Texts("exc").Take(MostOffered).ToHashSet()) : offered, call.Player);
     }
 
+    /// <summary>Whoever has left the game since the player chose them is fought all the same: the player's game has their basket.</summary>
     object Enter(ServerCall call)
     {
         string rival = call.Text("rival");
         int bet = call.Number("bc");
-        if (rival == call.Player || duelists.Find(rival, call.Player) == null)
+        bool isThere = duelists.Find(rival, call.Player) != null;
+        if (rival == call.Player || !isThere && !file.Exists($"SELECT 1 FROM deleted WHERE player = {rival}"))
             throw Refusal.Nobody;
-        log.Begin(call.Player, rival, call.Long("time"), bet);
+        if (isThere)
+            log.Begin(call.Player, rival, call.Long("time"), bet);
         standings.NoteFight(call.Player);
         file.Run($"UPDATE duelists SET bet = {bet} WHERE player = {call.Player}");
         return new JsonMap();

@@ -201,6 +201,18 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(12L, Ask(anna, "users", [])["pp"]);
     }
 
+    /// <summary>The player has chosen them while they were there, and the game has their baskets.</summary>
+    [Fact]
+    public void Rivals_who_leave_the_game_can_still_be_fought()
+    {
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, ben.Token);
+        var dare = new JsonMap { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 5 };
+        Ask(anna, "entry", dare);
+        dare["rival"] = "nobody";
+        Assert.Equal("404 40400", server.Ask("POST /pvp/entry", dare, anna.Token));
+    }
+
     /// <summary>The game asks for the same ones until it has fought somebody.</summary>
     [Fact]
     public void Rivals_who_have_all_left_the_game_make_room_for_others()
