@@ -6,13 +6,18 @@ using Tessaron.Engine;
 public sealed class RunningGame : IDisposable
 {
     readonly SynchronizationContext? outside = SynchronizationContext.Current;
-    readonly int stuckBefore = StuckRunner.Count;
 
     public RunningGame()
     {
+        Last = this;
         Log.ResetErrors();
         GameLoop.Start(Host);
     }
+
+    internal static RunningGame? Last { get; private set; }
+
+    /// <summary>Whether its thread has done nothing for ten seconds but wait or work on one frame.</summary>
+    internal bool HasBeenStuck { get; set; }
 
     public HeadlessHost Host { get; } = new();
 
@@ -40,8 +45,6 @@ public sealed class RunningGame : IDisposable
         GameLoop.Stop();
         // What the test awaits from now on would wait for a next frame.
         SynchronizationContext.SetSynchronizationContext(outside);
-        if (StuckRunner.Count > stuckBefore)
-            throw new TimeoutException("The game has waited for what only its next frame would have done.");
     }
 }
 

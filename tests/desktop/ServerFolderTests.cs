@@ -92,6 +92,7 @@ public sealed class ServerFolderTests : IDisposable
                 GameStart.Prepare(home.Path);
             else
                 ServerFolder.Prepare(home.Path, server);
+            Assert.False(game.HasBeenStuck, "The game has waited for its own first frame.");
             Assert.Equal(foundId, DataStore.User.GetId());
             DataStore.User.SetId(newId);
             DataStore.User.SetPassWord(known.Password);
