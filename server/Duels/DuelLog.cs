@@ -8,8 +8,14 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
 {
     const int MostEntries = 50, KeptDays = 14;
 
-    /// <summary>Of those whose points the defender's game hasn't heard of. Else fifty players could lose on purpose, and take all points along when they leave the game.</summary>
-    const int MostUnheard = 500;
+    /// <summary>
+    /// Of those whose points the defender's game hasn't heard of: twenty of each attacker if a hundred come. Else those could lose on
+    /// purpose, and take all points along when they leave the game.
+    /// </summary>
+    const int MostUnheard = 2000;
+
+    /// <summary>Of an attacker, in one log.</summary>
+    const int MostRematches = 100;
 
     /// <summary>More than anybody has tickets for in that time. Each may come with a replay.</summary>
     const int MostAttacks = 500;
@@ -120,7 +126,7 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
         file.Run($"""
             DELETE FROM duels WHERE defender = {defender} AND rowid NOT IN
             (SELECT rowid FROM
-            (SELECT rowid, points, row_number() OVER
+            (SELECT rowid, points, turn, row_number() OVER
             (PARTITION BY isFriend, isNewcomer, isWon, points > 0 ORDER BY turn, points DESC, notedAt DESC, rowid DESC) AS place FROM
             (SELECT *, row_number() OVER (PARTITION BY attacker, isWon ORDER BY points DESC, notedAt DESC, rowid DESC) AS turn FROM
             (SELECT duels.rowid, attacker, notedAt,
@@ -128,7 +134,7 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
             (NOT isSeen AND league = {standings.Now.Number}) * bet *
             CASE result WHEN {PvpResultType.Win} THEN 0 WHEN {PvpResultType.Draw} THEN 1 ELSE {WinPoints} END AS points
             FROM duels JOIN players ON id = attacker LEFT JOIN friends ON player = defender AND friend = attacker WHERE defender = {defender})))
-            WHERE place <= iif(points > 0, {MostUnheard}, {MostEntries}))
+            WHERE turn <= {MostRematches} AND place <= iif(points > 0, {MostUnheard}, {MostEntries}))
             """);
     }
 }

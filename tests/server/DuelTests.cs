@@ -81,10 +81,10 @@ public sealed class DuelTests : IDisposable
     public void Nobody_can_fill_the_log_of_another_player()
     {
         var (anna, ben, eve) = (Begin("Anna"), Begin("Ben"), Begin("Eve"));
-        for (int time = 0; time < 600; time++)
+        for (int time = 0; time < 200; time++)
             Ask(time < 2 ? anna : eve, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = 1 });
         var attacks = Users(ben, "results/list");
-        Assert.Equal((2, 498), (attacks.Count(one => (string)one["un"]! == "Anna"), attacks.Count(one => (string)one["un"]! == "Eve")));
+        Assert.Equal((2, 100), (attacks.Count(one => (string)one["un"]! == "Anna"), attacks.Count(one => (string)one["un"]! == "Eve")));
     }
 
     /// <summary>By a crowd that ends in draws, or by the loser, who begins hundreds of other duels.</summary>
@@ -156,26 +156,29 @@ public sealed class DuelTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_crowd_of_newcomers_takes_no_rematch_that_somebody_else_has_lost()
+    /// <param name="isOld">The crowd comes shortly before midnight, and comes back on the next day. Else all are new.</param>
+    [Theory]
+    [InlineData(true, 51, 10)]
+    [InlineData(false, 95, 8)]
+    public void A_crowd_takes_no_rematch_that_somebody_else_has_lost(bool isOld, int others, int times)
     {
         const int Rematches = 10;
         var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        server.Clock.Wait(days: 1);
+        if (isOld)
+            server.Clock.Wait(days: 1);
         (anna, ben) = (LogInAgain(anna), LogInAgain(ben));
-        Lose(anna, bet: 1);
-        // They come shortly before midnight, and come back on the next day.
-        server.Clock.Wait(0.495);
-        var crowd = Enumerable.Range(0, 51).Select(_ => Begin("Eve")).ToList();
+        Lose(anna, bet: 1, Rematches);
+        server.Clock.Wait(isOld ? 0.495 : 0.01);
+        var crowd = Enumerable.Range(0, others).Select(_ => Begin("Eve")).ToList();
         server.Clock.Wait(0.01);
         foreach (var eve in crowd)
-            Lose(LogInAgain(eve), bet: 5);
+            Lose(LogInAgain(eve), bet: 5, times);
         ben = LogInAgain(ben);
         Assert.Equal(Rematches, Users(ben, "results/list").Count(attack => Equals(attack["ui"], anna.Id)));
 
-        void Lose((string Id, string Token, string Password) player, int bet)
+        void Lose((string Id, string Token, string Password) player, int bet, int times)
         {
-            for (int time = 1; time <= Rematches; time++)
+            for (int time = 1; time <= times; time++)
             {
                 Ask(player, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = bet });
                 Ask(player, "results/send", Result(ben.Id, 0, 12, "", time));
@@ -446,9 +449,9 @@ public sealed class DuelTests : IDisposable
     public void Nobody_begins_thousands_of_duels()
     {
         var anna = Begin("Anna");
-        var rivals = Enumerable.Range(0, 3).Select(_ => Begin("Ben")).ToList();
+        var rivals = Enumerable.Range(0, 13).Select(_ => Begin("Ben")).ToList();
         for (int time = 0; time < 1200; time++)
-            Ask(anna, "entry", new() { ["rival"] = rivals[time % 3].Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = 1 });
+            Ask(anna, "entry", new() { ["rival"] = rivals[time % rivals.Count].Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = 1 });
         Assert.Equal(1000, rivals.Sum(rival => Users(rival, "results/list").Count));
     }
 
