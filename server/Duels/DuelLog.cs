@@ -9,10 +9,10 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
     const int MostEntries = 50, KeptDays = 14;
 
     /// <summary>
-    /// Of those whose points the defender's game hasn't heard of: twenty of each attacker if a hundred come. Else those could lose on
+    /// Of those whose points the defender's game hasn't heard of: fifteen of each attacker if a hundred come. Else those could lose on
     /// purpose, and take all points along when they leave the game.
     /// </summary>
-    const int MostUnheard = 2000;
+    const int MostUnheard = 1500;
 
     /// <summary>Of an attacker, in one log.</summary>
     const int MostRematches = 100;
