@@ -21,6 +21,9 @@ sealed partial class WaitingRoom(long most, Func<string, string?> findPlayer)
     /// <summary>One of so many turns is for long calls.</summary>
     const int TurnsToLong = 4;
 
+    /// <summary>In milliseconds: so often one goes even if the server is busy, or it might wait for ever.</summary>
+    const int LongestPause = 50;
+
     /// <summary>So many long calls of a player wait, however many there are.</summary>
     const int MostSafe = 2;
 
@@ -35,6 +38,7 @@ sealed partial class WaitingRoom(long most, Func<string, string?> findPlayer)
     readonly Dictionary<string, int> longCallsOf = [];
 
     int turns;
+    long lastLong = Environment.TickCount64;
 
     long MostLong => most / 8;
 
@@ -60,7 +64,8 @@ sealed partial class WaitingRoom(long most, Func<string, string?> findPlayer)
     {
         lock (gate)
         {
-            if (!isBusy && ++turns % TurnsToLong == 0 && TakeLong() is { } patient)
+            bool isLongsTurn = isBusy ? Environment.TickCount64 - lastLong >= LongestPause : ++turns % TurnsToLong == 0;
+            if (isLongsTurn && TakeLong() is { } patient)
                 return patient;
             while (row.TryDequeue(out var first))
                 if (IsThere(first))
@@ -123,8 +128,10 @@ sealed partial class WaitingRoom(long most, Func<string, string?> findPlayer)
         {
             if (--longCallsOf[first.Player] == 0)
                 longCallsOf.Remove(first.Player);
-            if (IsThere(first.Newcomer))
-                return first.Newcomer;
+            if (!IsThere(first.Newcomer))
+                continue;
+            lastLong = Environment.TickCount64;
+            return first.Newcomer;
         }
         return null;
     }

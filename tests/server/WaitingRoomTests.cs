@@ -24,7 +24,7 @@ public sealed class WaitingRoomTests : IDisposable
             Come("Eve", Long).Dispose();
         using var anna = Come("Anna", 10);
         Assert.False(room.IsFull());
-        Assert.Equal(anna.LocalEndPoint, room.Take(isBusy: true)!.RemoteEndPoint);
+        Assert.Equal(anna.LocalEndPoint, room.Take(isBusy: false)!.RemoteEndPoint);
     }
 
     [Fact]
