@@ -24,22 +24,20 @@ static class ServerFolder
     {
         string own = Path.Combine(folder, "servers", $"{server.IdnHost}-{server.Port}"), next = own;
         // The newest first.
-        var known = new List<string>();
-        for (; Directory.Exists(next); next = $"{own}-{known.Count + 1}")
-            known.Insert(0, next);
-        if (known.Count == 0 && Storage.IsUsed(folder))
-            known.Add(folder);
-        GameStart.Prepare(known.FirstOrDefault(next));
-        for (int i = 0; i < known.Count; i++)
+        var places = new List<string>();
+        for (; Directory.Exists(next); next = $"{own}-{places.Count + 1}")
+            places.Insert(0, next);
+        if (places.Count == 0 && Storage.IsUsed(folder))
+            places.Add(folder);
+        places.Add(next);
+        GameStart.Prepare(places[0]);
+        for (int i = 0; ; i++)
         {
             if (i > 0)
-                GameStart.OpenFiles(known[i]);
-            if (IsRight(known[i]))
-                return known[i];
+                GameStart.OpenFiles(places[i]);
+            if (places[i] == next || IsRight(places[i]))
+                return places[i];
         }
-        if (known.Count > 0)
-            GameStart.OpenFiles(next);
-        return next;
 
         bool IsRight(string place)
         {

@@ -66,7 +66,7 @@ public sealed partial class ServerPorts : IDisposable
         invoker = new(servers);
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen);
-        long places = CountFiles() - OwnFiles, connections = Math.Min(MostConnections, places * 3 / 4);
+        long places = CountFiles() - OwnFiles, connections = Math.Min(MostConnections, places / 4 * 3);
         builder.Services.AddSingleton<IConnectionListenerFactory>(
             new Connections(new Newcomers(Math.Min(MostNewcomers, (places - connections) / InsideServers.Hosts.Count), servers.FindKnown), connections));
         // Stalled games would hold up the end.
