@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 
 /// <summary>
 /// Where newcomers wait for a connection, the first come first. But whoever sends a long call lets the others go before: a crowd may
-/// have sent thousands of those and hung up, which can't be seen before they are read.
+/// have sent thousands of those and hung up, which can't be seen before they are read. Among these players take turns.
 /// </summary>
 /// <param name="most">So many wait.</param>
 /// <param name="findPlayer">Whose token that is; null for nobody's.</param>
@@ -27,17 +27,21 @@ sealed partial class WaitingRoom(long most, Func<string, string?> findPlayer)
     /// <summary>So many long calls of a player wait, however many there are.</summary>
     const int MostSafe = 2;
 
+    const int MostRemembered = 10_000;
+
     /// <summary>In bytes, with the token.</summary>
     const int Head = 2 * 1024;
 
     readonly Lock gate = new();
     readonly Queue<Socket> row = [];
-    readonly Queue<(Socket Newcomer, string Player)> longCalls = [];
 
-    /// <summary>How many long calls of each player wait; those of all strangers are under "".</summary>
-    readonly Dictionary<string, int> longCallsOf = [];
+    /// <summary>Of each player; those of all strangers are under "".</summary>
+    readonly Dictionary<string, Queue<Socket>> longCalls = [];
 
-    int turns;
+    /// <summary>When the last long call of each player went.</summary>
+    readonly Dictionary<string, long> lastTurns = [];
+
+    int longCount, turns;
     long lastLong = Environment.TickCount64;
 
     long MostLong => most / 8;
@@ -54,7 +58,7 @@ sealed partial class WaitingRoom(long most, Func<string, string?> findPlayer)
         get
         {
             lock (gate)
-                return longCalls.Count > 0;
+                return longCount > 0;
         }
     }
 
@@ -83,7 +87,7 @@ sealed partial class WaitingRoom(long most, Func<string, string?> findPlayer)
     {
         lock (gate)
         {
-            if (row.Count + longCalls.Count < most)
+            if (row.Count + longCount < most)
                 return false;
             Socket[] all = [.. row];
             row.Clear();
@@ -92,7 +96,7 @@ sealed partial class WaitingRoom(long most, Func<string, string?> findPlayer)
                     row.Enqueue(newcomer);
                 else
                     AddLong(newcomer);
-            return row.Count + longCalls.Count >= most;
+            return row.Count + longCount >= most;
         }
     }
 
@@ -112,26 +116,33 @@ sealed partial class WaitingRoom(long most, Func<string, string?> findPlayer)
     void AddLong(Socket newcomer)
     {
         string player = FindPlayer(newcomer);
-        int others = longCallsOf.GetValueOrDefault(player);
-        if (longCalls.Count >= (others < MostSafe ? MostLong * 2 : MostLong))
+        var others = longCalls.GetValueOrDefault(player) ?? [];
+        if (longCount >= (others.Count < MostSafe ? MostLong * 2 : MostLong))
         {
             newcomer.Dispose();
             return;
         }
-        longCalls.Enqueue((newcomer, player));
-        longCallsOf[player] = others + 1;
+        others.Enqueue(newcomer);
+        longCalls[player] = others;
+        longCount++;
     }
 
+    /// <summary>Of the player who has gone without for the longest time.</summary>
     Socket? TakeLong()
     {
-        while (longCalls.TryDequeue(out var first))
+        while (longCount > 0)
         {
-            if (--longCallsOf[first.Player] == 0)
-                longCallsOf.Remove(first.Player);
-            if (!IsThere(first.Newcomer))
+            var (player, newcomers) = longCalls.MinBy(one => lastTurns.GetValueOrDefault(one.Key));
+            var first = newcomers.Dequeue();
+            longCount--;
+            if (newcomers.Count == 0)
+                longCalls.Remove(player);
+            if (!IsThere(first))
                 continue;
-            lastLong = Environment.TickCount64;
-            return first.Newcomer;
+            if (lastTurns.Count >= MostRemembered)
+                lastTurns.Clear();
+            lastLong = lastTurns[player] = Environment.TickCount64;
+            return first;
         }
         return null;
     }

@@ -76,7 +76,8 @@ sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, bo
             UPDATE players SET rank = {rank}, power = {power}, lastLogin = {clock.Now()}, created = min(created, {clock.Now()}),
             loginCount = {days.Count}, loginDay = {days.LastDay}, isNewWeek = {days.IsNewWeek} WHERE id = {id}
             """);
-        return new JsonMap { ["token"] = logins.AddToken(id, password, days.IsNewWeek), ["lcnt"] = days.Count, ["rw"] = days.IsNewWeek };
+        (call.Player, call.Token) = (id, logins.AddToken(id, password, days.IsNewWeek));
+        return new JsonMap { ["token"] = call.Token, ["lcnt"] = days.Count, ["rw"] = days.IsNewWeek };
     }
 
     static bool IsPlayerId(string id) => id.Length == 9 && id[0] != '0' && id.All(char.IsAsciiDigit);

@@ -1,7 +1,6 @@
 namespace Tessaron.Server;
 
 using System.Buffers;
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
 using System.Text;
@@ -23,8 +22,6 @@ sealed class JsonServer(
 {
     const string Stage = "/prod", Packed = "json";
 
-    const int MostKnown = 10_000;
-
     /// <summary>Names, values and brackets: the longest lists that games send have half as many. To read a megabyte of empty lists takes longer than all else.</summary>
     const int MostParts = 10_000;
 
@@ -33,11 +30,7 @@ sealed class JsonServer(
 
     static readonly Refusal wrongKey = new(HttpStatusCode.Forbidden, 40300);
 
-    /// <summary>
-    /// Whose token it was when somebody last looked. That only tells for whom a call waits: what the player may do is decided in the
-    /// call's turn.
-    /// </summary>
-    readonly ConcurrentDictionary<string, Known> known = [];
+    readonly KnownTokens tokens = new();
 
     /// <summary>What players send lies in memory while it waits, and nobody needs to send many megabytes at once.</summary>
     readonly TurnsOfEach longCalls = new(2);
@@ -65,7 +58,7 @@ sealed class JsonServer(
     }
 
     /// <param name="player">Null for a stranger.</param>
-    async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CallTable.Entry entry, string token, Known? player, CancellationToken abort)
+    async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CallTable.Entry entry, string token, KnownTokens.Player? player, CancellationToken abort)
     {
         byte[] body = await ReadBody(request, entry);
         ServerCall? call = null;
@@ -114,19 +107,12 @@ sealed class JsonServer(
     public async Task<string?> FindCaller(HttpRequestMessage request, CancellationToken abort) => (await FindCaller(HeaderOf(request, "Auth"), abort))?.Id;
 
     /// <summary>The same, without asking the file: also null if nobody has used the token lately.</summary>
-    public string? FindKnown(string token) => known.GetValueOrDefault(token)?.Id;
+    public string? FindKnown(string token) => tokens.Find(token)?.Id;
 
-    async Task<Known?> FindCaller(string token, CancellationToken abort)
-    {
-        if (known.TryGetValue(token, out var player))
-            return player;
-        player = await AskAsUnknown(() => findPlayer(token) is { } id ? new Known(id, SinceOf(id)) : null, abort);
-        if (player == null)
-            return null;
-        if (known.Count >= MostKnown)
-            known.Clear();
-        return known[token] = player;
-    }
+    async Task<KnownTokens.Player?> FindCaller(string token, CancellationToken abort) =>
+        tokens.Find(token) ?? await AskAsUnknown(() => findPlayer(token) is { } player ? Know(token, player) : null, abort);
+
+    KnownTokens.Player Know(string token, string player) => tokens.Find(token) ?? tokens.Add(token, new(player, SinceOf(player)));
 
     long SinceOf(string player) => Stopwatch.GetTimestamp() - (long)((findAge?.Invoke(player).TotalSeconds ?? 0) * Stopwatch.Frequency);
 
@@ -156,6 +142,9 @@ sealed class JsonServer(
         if (entry.Caller == CallTable.Caller.Player)
             call.Player = hearPlayer(call.Token) ?? throw Refusal.TokenRunOut;
         object data = answer();
+        // Whoever has just logged in is no stranger, whatever the next call is.
+        if (call.Player != "")
+            Know(call.Token, call.Player);
         return data is Refusal or LateReply ? data : Json.Write(data);
     }
 
@@ -228,9 +217,6 @@ sealed class JsonServer(
         }
         return new(buffer.WrittenMemory);
     }
-
-    /// <param name="Since">When the player came, as a timestamp.</param>
-    sealed record Known(string Id, long Since);
 
     /// <summary>What takes long to write down, and needs neither file nor tables any more.</summary>
     /// <param name="Write">Its members.</param>

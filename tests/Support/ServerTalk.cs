@@ -11,6 +11,7 @@ sealed class ServerTalk : IDisposable
     readonly TemporaryFolder? ownFolder;
     readonly string folder;
     readonly ServerConfig.InvokeUrlKind kind;
+    InsideServers servers;
     HttpClient client;
 
     /// <param name="kind">To which server all calls go.</param>
@@ -19,7 +20,7 @@ sealed class ServerTalk : IDisposable
     {
         this.kind = kind;
         this.folder = folder ?? (ownFolder = new()).Path;
-        client = Start();
+        client = new(servers = Start());
     }
 
     public TestClock Clock { get; } = new();
@@ -29,7 +30,7 @@ sealed class ServerTalk : IDisposable
     {
         client.Dispose();
         meanwhile?.Invoke();
-        client = Start();
+        client = new(servers = Start());
     }
 
     /// <summary>The data of the reply, unpacked, or "status code" of the refusal.</summary>
@@ -65,11 +66,14 @@ sealed class ServerTalk : IDisposable
     public JsonMap LogIn((string Id, string Password) player) =>
         Get("POST /login", new JsonMap { ["id"] = player.Id, ["passwd"] = player.Password, ["rank"] = 3, ["cp"] = 500 });
 
+    /// <summary>Null for a stranger.</summary>
+    public string? FindKnown(string token) => servers.FindKnown(token);
+
     public void Dispose()
     {
         client.Dispose();
         ownFolder?.Dispose();
     }
 
-    HttpClient Start() => new(new InsideServers(folder, Clock));
+    InsideServers Start() => new(folder, Clock);
 }

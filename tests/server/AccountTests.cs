@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using Microsoft.Data.Sqlite;
 using Tessaron.Engine;
+using Tessaron.Server;
 
 [Collection("game")]
 public sealed class AccountTests : IDisposable
@@ -53,6 +54,25 @@ public sealed class AccountTests : IDisposable
         server.Get(call, body);
         body["more"] = new string('x', 5000);
         Assert.Equal("400 40001", server.Ask(call, body));
+    }
+
+    /// <summary>In a crowd only known players get in with a long call, and the first one can be a backup.</summary>
+    [Fact]
+    public void Whoever_has_logged_in_is_known_at_once()
+    {
+        var player = server.CreatePlayer();
+        LogIn(player, out string token);
+        Assert.Equal(player.Id, server.FindKnown(token));
+    }
+
+    [Fact]
+    public void Whoever_logs_in_all_the_time_makes_nobody_else_unknown()
+    {
+        var tokens = new KnownTokens();
+        tokens.Add("first", new("Anna", 0));
+        for (int i = 0; i < 20_000; i++)
+            tokens.Add($"{i}", new("Eve", 0));
+        Assert.NotNull(tokens.Find("first"));
     }
 
     [Fact]

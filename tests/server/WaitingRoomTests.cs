@@ -40,6 +40,14 @@ public sealed class WaitingRoomTests : IDisposable
         Assert.Contains(anna.LocalEndPoint, heard);
     }
 
+    /// <summary>While the server is busy only one goes now and then, and a crowd that never ends its calls would always stand before.</summary>
+    [Fact]
+    public void Players_take_turns_with_long_calls()
+    {
+        using Socket eve = Come("Eve", Long), other = Come("Eve", Long), anna = Come("Anna", Long);
+        Assert.Equal([eve.LocalEndPoint, anna.LocalEndPoint, other.LocalEndPoint], Enumerable.Range(0, 3).Select(_ => room.Take(isBusy: false)!.RemoteEndPoint));
+    }
+
     Socket Come(string player, int length)
     {
         var game = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
