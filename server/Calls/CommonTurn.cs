@@ -28,22 +28,12 @@ sealed class CommonTurn
 
     public Task<T> Take<T>(Kind kind, Func<T> work)
     {
-        var end = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var outcome = new Outcome<T>();
         if (Add(kind, Do) && WorkOn(kind, Do) is { } next)
             _ = Task.Run(() => WorkOff(next));
-        return end.Task;
+        return outcome.Task;
 
-        void Do()
-        {
-            try
-            {
-                end.SetResult(work());
-            }
-            catch (Exception fault)
-            {
-                end.SetException(fault);
-            }
-        }
+        void Do() => _ = outcome.Find(() => Task.FromResult(work()));
     }
 
     /// <returns>Whether the turn is free: then it is taken now.</returns>

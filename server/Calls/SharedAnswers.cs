@@ -8,7 +8,15 @@ sealed class SharedAnswers<T>
     /// <summary>Those that nobody looks for yet.</summary>
     readonly Dictionary<string, Task<T>> awaited = [];
 
-    public Task<T> Ask(string question, Func<T> find)
+    public async Task<T> Ask(string question, Func<T> find)
+    {
+        var answer = await Await(question, find);
+        // Thousands may wait, and a single thread would go on with one after the other.
+        await Task.Yield();
+        return answer;
+    }
+
+    Task<T> Await(string question, Func<T> find)
     {
         lock (awaited)
             return awaited.TryGetValue(question, out var known) ? known : awaited[question] = Task.Run(() => turn.Take(question, () =>

@@ -53,21 +53,10 @@ sealed class Turns(int atOnce, int counted = 1)
     /// <param name="since">If the caller never had a turn: how long it could have had one, as a timestamp. By default it has just come.</param>
     public Task<T> Take<T>(string caller, Func<Task<T>> work, long? since)
     {
-        var end = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        bool isFree = Add(caller, since, async () =>
-        {
-            try
-            {
-                end.SetResult(await work());
-            }
-            catch (Exception fault)
-            {
-                end.SetException(fault);
-            }
-        });
-        if (isFree)
+        var outcome = new Outcome<T>();
+        if (Add(caller, since, () => outcome.Find(work)))
             _ = Begin();
-        return end.Task;
+        return outcome.Task;
     }
 
     /// <returns>Whether nobody is there who would do it.</returns>
