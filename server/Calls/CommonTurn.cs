@@ -31,7 +31,7 @@ sealed class CommonTurn
         var outcome = new Outcome<T>();
         if (Add(kind, Do) && WorkOn(kind, Do) is { } next)
             _ = Task.Run(() => WorkOff(next));
-        return outcome.Task;
+        return outcome.Await();
 
         void Do() => _ = outcome.Find(() => Task.FromResult(work()));
     }

@@ -7,21 +7,37 @@ namespace Tessaron.Server;
 sealed class Outcome<T>
 {
     readonly TaskCompletionSource<T> end = new();
-
-    public Task<T> Task => end.Task;
+    bool isAwaited;
 
     public async Task Find(Func<Task<T>> work)
     {
         try
         {
             var result = await work();
-            GoOn(() => end.SetResult(result));
+            End(() => end.SetResult(result));
         }
         catch (Exception fault)
         {
-            GoOn(() => end.SetException(fault));
+            End(() => end.SetException(fault));
         }
     }
 
-    static void GoOn(Action next) => ThreadPool.UnsafeQueueUserWorkItem(next => next(), next, preferLocal: false);
+    public Task<T> Await()
+    {
+        lock (end)
+            isAwaited = true;
+        return end.Task;
+    }
+
+    /// <summary>On this thread if nobody waits yet: then it is there at once.</summary>
+    void End(Action set)
+    {
+        lock (end)
+            if (!isAwaited)
+            {
+                set();
+                return;
+            }
+        ThreadPool.UnsafeQueueUserWorkItem(set => set(), set, preferLocal: false);
+    }
 }

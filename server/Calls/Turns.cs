@@ -56,7 +56,7 @@ sealed class Turns(int atOnce, int counted = 1)
         var outcome = new Outcome<T>();
         if (Add(caller, since, () => outcome.Find(work)))
             _ = Begin();
-        return outcome.Task;
+        return outcome.Await();
     }
 
     /// <returns>Whether nobody is there who would do it.</returns>

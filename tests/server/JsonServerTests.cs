@@ -133,6 +133,8 @@ public sealed class JsonServerTests
         });
         var server = new JsonServer("key", calls, turn, file, new(), _ => null, _ => null);
         using var first = new Held(turn);
+        // The server has none. That of the tests would go on with thousands of others first.
+        SynchronizationContext.SetSynchronizationContext(null);
         Task<int>[] created = [Ask("users/create"), Ask("users/create")];
         Task<int>[] crowd = [.. Enumerable.Range(0, 3000).Select(_ => Ask("time"))];
         first.Release();
