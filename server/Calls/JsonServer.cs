@@ -81,10 +81,18 @@ sealed class JsonServer(
         async Task<object> FindAnswer()
         {
             abort.ThrowIfCancellationRequested();
-            var asked = Read();
-            var answer = await entry.Begin(asked);
-            object reply = await turn.Take(kind, () => file.Change(() => FindReply(entry, asked, answer)));
-            return reply is LateReply late ? WriteDown(late) : reply;
+            try
+            {
+                var asked = Read();
+                var answer = await entry.Begin(asked);
+                object reply = await turn.Take(kind, () => file.Change(() => FindReply(entry, asked, answer)));
+                return reply is LateReply late ? WriteDown(late) : reply;
+            }
+            catch (Refusal refusal)
+            {
+                // All who wait for each other would throw it again, and a crowd that asks nonsense would take half the time.
+                return refusal;
+            }
         }
 
         // Once read, it takes several times as much memory. So those who wait aren't read yet.
