@@ -22,7 +22,7 @@ sealed class Newcomers(long most, Func<string, string?> findPlayer, int before =
             var door = SocketTransportOptions.CreateDefaultBoundListenSocket(endpoint);
             door.Listen(before);
             var port = new Port(door, new(most, findPlayer));
-            _ = Task.Run(port.FetchAll, CancellationToken.None);
+            new Thread(port.FetchAll) { IsBackground = true }.Start();
             return new(port);
         }
         catch (SocketException fault) when (fault.SocketErrorCode == SocketError.AddressAlreadyInUse)
@@ -47,19 +47,19 @@ sealed class Newcomers(long most, Func<string, string?> findPlayer, int before =
 
         public EndPoint EndPoint { get; } = door.LocalEndPoint!;
 
-        public async Task FetchAll()
+        public void FetchAll()
         {
             while (!isClosed)
                 try
                 {
-                    Add(await door.AcceptAsync());
+                    Add(door.Accept());
                     while (room.IsFull())
-                        await Task.Delay(pause);
+                        Thread.Sleep(pause);
                 }
                 catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
                 {
                     // The program has as many files as it may, or the door has just been closed.
-                    await Task.Delay(pause);
+                    Thread.Sleep(pause);
                 }
         }
 

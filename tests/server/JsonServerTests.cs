@@ -246,6 +246,7 @@ public sealed class JsonServerTests
         calls.Slow("POST /ranking", CallTable.Caller.Player, call =>
         {
             order.Add(call.Token);
+            Thread.Sleep(2);
             return new JsonMap();
         });
         var server = new JsonServer("key", calls, turn, file, new(), token => token, token => token, player => TimeSpan.FromHours(player == "anna" ? 1 : 0));
