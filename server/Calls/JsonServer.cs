@@ -90,7 +90,7 @@ sealed class JsonServer(
             }
             catch (Refusal refusal)
             {
-                // All who wait for each other would throw it again, and a crowd that asks nonsense would take half the time.
+                // Thrown on, it would be thrown again at each step back, and a crowd that asks nonsense would take half the time.
                 return refusal;
             }
         }

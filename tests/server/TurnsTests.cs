@@ -151,6 +151,38 @@ public sealed class TurnsTests
         });
     }
 
+    /// <summary>Each thread has a row of its own, to which the others come only when there is nothing else to do.</summary>
+    [Fact]
+    public async Task Whoever_has_waited_goes_on_though_a_crowd_keeps_all_threads_busy()
+    {
+        var outcome = new Outcome<int>();
+        using var isHeard = new ManualResetEventSlim();
+        bool isOver = false;
+        _ = Hear();
+        for (int i = 0; i < 50 * Environment.ProcessorCount; i++)
+            Add();
+        bool isInTime = await Task.Run(() =>
+        {
+            _ = outcome.Find(() => Task.FromResult(0));
+            return isHeard.Wait(TimeSpan.FromSeconds(5));
+        });
+        Volatile.Write(ref isOver, true);
+        Assert.True(isInTime);
+
+        async Task Hear()
+        {
+            await outcome.Await().ConfigureAwait(false);
+            isHeard.Set();
+        }
+
+        void Add() => ThreadPool.UnsafeQueueUserWorkItem(_ =>
+        {
+            Thread.Sleep(1);
+            if (!Volatile.Read(ref isOver))
+                Add();
+        }, null);
+    }
+
     [Fact]
     public async Task A_crowd_that_waits_for_the_same_page_waits_for_it_once()
     {
