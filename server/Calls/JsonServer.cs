@@ -109,7 +109,12 @@ sealed class JsonServer(
     /// <summary>The same for what nobody else has any part of: nobody has to wait while it is written down.</summary>
     public static object PackOwn(object data) => Pack(() => Json.Write(data));
 
-    static LateReply Pack(Func<string> write) => new(reply => reply.WriteBase64String(Packed, Packing.Deflate(Encoding.UTF8.GetBytes(write()))));
+    /// <summary>Once, however often it is sent.</summary>
+    static LateReply Pack(Func<string> write)
+    {
+        var packed = new Lazy<byte[]>(() => Packing.Deflate(Encoding.UTF8.GetBytes(write())));
+        return new(reply => reply.WriteBase64String(Packed, packed.Value));
+    }
 
     /// <summary>Null for a stranger.</summary>
     public async Task<string?> FindCaller(HttpRequestMessage request, CancellationToken abort) => (await FindCaller(HeaderOf(request, "Auth"), abort))?.Id;

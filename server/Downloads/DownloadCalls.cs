@@ -6,17 +6,29 @@ using Tessaron.Data.Network;
 /// <summary>Tells what can be downloaded from the content host.</summary>
 sealed class DownloadCalls(TableLibrary tables)
 {
+    /// <summary>To look at all tables takes a while.</summary>
+    readonly SharedAnswers<string> stamps = new();
+
+    (string Stamp, object Reply) last = ("", "");
+
     public void AddTo(CallTable calls)
     {
-        calls.AfterWork("GET /manifest", CallTable.Caller.Game, _ =>
+        calls.AfterWork("GET /manifest", CallTable.Caller.Game, async _ =>
         {
-            string stamp = ContentTables.Stamp;
-            return () => JsonServer.Pack(ListFiles(stamp));
+            string stamp = await stamps.Ask("", () => ContentTables.Stamp);
+            return () => ListFiles(stamp);
         });
         calls.Open("POST /assetsize", _ => JsonServer.Pack(tables.Current.ToDictionary(table => table.FileName, table => table.Archive.Length)));
     }
 
-    Manifest ListFiles(string stamp)
+    object ListFiles(string stamp)
+    {
+        if (stamp != last.Stamp)
+            last = (stamp, JsonServer.Pack(FindFiles(stamp)));
+        return last.Reply;
+    }
+
+    Manifest FindFiles(string stamp)
     {
         tables.Refresh(stamp);
         List<AssetData> files = [.. tables.Current.Select(table => new AssetData(Path.GetFileNameWithoutExtension(table.FileName), table.Version))];
