@@ -95,7 +95,7 @@ sealed class CommonTurn
         public const int UsualPlaces = 4;
 
         /// <summary>For what is small: on a busy machine it takes a while until the next ones are ready.</summary>
-        public const int QuickPlaces = 32;
+        public const int QuickPlaces = 96;
 
         /// <summary>Of what players need, while strangers ask all that they can.</summary>
         public const int PlayersShare = 2;
