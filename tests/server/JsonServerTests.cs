@@ -279,12 +279,12 @@ public sealed class JsonServerTests
         var server = new JsonServer("key", calls, turn, file, new(), _ => null, _ => null);
         using var leaving = new CancellationTokenSource();
         using var first = new Held(turn);
-        var asked = Enumerable.Range(0, 100).Select(_ => Ask()).ToList();
+        var asked = Enumerable.Range(0, 400).Select(_ => Ask()).ToList();
         await leaving.CancelAsync();
         first.Release();
         await Task.WhenAll(asked);
         // Some were as good as answered.
-        Assert.InRange(answers, 0, 50);
+        Assert.InRange(answers, 0, 200);
 
         async Task Ask()
         {
