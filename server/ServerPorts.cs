@@ -232,14 +232,14 @@ public sealed partial class ServerPorts : IDisposable
         answer.StatusCode = (int)reply.StatusCode;
         if (reply.Headers.ETag is { } tag)
             answer.Headers.ETag = tag.Tag;
-        long length = reply.Content.Headers.ContentLength ?? 0;
-        answer.ContentLength = length;
-        await Send(reply.Content, new byte[Math.Min(length, CallTable.UsualLength)], answer.Body, place);
+        answer.ContentLength = reply.Content.Headers.ContentLength ?? 0;
+        await Send(reply.Content, answer.Body, place);
     }
 
     /// <summary>Piece by piece: the next one is only laid ready when the game has read the earlier ones, however slow it is.</summary>
-    static async Task Send(HttpContent contents, byte[] piece, Stream game, Connections.Place place)
+    static async Task Send(HttpContent contents, Stream game, Connections.Place place)
     {
+        var piece = new byte[Math.Min(contents.Headers.ContentLength ?? 0, CallTable.UsualLength)];
         await using var source = await contents.ReadAsStreamAsync();
         for (int length; (length = await source.ReadAsync(piece)) > 0;)
         {

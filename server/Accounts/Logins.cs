@@ -6,7 +6,7 @@ sealed class Logins(ServerFile file, TimeProvider clock)
     const long TokenLife = 12 * 60 * 60;
 
     /// <summary>Of a player. With each one a game may send several calls at once.</summary>
-    const int MostTokens = 5;
+    public const int MostTokens = 5;
 
     public bool IsPassword(string player, string password) =>
         file.Exists($"SELECT 1 FROM passwords WHERE player = {player} AND digest = {Secrets.DigestOf(password)}");

@@ -156,7 +156,7 @@ sealed class JsonServer(
             call.Player = hearPlayer(call.Token) ?? throw Refusal.TokenRunOut;
         object data = answer();
         // Whoever has just logged in is no stranger, whatever the next call is.
-        if (call.Player != "")
+        if (entry.Caller == CallTable.Caller.Game && call.Player != "")
             Know(call.Token, call.Player);
         return data is Refusal or LateReply ? data : Json.Write(data);
     }

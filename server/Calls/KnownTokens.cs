@@ -8,9 +8,6 @@ sealed class KnownTokens
 {
     const int Most = 10_000;
 
-    /// <summary>Whoever logs in again and again makes nobody else unknown.</summary>
-    const int MostOfPlayer = 5;
-
     readonly Lock gate = new();
     readonly Dictionary<string, Player> players = [];
 
@@ -36,7 +33,8 @@ sealed class KnownTokens
             {
                 var tokens = tokensOf.GetValueOrDefault(player.Id) ?? [];
                 tokens.Enqueue(token);
-                if (tokens.Count > MostOfPlayer)
+                // Whoever logs in again and again makes nobody else unknown.
+                if (tokens.Count > Logins.MostTokens)
                     players.Remove(tokens.Dequeue());
                 tokensOf[player.Id] = tokens;
             }
