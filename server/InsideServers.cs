@@ -93,7 +93,11 @@ public sealed class InsideServers : HttpMessageHandler
     /// <summary>Whose token that is, without asking the file; null if nobody has used it lately.</summary>
     internal string? FindKnown(string token) => servers.Values.OfType<JsonServer>().Select(server => server.FindKnown(token)).FirstOrDefault(player => player != null);
 
-    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort)
+    /// <summary>The main thread may wait for the answer, so nothing here may wait for the main thread.</summary>
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort) =>
+        SynchronizationContext.Current == null ? Answer(request, abort) : Task.Run(() => Answer(request, abort), abort);
+
+    async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken abort)
     {
         try
         {

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Net;
 using Tessaron.Data.Network;
 using Tessaron.Engine;
 using Tessaron.Network;
@@ -56,6 +57,21 @@ public sealed class InsideServersTests : IDisposable
         tables.Write("Nonsense", Table);
         Assert.Equal(["Item"], ListTables().Keys);
         Assert.Equal(2, Log.ErrorCount);
+    }
+
+    /// <summary>Tools do that. If the servers needed the main thread meanwhile, both would wait for ever.</summary>
+    [Fact]
+    public void The_main_thread_can_wait_for_answers()
+    {
+        using var folder = new TemporaryFolder();
+        using var servers = new HttpMessageInvoker(new InsideServers(folder.Path));
+        foreach (string address in new[] { $"{ServerConfig.GetInvokeUrl(ServerConfig.InvokeUrlKind.Main)}/manifest", $"{ServerConfig.CloudFrontUrl}/prod/html/en/help/about_pvp_02.html" })
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Get, address) { Headers = { { "ApiKey", ServerConfig.GetApiKey(ServerConfig.InvokeUrlKind.Main) } } };
+            Assert.Equal(HttpStatusCode.OK, WaitFor(servers.SendAsync(request, default)));
+        }
+
+        static HttpStatusCode? WaitFor(Task<HttpResponseMessage> answer) => answer.Wait(TimeSpan.FromSeconds(30)) ? answer.Result.StatusCode : null;
     }
 
     Dictionary<string, int> ListTables()
