@@ -145,8 +145,6 @@ static class Program
     {
         Directory.CreateDirectory(folder);
         ContentTables.ParameterNames = new EnemyParameterNames();
-        // The news that a call has come would else wait among all other work: with thousands of connections for seconds.
-        Environment.SetEnvironmentVariable("DOTNET_SYSTEM_NET_SOCKETS_INLINE_COMPLETIONS", "1");
         using var ports = new ServerPorts(folder, port, linkage);
         Console.WriteLine($"Play with --server http://127.0.0.1:{port}");
         ports.Run().Wait();

@@ -16,7 +16,6 @@ public sealed class InsideServers : HttpMessageHandler
     const string FileName = "server.db";
 
     readonly Dictionary<string, IServer> servers;
-    readonly CommonTurn turn = new();
     readonly ServerFile file;
     readonly TableVersions versions;
     readonly TableLibrary library;
@@ -85,13 +84,6 @@ public sealed class InsideServers : HttpMessageHandler
 
     /// <summary>For developers: the backups of any player, the newest first.</summary>
     internal List<DebugBackUpData> ListBackups(string player) => file.Change(() => backups.List(player));
-
-    /// <summary>Which player asks; null for a stranger.</summary>
-    internal async Task<string?> FindCaller(HttpRequestMessage request, CancellationToken abort) =>
-        request.Headers.Contains("Auth") && servers[request.RequestUri!.Host] is JsonServer server ? await server.FindCaller(request, abort) : null;
-
-    /// <summary>Whose token that is, without asking the file; null if nobody has used it lately.</summary>
-    internal string? FindKnown(string token) => servers.Values.OfType<JsonServer>().Select(server => server.FindKnown(token)).FirstOrDefault(player => player != null);
 
     /// <summary>The main thread may wait for the answer, so nothing here may wait for the main thread.</summary>
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort) =>
@@ -162,16 +154,16 @@ public sealed class InsideServers : HttpMessageHandler
         new DeckCalls(file, people).AddTo(calls);
         new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);
         new DuelCalls(file, duelists, standings, new DuelLog(file, duelists, standings, clock), friendships, tables, new(library, versions), maintenance, clock).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Main), calls, turn, file, tables, logins.FindPlayer, logins.HearPlayer, logins.AgeOf);
+        return new(GetApiKey(InvokeUrlKind.Main), calls, file, tables, logins.HearPlayer);
     }
 
     JsonServer CreateLinkageServer(TimeProvider clock)
     {
         var calls = new CallTable();
-        var accounts = new LinkageAccounts(file, turn, clock);
+        var accounts = new LinkageAccounts(file, clock);
         new LinkageCalls(file, accounts, new(file, clock), tables, new MaintenancePlan(tables, clock), clock).AddTo(calls);
         new SharedMissionCalls(file, clock).AddTo(calls);
-        return new(GetApiKey(InvokeUrlKind.Cooperation), calls, turn, file, tables, accounts.FindAccount, accounts.FindAccount);
+        return new(GetApiKey(InvokeUrlKind.Cooperation), calls, file, tables, accounts.FindAccount);
     }
 
     static string HostOf(string address) => new Uri(address).Host;

@@ -1,5 +1,7 @@
 namespace Tessaron.Server;
 
+using System.Net;
+
 /// <summary>Sends the calls of a game to <see cref="ServerPorts"/> instead of the servers inside it.</summary>
 /// <param name="address">Of the first port, as in "http://127.0.0.1:8080".</param>
 public sealed class SharedServers(Uri address) : DelegatingHandler(new SocketsHttpHandler { UseCookies = false })
@@ -9,7 +11,7 @@ public sealed class SharedServers(Uri address) : DelegatingHandler(new SocketsHt
 
     long? lostAt;
 
-    /// <summary>False right after a call that found no server: it may be just starting anew, and players can try again.</summary>
+    /// <summary>False right after a call that found no server or came too slowly, or one of too many: players can try again.</summary>
     public bool AreReached => !(Environment.TickCount64 - lostAt < Memory);
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort)
@@ -21,7 +23,10 @@ public sealed class SharedServers(Uri address) : DelegatingHandler(new SocketsHt
         lostAt = null;
         try
         {
-            return await base.SendAsync(request, abort);
+            var reply = await base.SendAsync(request, abort);
+            if (reply.StatusCode is HttpStatusCode.ServiceUnavailable or HttpStatusCode.RequestTimeout)
+                lostAt = Environment.TickCount64;
+            return reply;
         }
         catch (HttpRequestException)
         {

@@ -12,9 +12,8 @@ sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, bo
 
     public void AddTo(CallTable calls)
     {
-        // Whoever is new waits only for others who are.
-        calls.AfterWork("POST /users/create", CallTable.Caller.Game, Create);
-        calls.Open("POST /login", LogIn, whose: call => logins.IsPassword(call.Text("id"), call.Text("passwd")) ? call.Text("id") : "");
+        calls.Open("POST /users/create", Create);
+        calls.Open("POST /login", LogIn);
         calls.ForPlayers("POST /users/update/name", call => Change($"UPDATE players SET name = {PlayerText.Name(PlayerText.Unescape(call.Text("value")))} WHERE id = {call.Player}"));
         calls.ForPlayers("POST /users/update/comment", call => Change($"UPDATE players SET comment = {PlayerText.Comment(PlayerText.Unescape(call.Text("value")))} WHERE id = {call.Player}"));
         calls.ForPlayers("POST /users/update/rank", call => Change($"UPDATE players SET rank = {call.Number("value")} WHERE id = {call.Player}"));
@@ -28,15 +27,11 @@ sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, bo
         return [];
     }
 
-    Func<object> Create(ServerCall call)
+    JsonMap Create(ServerCall call)
     {
-        string name = PlayerText.Unescape(call.Text("name")), comment = PlayerText.Unescape(call.Text("comment"));
-        return () =>
-        {
-            string id = FindFreeId(), password = Secrets.NewPassword();
-            Add(id, password, name, comment);
-            return new JsonMap { ["id"] = id, ["passwd"] = password };
-        };
+        string id = FindFreeId(), password = Secrets.NewPassword();
+        Add(id, password, PlayerText.Unescape(call.Text("name")), PlayerText.Unescape(call.Text("comment")));
+        return new() { ["id"] = id, ["passwd"] = password };
     }
 
     string FindFreeId()
@@ -76,8 +71,7 @@ sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, bo
             UPDATE players SET rank = {rank}, power = {power}, lastLogin = {clock.Now()}, created = min(created, {clock.Now()}),
             loginCount = {days.Count}, loginDay = {days.LastDay}, isNewWeek = {days.IsNewWeek} WHERE id = {id}
             """);
-        (call.Player, call.Token) = (id, logins.AddToken(id, password, days.IsNewWeek));
-        return new JsonMap { ["token"] = call.Token, ["lcnt"] = days.Count, ["rw"] = days.IsNewWeek };
+        return new JsonMap { ["token"] = logins.AddToken(id, password, days.IsNewWeek), ["lcnt"] = days.Count, ["rw"] = days.IsNewWeek };
     }
 
     static bool IsPlayerId(string id) => id.Length == 9 && id[0] != '0' && id.All(char.IsAsciiDigit);

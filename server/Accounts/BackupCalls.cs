@@ -16,7 +16,7 @@ sealed class BackupCalls(ServerFile file, Logins logins, TimeProvider clock)
     {
         // A developer may do so for a player. That isn't how the player hears of a new week.
         calls.AfterWork("POST /users/savedata/upload", CallTable.Caller.AnyToken, Check, Longest);
-        calls.Slow("GET /users/savedata/download", CallTable.Caller.AnyToken, call => GiveLast(FindPlayer(call)));
+        calls.Add("GET /users/savedata/download", CallTable.Caller.AnyToken, call => GiveLast(FindPlayer(call)));
     }
 
     /// <summary>The newest first. Each is known by a second of its own.</summary>

@@ -7,7 +7,7 @@ sealed class DeletionCalls(ServerFile file, Logins logins)
 {
     public void AddTo(CallTable calls)
     {
-        calls.Slow("POST /account/delete", CallTable.Caller.AnyToken, Delete);
+        calls.Add("POST /account/delete", CallTable.Caller.AnyToken, Delete);
         calls.Open("POST /account/state", TellState);
     }
 

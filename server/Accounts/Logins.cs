@@ -6,7 +6,7 @@ sealed class Logins(ServerFile file, TimeProvider clock)
     const long TokenLife = 12 * 60 * 60;
 
     /// <summary>Of a player. With each one a game may send several calls at once.</summary>
-    public const int MostTokens = 5;
+    const int MostTokens = 5;
 
     public bool IsPassword(string player, string password) =>
         file.Exists($"SELECT 1 FROM passwords WHERE player = {player} AND digest = {Secrets.DigestOf(password)}");
@@ -43,9 +43,6 @@ sealed class Logins(ServerFile file, TimeProvider clock)
             ConfirmWeek(login.Player);
         return login?.Player;
     }
-
-    /// <summary>How long the player has had the account.</summary>
-    public TimeSpan AgeOf(string player) => TimeSpan.FromSeconds(Math.Max(0, clock.Now() - (long)file.Find($"SELECT created FROM players WHERE id = {player}")!));
 
     /// <param name="digest">Of a token: enough to tell whose it is, and nothing that one could log in with.</param>
     public bool IsLogin(string player, string digest) =>

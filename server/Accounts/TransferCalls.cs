@@ -21,8 +21,7 @@ sealed class TransferCalls(ServerFile file, Logins logins, TimeProvider clock)
     {
         calls.ForPlayers("POST /users/migrations/create", Create);
         calls.ForPlayers("POST /users/migrations/verify", Verify);
-        // With one transfer thousands of devices could ask for a password, and nobody else would get through.
-        calls.Open("POST /users/migrations/transfer", Transfer, whose: call => Find(call.Text("id"), call.Text("tid")) != null ? call.Text("id") : "");
+        calls.Open("POST /users/migrations/transfer", Transfer);
         calls.Open("POST /users/migrations/complete", Complete);
         calls.Open("POST /users/migrations/cancel", Cancel);
     }

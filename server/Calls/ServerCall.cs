@@ -16,10 +16,10 @@ sealed class ServerCall(JsonMap fields, string token = "")
     /// <summary>Each element may take a look into the file, for which everybody waits.</summary>
     const int LongestList = 500;
 
-    /// <summary>Who asks, known from the call's turn on; empty where nobody has to be logged in, until somebody is.</summary>
+    /// <summary>Who asks, known from the call's turn on; empty where nobody has to be logged in.</summary>
     public string Player { get; set; } = "";
 
-    public string Token { get; set; } = token;
+    public string Token => token;
 
     public string Text(string name) => Find<string>(name);
 

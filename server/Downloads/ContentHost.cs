@@ -12,8 +12,8 @@ sealed partial class ContentHost : IServer
     readonly TableLibrary tables;
     readonly ServerTables offers = new();
 
-    /// <summary>Pictures and pages are made from tables that all of them look into, and hold up no game.</summary>
-    readonly SharedAnswers<byte[]?> answers = new();
+    /// <summary>Pictures and pages are made from tables that all of them look into.</summary>
+    readonly SemaphoreSlim turn = new(1);
 
     readonly BannerStore banners;
     readonly GachaPage gachaPage;
@@ -28,15 +28,22 @@ sealed partial class ContentHost : IServer
         (gachaPage, questPage, weekPage, oddsPage, duelPage) = (new(offers), new(offers), new(offers, clock), new(offers), new(offers));
     }
 
-    public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken abort) => await Ask(request.RequestUri!.AbsolutePath) is { } file
-        ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(file), Headers = { ETag = new($"\"{Digest.Md5(file)}\"") } }
-        : new(HttpStatusCode.NotFound);
-
-    Task<byte[]?> Ask(string path) => answers.Ask(path, () =>
+    public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken abort)
     {
-        offers.BeginCall();
-        return Find(path);
-    });
+        await turn.WaitAsync(abort);
+        try
+        {
+            offers.BeginCall();
+            // Meanwhile the game can send its next call.
+            return await Task.Run(() => Find(request.RequestUri!.AbsolutePath), abort) is { } file
+                ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(file), Headers = { ETag = new($"\"{Digest.Md5(file)}\"") } }
+                : new(HttpStatusCode.NotFound);
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
 
     byte[]? Find(string path) =>
         TablePath.Match(path) is { Success: true } table ? tables.Current.FirstOrDefault(one => one.FileName == table.Groups[1].Value)?.Archive

@@ -6,16 +6,14 @@ using Tessaron.Data.Network;
 /// <summary>Tells what can be downloaded from the content host.</summary>
 sealed class DownloadCalls(TableLibrary tables)
 {
-    /// <summary>To look at all tables takes a while.</summary>
-    readonly SharedAnswers<string> stamps = new();
-
     (string Stamp, object Reply) last = ("", "");
 
     public void AddTo(CallTable calls)
     {
-        calls.AfterWork("GET /manifest", CallTable.Caller.Game, async _ =>
+        calls.AfterWork("GET /manifest", CallTable.Caller.Game, _ =>
         {
-            string stamp = await stamps.Ask("", () => ContentTables.Stamp);
+            // To look at all tables takes a while.
+            string stamp = ContentTables.Stamp;
             return () => ListFiles(stamp);
         });
         calls.Open("POST /assetsize", _ => JsonServer.Pack(tables.Current.ToDictionary(table => table.FileName, table => table.Archive.Length)));

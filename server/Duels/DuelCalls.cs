@@ -24,18 +24,17 @@ sealed class DuelCalls(
     {
         calls.ForPlayers("POST /pvp/class/show", call => new JsonMap { ["pvpClass"] = (standings.Find(call.Player, standings.Over)?.Class ?? ClassOf(call.Player)).ToString() });
         calls.ForPlayers("POST /pvp/leagues/detail", _ => DescribeLeague());
-        calls.Slow("POST /pvp/leagues/ranking", CallTable.Caller.Player, ShowRanking);
+        calls.ForPlayers("POST /pvp/leagues/ranking", ShowRanking);
         calls.ForPlayers("POST /pvp/users", call => DescribeOwn(call.Player));
         calls.ForPlayers("POST /pvp/users/update", ChangeStanding);
         calls.ForPlayers("POST /pvp/deck/update", call => SaveDeck(call));
         calls.ForPlayers("POST /pvp/rivals", call => duelists.Find(call.Text("rival"), call.Player) ?? throw Refusal.Nobody);
         calls.ForPlayers("POST /pvp/rivals/list", ListRivals);
-        calls.Slow("POST /pvp/rivals/friends", CallTable.Caller.Player, call => Describe(friendships.ListFriends(call.Player).Where(duelists.HasDeck), call.Player));
-        // Both look through the defender's log, which a crowd can make long.
-        calls.AfterWork("POST /pvp/entry", CallTable.Caller.Player, call => () => Enter(call));
-        calls.AfterWork("POST /pvp/results/send", CallTable.Caller.Player, call => () => TakeResult(call), LongestResult);
-        calls.Slow("POST /pvp/results/list", CallTable.Caller.Player, call => JsonServer.PackOwn(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
-        calls.Slow("POST /pvp/replay", CallTable.Caller.Player, call => log.FindReplay(call.Player, call.Text("id"), call.Long("date")) is { } replay
+        calls.ForPlayers("POST /pvp/rivals/friends", call => Describe(friendships.ListFriends(call.Player).Where(duelists.HasDeck), call.Player));
+        calls.ForPlayers("POST /pvp/entry", Enter);
+        calls.Add("POST /pvp/results/send", CallTable.Caller.Player, TakeResult, LongestResult);
+        calls.ForPlayers("POST /pvp/results/list", call => JsonServer.PackOwn(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
+        calls.ForPlayers("POST /pvp/replay", call => log.FindReplay(call.Player, call.Text("id"), call.Long("date")) is { } replay
             ? new JsonServer.LateReply(reply => reply.WriteString("replay", replay))
             : throw Refusal.NoReplay);
         calls.ForPlayers("POST /pvp/maintenance", _ => DescribeMaintenance());

@@ -4,7 +4,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 
 /// <summary>Players of all linked games, each known by the game and the id there.</summary>
-sealed class LinkageAccounts(ServerFile file, CommonTurn turn, TimeProvider clock)
+sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
 {
     const long TokenLife = 12 * 60 * 60;
 
@@ -19,19 +19,15 @@ sealed class LinkageAccounts(ServerFile file, CommonTurn turn, TimeProvider cloc
 
     const int SaltLength = 16, DigestLength = 32;
 
-    /// <summary>Some processors are left for everybody else.</summary>
-    readonly Turns digesting = new(CommonTurn.Kind.UsualPlaces);
-
     public long? Find(int app, string user) => file.Find($"SELECT id FROM linkageAccounts WHERE app = {app} AND user = {user}") as long?;
 
     /// <summary>Takes as long for a user whom nobody knows: else the time would tell who has an account.</summary>
     public async Task<Proof> Prove(int app, string user, string password)
     {
-        // Whoever went to the file without a turn would hardly ever find it free on a busy server.
-        var (salt, rounds) = await turn.Take(turn.OfStrangers, () => file.Change(() => file.List(
-            $"SELECT salt, rounds FROM linkageAccounts WHERE app = {app} AND user = {user}", row => (row.GetFieldValue<byte[]>(0), row.GetInt32(1))))) is [var known]
+        var (salt, rounds) = await file.ChangeInTurn(() => file.List(
+            $"SELECT salt, rounds FROM linkageAccounts WHERE app = {app} AND user = {user}", row => (row.GetFieldValue<byte[]>(0), row.GetInt32(1)))) is [var known]
             ? known : (RandomNumberGenerator.GetBytes(SaltLength), Rounds);
-        return new(salt, rounds, await digesting.Take("", () => Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA256, DigestLength)));
+        return new(salt, rounds, Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA256, DigestLength));
     }
 
     /// <summary>

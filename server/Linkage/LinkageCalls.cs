@@ -12,8 +12,8 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
     public void AddTo(CallTable calls)
     {
         calls.Open("POST /cooperation", _ => DescribeState());
-        calls.AfterWork("POST /user/create", CallTable.Caller.Game, Create, whose: FindOwner);
-        calls.AfterWork("POST /login", CallTable.Caller.Game, LogIn, whose: FindOwner);
+        calls.AfterWork("POST /user/create", CallTable.Caller.Game, Create);
+        calls.AfterWork("POST /login", CallTable.Caller.Game, LogIn);
         calls.ForPlayers("POST /user/name/v2", FindName);
         calls.ForPlayers("POST /user/name/update", Rename);
         calls.ForPlayers("POST /cooperation/app/list", ListLinks);

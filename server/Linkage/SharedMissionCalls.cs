@@ -15,8 +15,8 @@ sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
     public void AddTo(CallTable calls)
     {
         calls.ForPlayers("POST /cooperation/achievement/update", Achieve);
-        calls.Slow("POST /cooperation/achievement/list", CallTable.Caller.Player, call => new JsonMap { ["achievementList"] = ListPartners(call.Player).ConvertAll(partner => Describe(call.Player, partner)) });
-        calls.Slow("POST /cooperation/reward/receive", CallTable.Caller.Player, Pay);
+        calls.ForPlayers("POST /cooperation/achievement/list", call => new JsonMap { ["achievementList"] = ListPartners(call.Player).ConvertAll(partner => Describe(call.Player, partner)) });
+        calls.ForPlayers("POST /cooperation/reward/receive", Pay);
     }
 
     /// <summary>Told again, a mission was achieved when it was first told.</summary>

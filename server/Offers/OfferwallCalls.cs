@@ -11,7 +11,7 @@ sealed class OfferwallCalls(ServerFile file)
     {
         calls.ForPlayers("GET /ow", _ => new JsonMap { ["default"] = GameSettings.Current.Offerwall });
         calls.ForPlayers("POST /ow/list", call => new JsonMap { ["list"] = ListEarned(call) });
-        calls.Slow("POST /ow/reward/receive", CallTable.Caller.Player, Pay);
+        calls.ForPlayers("POST /ow/reward/receive", Pay);
     }
 
     List<WebOfferwallResult> ListEarned(ServerCall call)

@@ -22,7 +22,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 
     static readonly string[] settings = ["journal_mode = WAL", "synchronous = FULL", "secure_delete = FAST"];
 
-    readonly Lock gate = new();
+    readonly SemaphoreSlim turn = new(1);
     readonly string copy = path + ".copy";
     readonly List<FormattableString> deletions = [];
 
@@ -39,36 +39,31 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
     /// <exception cref="FolderRefusedException">Nothing can be kept there.</exception>
     public T Change<T>(Func<T> work)
     {
-        lock (gate)
+        turn.Wait();
+        try
         {
-            ObjectDisposedException.ThrowIf(isClosed, this);
-            if (transaction != null)
-                return work();
-            FileMender? mender = null;
-            for (var remedy = FileRemedy.None; ;)
-                try
-                {
-                    return DoChange(work);
-                }
-                catch (SqliteException fault) when (fault.SqliteErrorCode == Full || fault.SqliteExtendedErrorCode == NoRoomToWork)
-                {
-                    throw new DiskFullException(fault);
-                }
-                catch (SqliteException fault) when (unusable.Contains(fault.SqliteErrorCode))
-                {
-                    Disconnect();
-                    if (Encoding.UTF8.GetByteCount(Path.GetFullPath(path)) > LongestPath)
-                        throw new FolderRefusedException(path, new PathTooLongException("The path is too long.", fault));
-                    mender ??= new(path, copy);
-                    if (remedy == FileRemedy.BeginAnew)
-                    {
-                        mender.GoBack();
-                        throw new FolderRefusedException(path, fault);
-                    }
-                    remedy = IsDamage(fault) && remedy < FileRemedy.TakeCopy ? FileRemedy.TakeCopy : remedy + 1;
-                    Log.Warning($"{path} can't be used: {fault.Message} Next remedy: {remedy}");
-                    mender.Try(remedy);
-                }
+            return ChangeOrMend(work);
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
+
+    /// <summary>The same for calls: they wait in the order in which they came, and hold up no thread.</summary>
+    /// <param name="abort">Nobody waits for the result any more. What hasn't begun then need not.</param>
+    /// <inheritdoc cref="Change"/>
+    public async Task<T> ChangeInTurn<T>(Func<T> work, CancellationToken abort = default)
+    {
+        await turn.WaitAsync(abort);
+        try
+        {
+            abort.ThrowIfCancellationRequested();
+            return ChangeOrMend(work);
+        }
+        finally
+        {
+            turn.Release();
         }
     }
 
@@ -100,11 +95,40 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 
     public void Dispose()
     {
-        lock (gate)
-        {
-            Disconnect();
-            isClosed = true;
-        }
+        turn.Wait();
+        Disconnect();
+        isClosed = true;
+        turn.Release();
+    }
+
+    T ChangeOrMend<T>(Func<T> work)
+    {
+        ObjectDisposedException.ThrowIf(isClosed, this);
+        FileMender? mender = null;
+        for (var remedy = FileRemedy.None; ;)
+            try
+            {
+                return DoChange(work);
+            }
+            catch (SqliteException fault) when (fault.SqliteErrorCode == Full || fault.SqliteExtendedErrorCode == NoRoomToWork)
+            {
+                throw new DiskFullException(fault);
+            }
+            catch (SqliteException fault) when (unusable.Contains(fault.SqliteErrorCode))
+            {
+                Disconnect();
+                if (Encoding.UTF8.GetByteCount(Path.GetFullPath(path)) > LongestPath)
+                    throw new FolderRefusedException(path, new PathTooLongException("The path is too long.", fault));
+                mender ??= new(path, copy);
+                if (remedy == FileRemedy.BeginAnew)
+                {
+                    mender.GoBack();
+                    throw new FolderRefusedException(path, fault);
+                }
+                remedy = IsDamage(fault) && remedy < FileRemedy.TakeCopy ? FileRemedy.TakeCopy : remedy + 1;
+                Log.Warning($"{path} can't be used: {fault.Message} Next remedy: {remedy}");
+                mender.Try(remedy);
+            }
     }
 
     T DoChange<T>(Func<T> work)

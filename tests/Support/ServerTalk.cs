@@ -11,7 +11,6 @@ sealed class ServerTalk : IDisposable
     readonly TemporaryFolder? ownFolder;
     readonly string folder;
     readonly ServerConfig.InvokeUrlKind kind;
-    InsideServers servers;
     HttpClient client;
 
     /// <param name="kind">To which server all calls go.</param>
@@ -20,7 +19,7 @@ sealed class ServerTalk : IDisposable
     {
         this.kind = kind;
         this.folder = folder ?? (ownFolder = new()).Path;
-        client = new(servers = Start());
+        client = new(Start());
     }
 
     public TestClock Clock { get; } = new();
@@ -30,7 +29,7 @@ sealed class ServerTalk : IDisposable
     {
         client.Dispose();
         meanwhile?.Invoke();
-        client = new(servers = Start());
+        client = new(Start());
     }
 
     /// <summary>The data of the reply, unpacked, or "status code" of the refusal.</summary>
@@ -65,9 +64,6 @@ sealed class ServerTalk : IDisposable
 
     public JsonMap LogIn((string Id, string Password) player) =>
         Get("POST /login", new JsonMap { ["id"] = player.Id, ["passwd"] = player.Password, ["rank"] = 3, ["cp"] = 500 });
-
-    /// <summary>Null for a stranger.</summary>
-    public string? FindKnown(string token) => servers.FindKnown(token);
 
     public void Dispose()
     {

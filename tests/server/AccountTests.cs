@@ -56,25 +56,6 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("400 40001", server.Ask(call, body));
     }
 
-    /// <summary>In a crowd only known players get in with a long call, and the first one can be a backup.</summary>
-    [Fact]
-    public void Whoever_has_logged_in_is_known_at_once()
-    {
-        var player = server.CreatePlayer();
-        LogIn(player, out string token);
-        Assert.Equal(player.Id, server.FindKnown(token));
-    }
-
-    [Fact]
-    public void Whoever_logs_in_all_the_time_makes_nobody_else_unknown()
-    {
-        var tokens = new KnownTokens();
-        tokens.Add("first", new("Anna", 0));
-        for (int i = 0; i < 20_000; i++)
-            tokens.Add($"{i}", new("Eve", 0));
-        Assert.NotNull(tokens.Find("first"));
-    }
-
     [Fact]
     public void Tokens_run_out_and_strangers_get_none()
     {
