@@ -71,6 +71,9 @@ sealed record Options
 
     public bool Bench { get; private set; }
 
+    /// <summary>The bench does each piece of work once.</summary>
+    public bool Once { get; private set; }
+
     /// <summary>Opens a window, shows it once and ends: what the bench compares our start with.</summary>
     public bool EmptyWindow { get; private set; }
 
@@ -127,6 +130,7 @@ sealed record Options
             case "--reports": Reports = true; break;
             case "--headless": Headless = true; break;
             case "--bench": Bench = true; break;
+            case "--once": Once = true; break;
             case "--empty-window": EmptyWindow = true; break;
             case "--first-sights": FirstSights = Value(); break;
             default: throw new FormatException($"There is no option \"{name}\". ./play --help lists them.");

@@ -20,7 +20,7 @@ static class Program
         {
             var options = Options.Read(words);
             if (options.Bench)
-                Bench.Run();
+                Bench.Run(options.Once);
             else if (options.Climbs > 0)
                 ClimbCount.Run(options);
             else if (options.Days > 0)

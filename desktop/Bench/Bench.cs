@@ -8,14 +8,21 @@ static class Bench
 {
     static readonly TimeSpan timeForEach = TimeSpan.FromSeconds(0.5);
 
-    public static void Run()
+    static bool isOnce;
+
+    /// <param name="isOnce">Whether each piece of work is done once, and whole evenings of the game are left out. That only shows if all of it can still be measured.</param>
+    public static void Run(bool isOnce)
     {
+        Bench.isOnce = isOnce;
         Console.WriteLine($"{"",-44}{"ours",12}{"bare library",16}{"ratio",8}{"we allocate",14}");
-        Print(StartBench.Measurement);
-        foreach (string line in StillBench.Lines())
-            Console.WriteLine(line);
-        foreach (string line in FirstSightBench.Lines)
-            Console.WriteLine(line);
+        if (!isOnce)
+        {
+            Print(StartBench.Measurement);
+            foreach (string line in StillBench.Lines())
+                Console.WriteLine(line);
+            foreach (string line in FirstSightBench.Lines)
+                Console.WriteLine(line);
+        }
         using (var files = new FileBench())
             Print(files.Measurements);
         using (var player = new PlayerBench())
@@ -28,7 +35,7 @@ static class Bench
         }
         using (var servers = new ServerBench())
             Print(servers.Measurements);
-        foreach (string line in CrowdBench.Lines)
+        foreach (string line in CrowdBench.Lines(isOnce))
             Console.WriteLine(line);
         using (var templates = new TemplateBench())
             Print(templates.Measurements);
@@ -40,7 +47,7 @@ static class Bench
             Console.WriteLine(battle.Panel);
             Print(battle.CrowdMeasurement);
         }
-        foreach (int world in (int[])[2, 3, 4, 5])
+        foreach (int world in isOnce ? [] : (int[])[2, 3, 4, 5])
         {
             using var battle = new BattleBench(world);
             Print(battle.CrowdMeasurement);
@@ -73,6 +80,8 @@ static class Bench
         using (var menu = new MenuBench())
             foreach (string line in menu.Lines())
                 Console.WriteLine(line);
+        if (isOnce)
+            return;
         Console.WriteLine(MemoryBench.Climb());
         Console.WriteLine(MemoryBench.Travel());
     }
@@ -89,16 +98,18 @@ static class Bench
         var ours = new List<double>();
         var bare = new List<double>();
         var watch = Stopwatch.StartNew();
-        while (watch.Elapsed < timeForEach * 2 || ours.Count < measurement.Least)
+        do
         {
             measurement.Prepare();
             ours.Add(Time(measurement.Ours));
             bare.Add(Time(measurement.Bare));
         }
+        while (!isOnce && (watch.Elapsed < timeForEach * 2 || ours.Count < measurement.Least));
         measurement.Prepare();
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        // Also on other threads: servers answer there.
+        long before = GC.GetTotalAllocatedBytes(precise: true);
         measurement.Ours();
-        long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        long allocated = GC.GetTotalAllocatedBytes(precise: true) - before;
 
         double ourTime = Median(ours), bareTime = Median(bare);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,

@@ -13,29 +13,28 @@ static class CrowdBench
     /// <summary>These look at many others. Of the rest only the one that grows most is told.</summary>
     static readonly string[] told = ["POST /login", "POST /pvp/users", "POST /pvp/leagues/ranking", "POST /pvp/rivals/list", "POST /pvp/rivals/friends", "POST /pvp/results/list"];
 
-    public static IEnumerable<string> Lines
+    /// <param name="isOnce">Whether each call is asked once, and of fewer accounts.</param>
+    public static IEnumerable<string> Lines(bool isOnce)
     {
-        get
-        {
-            using var few = new ServerCrowd(Few);
-            using var many = new ServerCrowd(Many);
-            var all = few.Calls.Zip(many.Calls, (one, other) => Compare(one.Name, one.Ask, other.Ask)).ToList();
-            yield return $"a server with {Few:N0} accounts, and with {Many:N0}";
-            foreach (var cost in all.Where(cost => told.Contains(cost.Name)))
-                yield return cost.Tell(cost.Name);
-            var worst = all.MaxBy(cost => cost.Growth)!;
-            yield return worst.Tell($"most of {all.Count}: {worst.Name}");
-        }
+        var (accounts, tries) = isOnce ? (Few * 2, 1) : (Many, Tries);
+        using var few = new ServerCrowd(Few);
+        using var many = new ServerCrowd(accounts);
+        var all = few.Calls.Zip(many.Calls, (one, other) => Compare(one.Name, one.Ask, other.Ask, tries)).ToList();
+        yield return $"a server with {Few:N0} accounts, and with {accounts:N0}";
+        foreach (var cost in all.Where(cost => told.Contains(cost.Name)))
+            yield return cost.Tell(cost.Name);
+        var worst = all.MaxBy(cost => cost.Growth)!;
+        yield return worst.Tell($"most of {all.Count}: {worst.Name}");
     }
 
     /// <summary>In turns, so that both meet the same weather on the machine.</summary>
-    static Cost Compare(string name, Action few, Action many)
+    static Cost Compare(string name, Action few, Action many, int tries)
     {
-        var times = Enumerable.Range(0, Tries).Select(_ => (Few: Frames.Measure(few), Many: Frames.Measure(many))).ToList();
+        var times = Enumerable.Range(0, tries).Select(_ => (Few: Frames.MeasureAll(few), Many: Frames.MeasureAll(many))).ToList();
         return new(name, Median(times.Select(time => time.Few)), Median(times.Select(time => time.Many)));
-    }
 
-    static double Median(IEnumerable<double> times) => times.Order().ElementAt(Tries / 2);
+        double Median(IEnumerable<double> times) => times.Order().ElementAt(tries / 2);
+    }
 
     sealed record Cost(string Name, double Few, double Many)
     {

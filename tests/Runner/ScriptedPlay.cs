@@ -22,16 +22,21 @@ static class ScriptedPlay
         orderby options.Contains("--headless", StringComparison.Ordinal), options.Contains("--steady", StringComparison.Ordinal)
         select script;
 
+    public static TestResult Run(string program, string script) => Run(script, program, folder =>
+        $"--data '{folder}/data' --input '{script}' --pictures '{folder}' --every 2 --until {Limit} {OptionsOf(script)}");
+
+    /// <summary>Does each piece of work that is measured once: one that hangs or fails would else be found only when somebody wants to measure.</summary>
+    public static TestResult Measure(string program) => Run("bench", program, _ => "--bench --once");
+
     /// <summary>The log and the pictures of a play that fails are kept.</summary>
-    public static TestResult Run(string program, string script)
+    static TestResult Run(string name, string program, Func<string, string> tellOptions)
     {
-        string name = Path.GetFileNameWithoutExtension(script), folder = Path.Combine(Remains, name), log = Path.Combine(folder, "log");
+        string folder = Path.Combine(Remains, Path.GetFileNameWithoutExtension(name)), log = Path.Combine(folder, "log");
         if (Directory.Exists(folder))
             Directory.Delete(folder, true);
         Directory.CreateDirectory(folder);
-        string play = $"xvfb-run -a -s '-screen 0 1920x1080x24' dotnet '{program}' --data '{folder}/data' --input '{script}' --pictures '{folder}' --every 2 --until {Limit} {OptionsOf(script)}";
         long start = Stopwatch.GetTimestamp();
-        using var process = Process.Start(new ProcessStartInfo("bash", ["-c", $"{play} >'{log}' 2>&1"])
+        using var process = Process.Start(new ProcessStartInfo("bash", ["-c", $"xvfb-run -a -s '-screen 0 1920x1080x24' dotnet '{program}' {tellOptions(folder)} >'{log}' 2>&1"])
         {
             // Each has one core for itself, and none runs for so long that counting for the best code pays.
             Environment = { ["DOTNET_TieredPGO"] = "0", ["LP_NUM_THREADS"] = "1" },
@@ -43,11 +48,11 @@ static class ScriptedPlay
         if (hasEnded && process.ExitCode == 0)
         {
             Directory.Delete(folder, true);
-            return new(script, seconds);
+            return new(name, seconds);
         }
         string[] lines = File.ReadAllLines(log);
         var shown = lines.Where((line, i) => i >= lines.Length - LinesShown || line.StartsWith("error", StringComparison.Ordinal));
-        return new(script, seconds, $"{string.Join('\n', shown)}\n{(hasEnded ? "" : "The game hung. ")}Its log and pictures lie in {folder}.");
+        return new(name, seconds, $"{string.Join('\n', shown)}\n{(hasEnded ? "" : "The game hung. ")}Its log and pictures lie in {folder}.");
     }
 
     static string OptionsOf(string script) =>

@@ -8,7 +8,8 @@ sealed class TestRun(string program)
 {
     const int SlowestShown = 10;
 
-    readonly ConcurrentQueue<string> plays = new(ScriptedPlay.Files), classes = new(ClassRunner.ClassNames);
+    readonly ConcurrentQueue<Func<TestResult>> plays = new([() => ScriptedPlay.Measure(program), .. ScriptedPlay.Files.Select<string, Func<TestResult>>(script => () => ScriptedPlay.Run(program, script))]);
+    readonly ConcurrentQueue<string> classes = new(ClassRunner.ClassNames);
     readonly ConcurrentBag<TestResult> results = [];
 
     /// <summary>Whether nothing failed.</summary>
@@ -28,8 +29,8 @@ sealed class TestRun(string program)
     /// <summary>Takes the next piece of work as soon as the last one is done. The plays last longest, so they begin.</summary>
     void Work()
     {
-        while (plays.TryDequeue(out string? script))
-            Add(ScriptedPlay.Run(program, script));
+        while (plays.TryDequeue(out var play))
+            Add(play());
         ClassProcess? process = null;
         while (classes.TryDequeue(out string? name))
         {
