@@ -54,8 +54,6 @@ static class Program
     {
         var script = options.Input is { } file ? InputScript.Load(file) : null;
         var autoplayer = options.Autoplay ? new Autoplayer() : null;
-        if (!options.Headless)
-            RememberedCode.Begin(Path.Combine(options.Data, RememberedCode.FolderName));
         GameLoop.Start(OpenHost(options));
         TellPlayer(options, () => PrepareFiles(options));
         var opening = Task.CompletedTask;
@@ -81,8 +79,6 @@ static class Program
         if (options.Outlines)
             PhysicsOverlay.Show();
         Begin(options.Scene);
-        if (!options.Headless)
-            EarlyCompilation.Begin();
         TellPlayer(options, () => AwaitServers(opening, options.Data));
         while (!GameLoop.IsEnding && !GameLoop.Host.IsCloseRequested && !(Time.UnscaledNow >= options.Until))
         {
@@ -90,7 +86,6 @@ static class Program
             if (script is not { IsWaiting: false })
                 autoplayer?.Advance();
             GameLoop.RunFrame();
-            RememberedCode.Follow();
         }
         script?.Finish();
         GameLoop.Stop();

@@ -1,7 +1,7 @@
 # Read by play, test and bench: brings the system packages and the built program, or says in a sentence what is missing.
 
 top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
-program="$top/artifacts/bin/Tessaron.Desktop/release/Tessaron.Desktop.dll"
+program="$top/artifacts/publish/Tessaron.Desktop/release/Tessaron.Desktop.dll"
 
 window_packages="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxrandr2 libxext6 libxi6 libfontconfig1"
 font_packages="fonts-quicksand fonts-rocknroll fonts-woowa-bm fonts-noto-cjk"
@@ -44,7 +44,8 @@ need_program() {
   fi
   need_dotnet
   echo "Building"
-  dotnet build "$top/desktop" -c Release -v q -clp:ErrorsOnly >/tmp/tessaron-build.log 2>&1 ||
+  # With machine code, since the first sight of each screen would stutter while it is compiled.
+  dotnet publish "$top/desktop" -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -v q -clp:ErrorsOnly >/tmp/tessaron-build.log 2>&1 ||
     fail "The program doesn't build: $(grep -m 1 -o 'error .*' /tmp/tessaron-build.log)"
   touch "$program"
 }

@@ -21,20 +21,17 @@ static class FirstSightBench
     /// <summary>Enough for the first boon.</summary>
     const float Experience = 95;
 
-    /// <summary>Seconds, in which a player looks around and what is compiled beforehand gets done.</summary>
-    const double LookAtHome = 20, LookElsewhere = 2, LongestWait = 60;
+    /// <summary>Seconds, in which a player looks around.</summary>
+    const double LookAround = 2, LongestWait = 60;
 
     static readonly TimeSpan pause = TimeSpan.FromHours(1);
 
-    /// <summary>Of the second of two evenings: the first one leaves notes of the code that it called.</summary>
     public static IEnumerable<string> Lines
     {
         get
         {
             var folder = Directory.CreateTempSubdirectory("tessaron-bench-");
             Grow(folder.FullName);
-            folder.CreateSubdirectory(RememberedCode.FolderName);
-            RunProgram(folder.FullName);
             string lines = RunProgram(folder.FullName);
             folder.Delete(recursive: true);
             return lines.Split('\n', StringSplitOptions.RemoveEmptyEntries);
@@ -44,30 +41,28 @@ static class FirstSightBench
     /// <summary>What the child process does, at the pace of a display.</summary>
     public static void Show(string folder)
     {
-        RememberedCode.Begin(Path.Combine(folder, RememberedCode.FolderName));
         GameLoop.Start(new HeadlessHost { FrameSeconds = 1 / 60d, WaitsForBackground = false, CalendarShift = pause });
         GameStart.Prepare(folder);
         Web.Use(new InsideServers(folder));
         _ = Scene.Load(nameof(SceneName.First));
-        EarlyCompilation.Begin();
         Watch(() => ScriptTarget.Find("Play") != null);
         Console.WriteLine(Frames.Tell("from the start to Home, untouched", (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds, "s", 4.5));
-        Look(LookAtHome);
+        Look();
         MainMenuManager.I.OnClickPageButton((int)MainMenuManager.PageIndex.Shop, FooterButton.NoneEventId);
-        Tell("the shop", Look(LookElsewhere));
+        Tell("the shop", Look());
         MainMenuManager.I.OnClickPageButton((int)MainMenuManager.PageIndex.Deck, FooterButton.NoneEventId);
-        Look(LookElsewhere);
+        Look();
         Trip.Tap("Right/Edit");
         var opening = Watch(() => Scene.IsLoaded(nameof(SceneName.DeckEdit)));
-        Tell("the basket", Slower(opening, Look(LookElsewhere)));
+        Tell("the basket", Slower(opening, Look()));
         DataStore.Battle.DeleteSuspendBattleData();
         Director.I.TempData.Add(TempKey.MainMenuToBattle, (1, 1, StageKind.NormalStage));
         Director.I.Scene.ChangeScene(SceneName.Battle, true);
         Watch(() => Scene.Find<BattleManager>() is { IsPlayBattle: true } && BattleUtility.I.IsResourceLoadComplete);
-        Look(LookElsewhere);
+        Look();
         Scene.Find<BattleManager>()!.PlayerObject.PutExperiencePoint(Experience);
         opening = Watch(() => ScriptTarget.Find("LevelUp/Right") != null);
-        Tell("the first boons", Slower(opening, Look(LookElsewhere)));
+        Tell("the first boons", Slower(opening, Look()));
         GameLoop.Stop();
         // The next evening begins without a question.
         DataStore.Battle.DeleteSuspendBattleData();
@@ -98,10 +93,10 @@ static class FirstSightBench
         store.CreateWeaponByIdMulti([.. store.WeaponDataList!.Where(row => row.Id < WeaponBehaviourManager.StartIdDummy).Take(Weapons).Select(row => row.Id)], false);
     }
 
-    static (double Seen, double Covered) Look(double seconds)
+    static (double Seen, double Covered) Look()
     {
         long start = Stopwatch.GetTimestamp();
-        return Watch(() => Stopwatch.GetElapsedTime(start).TotalSeconds > seconds);
+        return Watch(() => Stopwatch.GetElapsedTime(start).TotalSeconds > LookAround);
     }
 
     /// <returns>The slowest frame that showed the game, and the slowest one while scenes changed, in milliseconds of processor time.</returns>
@@ -119,7 +114,6 @@ static class FirstSightBench
                 covered = Math.Max(covered, frame);
             else
                 seen = Math.Max(seen, frame);
-            RememberedCode.Follow();
             double left = 1 / 60d - Stopwatch.GetElapsedTime(start).TotalSeconds;
             if (left > 0)
                 Thread.Sleep(TimeSpan.FromSeconds(left));

@@ -19,7 +19,6 @@ sealed class MenuBench : IDisposable
     /// <summary>A player who has been in a battle.</summary>
     public MenuBench()
     {
-        EarlyCompilation.Begin();
         _ = Scene.Load("First");
         var player = new Autoplayer();
         while (!Scene.IsLoaded("Battle"))

@@ -10,7 +10,7 @@ static class StartBench
         "from the command to the first picture",
         () => RunProgram("--until", "0.001", "--data", Path.Combine(Path.GetTempPath(), "tessaron-bench")),
         () => RunProgram("--empty-window"))
-    { Least = 5, Reason = "(a third compiles code, the rest reads texts, screens and the player's files: an empty window has none of them)" };
+    { Least = 5, Reason = "(it reads texts, screens and the player's files: an empty window has none of them)" };
 
     /// <summary>What the child process does for the bare row.</summary>
     public static void ShowEmptyWindow()

@@ -7,8 +7,8 @@ using Tessaron.Define;
 /// <summary>What the whole program takes from the machine in a window: its processor time where nothing moves, and its memory.</summary>
 static class StillBench
 {
-    /// <summary>In seconds: until a screen has calmed down, and how long it is watched then.</summary>
-    const int Rest = 5, Watched = 5;
+    /// <summary>In seconds: until a screen is open and has calmed down, and how long it is watched then.</summary>
+    const int Rest = 20, Watched = 5;
 
     const int Minute = 60;
 
@@ -48,9 +48,6 @@ static class StillBench
 
     static (double Seconds, double Memory) Stand(string scene) => Play(game =>
     {
-        // That begins with the first picture, and lasts longer than any screen takes to open.
-        while (!IsCompiling(game) && !game.HasExited) { }
-        while (IsCompiling(game)) { }
         Thread.Sleep(TimeSpan.FromSeconds(Rest));
         game.Refresh();
         var before = game.TotalProcessorTime;
@@ -58,21 +55,6 @@ static class StillBench
         game.Refresh();
         return ((game.TotalProcessorTime - before).TotalSeconds * Minute / Watched, game.WorkingSet64 / Megabyte);
     }, "--scene", scene);
-
-    static bool IsCompiling(Process game)
-    {
-        Thread.Sleep(100);
-        try
-        {
-            // Linux keeps the first fifteen letters of a thread's name.
-            return Directory.EnumerateDirectories($"/proc/{game.Id}/task").Any(thread => File.ReadAllText(Path.Combine(thread, "comm")).TrimEnd() == nameof(EarlyCompilation)[..15]);
-        }
-        catch (IOException)
-        {
-            // Another thread ended meanwhile.
-            return !game.HasExited;
-        }
-    }
 
     static double Climb() => WatchEnd("--scene", "BattleStart/8.12", "--autoplay", "--steady", "--until", $"{ClimbSeconds}");
 

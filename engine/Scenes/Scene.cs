@@ -12,10 +12,7 @@ public sealed class Scene
     public static Scene Lasting { get; internal set; } = new("Lasting");
 
     /// <summary>Whether another scene is on its way.</summary>
-    public static bool IsChanging => Coming != null;
-
-    /// <summary>Its name; null while none is on its way.</summary>
-    public static string? Coming => SceneChange.Current?.Name;
+    public static bool IsChanging => SceneChange.Current != null;
 
     public string Name { get; }
 

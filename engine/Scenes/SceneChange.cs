@@ -16,8 +16,6 @@ sealed class SceneChange(string name)
 
     public static SceneChange? Current { get; private set; }
 
-    public string Name => name;
-
     public static Task Begin(string name)
     {
         if (Current != null)
