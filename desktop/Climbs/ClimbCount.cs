@@ -1,8 +1,6 @@
 namespace Tessaron.Desktop;
 
-using System.Diagnostics;
 using System.Globalization;
-using System.Text.Json;
 using Tessaron.Autoplay;
 using Tessaron.Data;
 using Tessaron.Engine;
@@ -24,42 +22,9 @@ static class ClimbCount
 
     public static void Run(Options options)
     {
-        if (options.Reports)
-        {
-            Play(options, report => Console.WriteLine(JsonSerializer.Serialize(report)));
-            return;
-        }
-        var reports = new List<ClimbReport>();
-        if (options.Jobs > 1)
-            Share(options, Take);
-        else
-            Play(options, Take);
-        Print(reports);
-
-        void Take(ClimbReport report)
-        {
-            lock (reports)
-            {
-                reports.Add(report);
-                Console.WriteLine($"{reports.Count,4}  {report}");
-            }
-        }
-    }
-
-    /// <summary>There is one game in a process, so each job is one.</summary>
-    static void Share(Options options, Action<ClimbReport> take)
-    {
-        int jobs = Math.Min(options.Jobs, options.Climbs);
-        Task.WaitAll([.. Enumerable.Range(0, jobs).Select(job => Task.Run(() =>
-        {
-            string[] words = [typeof(ClimbCount).Assembly.Location, "--reports", "--climbs", ((options.Climbs + job) / jobs).ToString(CultureInfo.InvariantCulture)];
-            using var worker = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, options.World == "" ? words : [.. words, "--world", options.World]) { RedirectStandardOutput = true })!;
-            while (worker.StandardOutput.ReadLine() is { } line)
-                if (line.StartsWith('{'))
-                    take(JsonSerializer.Deserialize<ClimbReport>(line)!);
-                else
-                    Console.WriteLine(line);
-        }))]);
+        string[] words = options.World == "" ? [] : ["--world", options.World];
+        if (GameJobs.Run<ClimbReport>(options, take => Play(options, take), options.Climbs, "--climbs", words) is { Count: > 0 } climbs)
+            Print(climbs);
     }
 
     static void Play(Options options, Action<ClimbReport> take)

@@ -1,8 +1,6 @@
 namespace Tessaron.Desktop;
 
-using System.Diagnostics;
 using System.Globalization;
-using System.Text.Json;
 using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Data;
 using Tessaron.Define;
@@ -22,44 +20,9 @@ static class DuelCount
 
     public static void Run(Options options)
     {
-        if (options.Reports)
-        {
-            Play(options, report => Console.WriteLine(JsonSerializer.Serialize(report)));
-            return;
-        }
-        var reports = new List<DuelReport>();
-        if (options.Jobs > 1)
-            Share(options, Take);
-        else
-            Play(options, Take);
-        Print(reports);
-
-        void Take(DuelReport report)
-        {
-            lock (reports)
-            {
-                reports.Add(report);
-                Console.WriteLine($"{reports.Count,4}  {report}");
-            }
-        }
-    }
-
-    /// <summary>There is one game in a process, so each job is one.</summary>
-    static void Share(Options options, Action<DuelReport> take)
-    {
-        int jobs = Math.Min(options.Jobs, options.Duels);
-        Task.WaitAll([.. Enumerable.Range(0, jobs).Select(job => Task.Run(() =>
-        {
-            List<string> words = [typeof(DuelCount).Assembly.Location, "--reports", "--duels", ((options.Duels + job) / jobs).ToString(CultureInfo.InvariantCulture), "--class", options.Classes];
-            if (options.Proof)
-                words.Add("--proof");
-            using var worker = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, words) { RedirectStandardOutput = true })!;
-            while (worker.StandardOutput.ReadLine() is { } line)
-                if (line.StartsWith('{'))
-                    take(JsonSerializer.Deserialize<DuelReport>(line)!);
-                else
-                    Console.WriteLine(line);
-        }))]);
+        string[] words = options.Proof ? ["--class", options.Classes, "--proof"] : ["--class", options.Classes];
+        if (GameJobs.Run<DuelReport>(options, take => Play(options, take), options.Duels, "--duels", words) is { Count: > 0 } duels)
+            Print(duels);
     }
 
     static void Play(Options options, Action<DuelReport> take)
