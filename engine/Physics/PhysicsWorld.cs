@@ -16,7 +16,6 @@ public sealed class PhysicsWorld
     readonly TouchHistory history = new();
     readonly List<SolidTouch> solidTouches = [];
     readonly TouchFinder finder;
-    readonly List<RayHit> hits = [];
     readonly PlacedShape circle = new();
     readonly MeetingList meetings = new();
     readonly List<PhysicsCollider> near = [];
@@ -76,14 +75,6 @@ public sealed class PhysicsWorld
         foreach (var collider in FindNear(ray.Bounds, mask))
             collider.FindHits(ray);
         StableSort.Sort(found, static (a, b) => a.Distance.CompareTo(b.Distance));
-    }
-
-    /// <summary>The nearest of all hits.</summary>
-    public bool Raycast(Vector2 start, Vector2 direction, float length, int mask, out RayHit nearest)
-    {
-        Raycast(start, direction, length, mask, hits);
-        nearest = hits.Count > 0 ? hits[0] : default;
-        return hits.Count > 0;
     }
 
     /// <summary>All colliders that overlap a circle, each with the normal of the surface in which the circle is deepest.</summary>

@@ -58,11 +58,6 @@ public sealed partial class ItemPatternBehaviourManager
         return Math.Max(0, maxCount - (type == ItemType.Weapon ? UserWeapons.Count(weapon => !weapon.IsDummy) : GetStockCountIncludingUseingCount(type, id)));
     }
 
-    /// <summary>Whether nothing of it would be lost.</summary>
-    public bool CheckHasRoom(IList<ItemPatternData> itemList) => itemList
-        .GroupBy(item => (item.Type, Id: item.Type is ItemType.Money or ItemType.Gem or ItemType.Weapon ? 0 : item.Id))
-        .All(items => items.Sum(item => (long)item.Quantity) <= GetRoom(items.Key.Type, items.Key.Id));
-
     public bool CheckIsNonItem(ItemPatternData? data) => data == null || CheckIsNonItem(data.Type, data.Id, data.Quantity);
 
     /// <summary>Whether nothing would be given.</summary>

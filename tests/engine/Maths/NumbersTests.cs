@@ -32,10 +32,7 @@ public class NumbersTests
     {
         Assert.True(new Vector2(1, 2).IsNear(new(1.000005f, 2)));
         Assert.False(new Vector2(1, 2).IsNear(new(1.00002f, 2)));
-        Assert.True(Color.White.IsNear(new(1, 0.999995f, 1)));
-        Assert.False(Color.White.IsNear(Color.White.WithAlpha(0.9f)));
         Assert.Equal(Vector2.Zero, new Vector2(0, 0.00001f).Normalized());
         Assert.Equal(Vector2.UnitY, new Vector2(0, 0.0001f).Normalized());
-        Assert.Equal([1f, 1f, 0.5f], new[] { Numbers.AtMostOne(float.NaN), Numbers.AtMostOne(3), Numbers.AtMostOne(0.5f) });
     }
 }

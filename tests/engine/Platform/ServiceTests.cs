@@ -45,24 +45,6 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal(opens, game.Host.OpenPage != null);
     }
 
-    [Theory]
-    [InlineData("event/tower.html", "https://example.com/html/event/tower.html")]
-    [InlineData("tower.html?refresh=1", "https://example.com/html/tower.html?refresh=1")]
-    [InlineData("../secret.html", null)]
-    [InlineData("event/../../secret.html", null)]
-    [InlineData("%2e%2e/secret.html", null)]
-    [InlineData("..\\secret.html", null)]
-    [InlineData("/secret.html", null)]
-    [InlineData("//elsewhere.com/html/a.html", null)]
-    [InlineData("http://example.com/html/a.html", null)]
-    [InlineData("https://example.com:8080/html/a.html", null)]
-    [InlineData("javascript:alert(1)", null)]
-    public void A_page_named_by_a_table_stays_below_its_root(string name, string? address)
-    {
-        Assert.Equal(address, Links.FindBelow("https://example.com/html", name));
-        Assert.Equal(address, Links.FindBelow("https://example.com/html/", name));
-    }
-
     [Fact]
     public void Sharing_saves_the_picture_and_copies_the_text()
     {

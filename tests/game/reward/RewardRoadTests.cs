@@ -150,8 +150,6 @@ public sealed class RewardRoadTests : IDisposable
         road.UserItemDataDic[Jam].Quantity--;
         road.UserItemDataDic[Jam].IsUse = true;
         Assert.Equal((1, 0, Define.MaxItem), (road.GetRoom(ItemType.Weapon, 1021), road.GetRoom(ItemType.Buff, Jam), road.GetRoom(ItemType.Material, Resin)));
-        Assert.True(road.CheckHasRoom([new(ItemType.Weapon, 1021, 1), new(ItemType.Character, 101, 500), new(ItemType.Money, 0, int.MaxValue)]));
-        Assert.False(road.CheckHasRoom([new(ItemType.Weapon, 1021, 1), new(ItemType.Weapon, Butterknife, 1)]));
     }
 
     [Fact]

@@ -24,13 +24,6 @@ public static class Links
         return false;
     }
 
-    /// <summary>The address of a page that a table names, such as "event/tower.html"; null when the name leads out of the pages' root.</summary>
-    public static string? FindBelow(string root, string name)
-    {
-        var folder = new Uri(root.TrimEnd('/') + '/');
-        return Uri.TryCreate(folder, name, out var page) && folder.IsBaseOf(page) ? page.AbsoluteUri : null;
-    }
-
     /// <summary>Called by whoever starts the game or is told of the link.</summary>
     public static void Follow(Uri address)
     {
