@@ -181,11 +181,9 @@ static class Program
     {
         if (options.Headless)
             return new HeadlessHost { Language = options.Language ?? "en", CalendarShift = (options.Date - HeadlessHost.FirstDay.DateTime) ?? default };
-        return new WindowHost("Tessaron", options.Size.Width, options.Size.Height, options.Language)
-        {
-            IsSteady = options.Steady,
-            CalendarShift = (options.Date - DateTime.Now) ?? default,
-        };
+        var host = new WindowHost("Tessaron", options.Size.Width, options.Size.Height, options.Language) { IsSteady = options.Steady };
+        host.CalendarShift = (options.Date - host.Now.DateTime) ?? default;
+        return host;
     }
 
     /// <param name="scene">Its name; for the gallery with a page, as in "Gallery/Buttons".</param>
