@@ -83,19 +83,34 @@ public sealed class SpriteBatch(IGraphicsDevice device)
     /// <param name="shape">Where it goes in the measure of the place, y upwards.</param>
     public void Draw(Texture from, Rect part, Rect shape, in Affine place, Color tint, Effects effects = default)
     {
+        var quad = new MeshQuad(shape, new(part.X / from.Width, part.Y / from.Height, part.Width / from.Width, part.Height / from.Height));
+        if (from.Art is not { } art)
+        {
+            Draw(from, quad, place, tint, effects);
+            return;
+        }
+        // Beyond its edges the picture begins anew.
+        for (float y = MathF.Floor(quad.Part.Y); y < quad.Part.Top; y++)
+            for (float x = MathF.Floor(quad.Part.X); x < quad.Part.Right; x++)
+                foreach (var seen in art)
+                    if (quad.To(seen with { X = x + seen.X, Y = y + seen.Y }) is { Part: { Width: > 0, Height: > 0 } } piece)
+                        Draw(from, piece, place, tint, effects);
+    }
+
+    void Draw(Texture from, in MeshQuad piece, in Affine place, Color tint, Effects effects)
+    {
+        var (shape, part) = piece;
         var lowerLeft = place.Apply(shape.Min);
         var right = new Vector2(place.XX, place.XY) * shape.Width;
         var up = new Vector2(place.YX, place.YY) * shape.Height;
         if (!IsSeen(lowerLeft, right, up))
             return;
-        float left = part.X / from.Width, top = part.Y / from.Height;
-        float width = part.Width / from.Width, height = part.Height / from.Height;
         uint color = Premultiply(tint);
         var quad = TakeQuad(from);
-        Write(ref quad[0], lowerLeft + up, new(left, top));
-        Write(ref quad[1], lowerLeft + up + right, new(left + width, top));
-        Write(ref quad[2], lowerLeft + right, new(left + width, top + height));
-        Write(ref quad[3], lowerLeft, new(left, top + height));
+        Write(ref quad[0], lowerLeft + up, part.Min);
+        Write(ref quad[1], lowerLeft + up + right, new(part.Right, part.Y));
+        Write(ref quad[2], lowerLeft + right, part.Max);
+        Write(ref quad[3], lowerLeft, new(part.X, part.Top));
 
         void Write(ref Vertex corner, Vector2 position, Vector2 texturePlace)
         {

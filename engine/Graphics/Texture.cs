@@ -11,6 +11,9 @@ public sealed class Texture(uint id, int width, int height, Action<uint>? free =
     public int Width { get; } = width;
     public int Height { get; } = height;
 
+    /// <summary>Where it isn't clear, in shares from the upper left corner: only these parts are drawn. Null for all of it.</summary>
+    internal Rect[]? Art { get; set; }
+
     /// <summary>What it shows, if that is a drawing: it may have more pixels than its drawing has units.</summary>
     public Picture? Drawing { get; internal set; }
 

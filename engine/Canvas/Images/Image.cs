@@ -61,7 +61,10 @@ public class Image : Widget
         if (Color.A <= 0)
             return;
         quads.Clear();
-        mesh.Use(AddQuads(mesh.PixelsPerUnit));
+        var texture = AddQuads(mesh.PixelsPerUnit);
+        mesh.Use(texture);
+        if (texture.Art is { } art)
+            CutTo(art);
         uint color = SpriteBatch.Premultiply(Color);
         if (fill == Fill.Whole)
         {
@@ -99,6 +102,16 @@ public class Image : Widget
             return AddTiles(shown.Texture, shown.Shares);
         quads.Add(new(Rect.Rect, whole));
         return CanvasAtlas.Current.White;
+    }
+
+    static void CutTo(Rect[] art)
+    {
+        int uncut = quads.Count;
+        for (int i = 0; i < uncut; i++)
+            foreach (var part in art)
+                if (quads[i].To(part) is { Part: { Width: > 0, Height: > 0 } } seen)
+                    quads.Add(seen);
+        quads.RemoveRange(0, uncut);
     }
 
     /// <summary>Divides the rectangle where the picture begins anew.</summary>

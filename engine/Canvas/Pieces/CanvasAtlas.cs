@@ -163,6 +163,7 @@ sealed class CanvasAtlas
     {
         const int border = AtlasPart.Border;
         var texture = device.CreateTexture(image.Width, image.Height, image.IsBlank ? [] : image.Pixels);
+        texture.Art = image.IsBlank ? null : image.FindArt();
         large.Add(texture);
         newLarge++;
         return new(texture, border, border, image.Width - 2 * border, image.Height - 2 * border);

@@ -6,6 +6,9 @@ sealed record PictureFile(Picture? Drawing, PixelImage Image, bool Wraps)
     /// <summary>Their pictures go on at their opposite edges.</summary>
     const string Backgrounds = "backgrounds";
 
+    /// <summary>Other pictures are too small for it to matter.</summary>
+    readonly Rect[]? art = Wraps ? Image.FindArt() : null;
+
     static readonly string[] endings = [".svg", ".png", ".jpg"];
 
     public static bool Knows(string path) => endings.Contains(Path.GetExtension(path));
@@ -27,7 +30,7 @@ sealed record PictureFile(Picture? Drawing, PixelImage Image, bool Wraps)
     public Texture CreateTexture()
     {
         var texture = GameLoop.Host.Graphics.CreateTexture(Image.Width, Image.Height, Image.Pixels, mipmaps: true, Wraps);
-        texture.Drawing = Drawing;
+        (texture.Drawing, texture.Art) = (Drawing, art);
         return texture;
     }
 }

@@ -51,6 +51,24 @@ public sealed class PixelImage(int width, int height)
         painter.Draw(picture.Root);
     });
 
+    /// <summary>The parts that aren't clear, in shares from the upper left corner: in each row of cells those that follow each other. Null when that is nearly all.</summary>
+    internal Rect[]? FindArt()
+    {
+        // Smaller ones would cost more corners than they save pixels.
+        const int cell = 32;
+        var parts = new List<Rect>();
+        for (int top = 0; top < Height; top += cell)
+            for (int left = 0; left < Width; left += cell)
+            {
+                int start = left;
+                while (left < Width && !IsClear(left, top, cell))
+                    left += cell;
+                if (left > start)
+                    parts.Add(new(start / (float)Width, top / (float)Height, (Math.Min(left, Width) - start) / (float)Width, (Math.Min(top + cell, Height) - top) / (float)Height));
+            }
+        return parts.Sum(static part => part.Width * part.Height) < 0.9f ? [.. parts] : null;
+    }
+
     /// <summary>Lets Skia draw into the pixels.</summary>
     internal void Draw(Action<SKCanvas> draw) => Access(pixels =>
     {
@@ -81,6 +99,17 @@ public sealed class PixelImage(int width, int height)
                 if (x == 0 || y == 0 || x == Width - 1 || y == Height - 1)
                     Pixels.AsSpan(((pattern == Pattern.Everywhere ? Wrap(y, Height) : y) * Width + Wrap(x, Width)) * 4, 4)
                         .CopyTo(Pixels.AsSpan((y * Width + x) * 4));
+    }
+
+    /// <summary>Also just outside the cell, from where smoothed pixels take their colour.</summary>
+    bool IsClear(int left, int top, int cell)
+    {
+        const int margin = 4;
+        int from = Math.Max(0, left - margin), to = Math.Min(Width, left + cell + margin);
+        for (int y = Math.Max(0, top - margin); y < Math.Min(Height, top + cell + margin); y++)
+            if (Pixels.AsSpan((y * Width + from) * 4, (to - from) * 4).ContainsAnyExcept((byte)0))
+                return false;
+        return true;
     }
 
     unsafe T Access<T>(Func<IntPtr, T> work)

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Numerics;
 using Tessaron.Engine;
 
 public sealed class SpriteBatchTests
@@ -31,6 +32,23 @@ public sealed class SpriteBatchTests
         batch.Clip = middle;
         batch.Clip = outer;
         Assert.True(batch.Sees(new(-2, -2, 0.1f, 0.1f), Affine.Identity));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.75f)]
+    public void Of_a_picture_that_is_mostly_clear_only_the_rest_is_drawn_and_in_its_place(float shift)
+    {
+        var image = new PixelImage(256, 128);
+        image.Pixels[(70 * 256 + 40) * 4 + 3] = 1;
+        var texture = new Texture(1, 256, 128) { Art = image.FindArt() };
+        batch.Draw(texture, new(shift * 256, 0, 256, 128), new(-1, -1, 2, 2), Affine.Identity, Color.White);
+        batch.Flush();
+        var corners = device.Triangles.SelectMany(triangle => triangle).ToList();
+        Assert.Equal((1, 32 / 256f, 64 / 256f), (device.Quads, corners.Min(corner => corner.TexturePlace.X) % 1, corners.Max(corner => corner.TexturePlace.X) % 1));
+        Assert.Equal((0.5f, 0.75f), (corners.Min(corner => corner.TexturePlace.Y), corners.Max(corner => corner.TexturePlace.Y)));
+        // As if the whole picture had been stretched over the shape.
+        Assert.All(corners, corner => Assert.Equal(corner.TexturePlace, new((corner.Position.X + 1) / 2 + shift, (1 - corner.Position.Y) / 2), (a, b) => Vector2.Distance(a, b) < 0.0001f));
     }
 
     [Fact]
