@@ -13,6 +13,8 @@ readonly struct CanvasPainter(SpriteBatch batch, float pixelsPerUnit)
         var place = widget.Drawn.FollowPlace(node.Place) ? node.Place : OnWholePixels(node.Place, widget.Rect.Rect.Min);
         if (!TryClip(node.Clip, (batch.View * place).Cover(mesh.Bounds)))
             return;
+        if (widget is Image { IsOpaque: true, Material: null } && place is { XY: 0, YX: 0 } && tint.A * widget.Color.A >= 1)
+            batch.Cover((batch.View * place).Cover(widget.Rect.Rect));
         if (widget.Material is { } material)
             mesh.Draw(batch, place, SpriteBatch.Premultiply(tint * material.Color * material.EffectColor), material.Effects);
         else

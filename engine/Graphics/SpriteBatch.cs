@@ -148,6 +148,22 @@ public sealed class SpriteBatch(IGraphicsDevice device)
         return vertices.AsSpan(first, 4);
     }
 
+    /// <summary>Something opaque comes next. If it fills the window from side to side and down to its foot, nothing that was gathered is drawn under it.</summary>
+    /// <param name="area">From -1 to 1 on both axes.</param>
+    public void Cover(Rect area)
+    {
+        const float rounding = 1e-4f;
+        if (clip != Clip.None || area.X > -1 + rounding || area.Right < 1 - rounding || area.Y > -1 + rounding)
+            return;
+        EndCall();
+        foreach (ref var call in calls.AsSpan(0, callCount))
+        {
+            var seen = call.Clip.Area;
+            float foot = Math.Clamp(area.Top, seen.Y, seen.Top);
+            call = call with { Clip = call.Clip with { Area = seen with { Y = foot, Height = seen.Top - foot } } };
+        }
+    }
+
     /// <summary>What is drawn from here to <see cref="EndLayer"/> turns transparent as one: nothing shows through it that lies under it.</summary>
     public void BeginLayer()
     {

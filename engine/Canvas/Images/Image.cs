@@ -40,6 +40,9 @@ public class Image : Widget
     /// <summary>Shows the whole picture as large as it fits, in place of stretching it.</summary>
     public bool KeepsShape { get => keepsShape; set => Set(ref keepsShape, value); }
 
+    /// <summary>Nothing shines through it: where it fills the window from side to side and down to its foot, nothing is drawn under it.</summary>
+    public bool IsOpaque { get; set; }
+
     /// <summary>What the picture measures by itself, in canvas units.</summary>
     public Vector2 NativeSize =>
         FindPiece() is { } found ? found.Picture.View.Size : sprite is { } shown ? shown.Bounds.Size * PixelsOfWorldUnit : Rect.Size;

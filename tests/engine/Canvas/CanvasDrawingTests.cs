@@ -60,6 +60,21 @@ public sealed class CanvasDrawingTests : IDisposable
         Assert.Equal(new Vector2(0.5f), clip.ToMask.Apply(clip.Area.Center), (a, b) => Vector2.Distance(a, b) < 0.001f);
     }
 
+    [Theory]
+    [InlineData(0, 1136, 1, 200)]
+    [InlineData(0, 1136, 0.9f, 0)]
+    [InlineData(1, 1136, 1, 0)]
+    [InlineData(0, 1135, 1, 0)]
+    public void Under_opaque_ground_nothing_is_drawn_if_it_fills_the_foot_of_the_window(float left, float width, float alpha, float hidden)
+    {
+        canvas.AddBox("Sky", 0, 0, 1136, 640);
+        var ground = canvas.AddBox("Ground", left, -50, width, 250).Get<Image>()!;
+        (ground.IsOpaque, ground.Color) = (true, Color.White.WithAlpha(alpha));
+        var calls = Draw(canvas.Root).Calls;
+        Assert.Equal(new Rect(0, hidden, 1136, 640 - hidden), Pixels(calls[0].Clip.Area));
+        Assert.Equal(Clip.None, calls[^1].Clip);
+    }
+
     [Fact]
     public void Effects_get_the_corners_of_letters_without_their_outlines()
     {
