@@ -83,12 +83,15 @@ sealed class DuelBench : IDisposable
                 hero.GettingWeapon(weapon);
         var times = new List<double>(Steps);
         var garbage = new List<long>(Steps);
-        for (int step = 0; step < Steps; step++)
+        // First come as many that don't count: whatever is shown for the first time makes room for its corners.
+        for (int step = -Steps; step < Steps; step++)
         {
             while (duel.enemyManager.EnemyList.Count < Foes)
                 duel.enemyManager.GenerateEnemy(Foe, step % 2 == 0 ? MemberType.Player : MemberType.MatchPlayer).Position = BattleUtility.I.Stage.NormalCollider2D.Bounds.Center;
             long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             GameLoop.RunFrame();
+            if (step < 0)
+                continue;
             garbage.Add(GC.GetAllocatedBytesForCurrentThread() - before);
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }

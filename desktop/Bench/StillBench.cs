@@ -30,7 +30,7 @@ static class StillBench
     public static IEnumerable<string> Lines()
     {
         // All at the same time: processor time doesn't hang on it.
-        var home = Task.Run(() => Stand(nameof(SceneName.MainMenu)));
+        var home = Task.Run(() => Stand("Menu/Home"));
         var basket = Task.Run(() => Stand($"Baskets/{Define.MaxWeapon}"));
         var pause = Task.Run(() => Stand("Pauses/Some"));
         var climb = Task.Run(Climb);
