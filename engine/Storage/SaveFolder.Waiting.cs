@@ -3,6 +3,9 @@ namespace Tessaron.Engine;
 // What the disk refuses, full or taken away as it may be, stays in memory: the game reads it there, and nothing is lost while it runs.
 public sealed partial class SaveFolder
 {
+    /// <summary>A second's worth.</summary>
+    const int MostTries = 100;
+
     /// <summary>The newest contents by the names of the files; null for those that are to be deleted.</summary>
     readonly OrderedDictionary<string, byte[]?> waiting = [];
 
@@ -80,18 +83,25 @@ public sealed partial class SaveFolder
 
     bool TryWrite(IReadOnlyCollection<CommitEntry> changes)
     {
-        try
-        {
-            foreach (var (file, contents) in changes)
-                if (contents != null)
-                    files.Prepare(file.Name, contents());
-            files.Change([.. changes.Select(change => change.File)]);
-        }
-        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The disk refuses a change: {refusal.Message}");
-            return false;
-        }
+        for (int tries = 1; ; tries++)
+            try
+            {
+                foreach (var (file, contents) in changes)
+                    if (contents != null)
+                        files.Prepare(file.Name, contents());
+                files.Change([.. changes.Select(change => change.File)]);
+                break;
+            }
+            catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+            {
+                // On Windows no file can be replaced while somebody has it open: our own flush, or a virus scanner. Both are soon done.
+                if (!OperatingSystem.IsWindows() || tries == MostTries || DiskFullException.IsMeant(refusal))
+                {
+                    Log.Warning($"The disk refuses a change: {refusal.Message}");
+                    return false;
+                }
+                Thread.Sleep(10);
+            }
         Changed?.Invoke();
         return true;
     }
