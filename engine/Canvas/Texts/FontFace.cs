@@ -48,10 +48,11 @@ sealed class FontFace
         return faces[name] = face;
     }
 
-    /// <summary>Any font of the system that has this character.</summary>
-    public static FontFace? FindFor(Rune character)
+    /// <summary>Any font of the system that has this character, bold as those of the game if there is such a one.</summary>
+    /// <param name="language">Chinese and Japanese draw many characters differently: "ja", "zh-Hant".</param>
+    public static FontFace? FindFor(Rune character, string language)
     {
-        if (SKFontManager.Default.MatchCharacter(character.Value) is not { } found)
+        if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [language], character.Value) is not { } found)
             return null;
         string name = $"{found.FamilyName} {found.FontWeight}";
         return faces.TryGetValue(name, out var face) && face != null ? face : faces[name] = new(found);

@@ -5,7 +5,8 @@ using System.Text;
 
 /// <summary>The fonts of one language: each letter comes from the first one that has it.</summary>
 /// <param name="latin">Goes before all others for letters and digits of Europe.</param>
-sealed class FontStack(FontFace? latin, List<FontFace> faces)
+/// <param name="language">As the system knows it, which brings the letters that all of these lack.</param>
+sealed class FontStack(FontFace? latin, List<FontFace> faces, string language)
 {
     /// <summary>From here on stand punctuation and letters that each language draws in its own way.</summary>
     public const int EndOfLatin = 0x2000;
@@ -26,7 +27,7 @@ sealed class FontStack(FontFace? latin, List<FontFace> faces)
         foreach (var face in faces)
             if (Take(face, character) is { } found)
                 return found;
-        return Take(FontFace.FindFor(character), character) ?? Stranger(character);
+        return Take(FontFace.FindFor(character, language), character) ?? Stranger(character);
     }
 
     /// <summary>A character that no font has shows an empty box; those that are never seen show nothing.</summary>

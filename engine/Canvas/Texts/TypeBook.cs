@@ -9,6 +9,9 @@ static class TypeBook
     /// <summary>The fonts for Latin letters and digits, whatever the language.</summary>
     const string Latin = "Latin";
 
+    /// <summary>The column with the name by which systems know a language.</summary>
+    const string Code = "code";
+
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
     {
         Converters = { new ColorConverter() },
@@ -40,7 +43,7 @@ static class TypeBook
         AddFaces(language, TypeStyle.Reading, faces);
         foreach (string other in Texts.Languages)
             AddFaces(other, TypeStyle.Reading, faces);
-        return stacks[(language, font)] = new(FontFace.Find(Book.Fonts[Latin][font]), faces);
+        return stacks[(language, font)] = new(FontFace.Find(Book.Fonts[Latin][font]), faces, Book.Fonts[language][Code]);
     }
 
     static void AddFaces(string language, string font, List<FontFace> faces)
