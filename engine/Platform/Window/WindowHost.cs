@@ -142,7 +142,7 @@ public sealed unsafe class WindowHost : IHost
         // Beside some window managers each click would come twice. X11 then shows fingers as a mouse.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         // Looking for a display of the other kind would put a complaint on the console.
-        if (Environment.GetEnvironmentVariable("DISPLAY") != null && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") == null)
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") != null && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") == null)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
     }
 
