@@ -127,7 +127,17 @@ public class ScrollView : Component, IDraggable
         return true;
     }
 
-    /// <summary>The mouse's wheel turns over it.</summary>
+    /// <summary>The mouse's wheel turns over it. What can't move, or is turned page by page, leaves it to the list around it.</summary>
+    internal void TakeWheel(float notches)
+    {
+        int axis = IsVertical ? 1 : 0;
+        if ((IsVertical || IsHorizontal && FollowsKeys) && (Movement == ScrollMovement.Unlimited || Content.Size[axis] > Viewport.Size[axis]))
+            Turn(notches);
+        else
+            Object.Parent?.GetAbove<ScrollView>()?.TakeWheel(notches);
+    }
+
+    /// <summary>Moves on by some notches.</summary>
     internal void Turn(float notches)
     {
         velocity = default;

@@ -45,8 +45,8 @@ public static class Pointers
         }
         if (!isMousePressed)
             known[0].Hover(Input.IsMouseOver ? Input.PointerPosition : null);
-        if (Input.Wheel != 0 && Canvas.FindAt(Input.PointerPosition)?.Object.GetAbove<ScrollView>() is { } list)
-            list.Turn(Input.Wheel);
+        if (Input.Wheel != 0)
+            Canvas.FindAt(Input.PointerPosition)?.Object.GetAbove<ScrollView>()?.TakeWheel(Input.Wheel);
     }
 
     /// <summary>Through a single button that was pressed last, a whole scene would stay in memory.</summary>

@@ -53,6 +53,7 @@ public sealed partial class UserCommonManager : Component
         shownStamina = null;
         Director.I.Sound.SetBgmVolume(DataStore.User.GetBgmVolume());
         Director.I.Sound.SetSeVolume(DataStore.User.GetSeVolume());
+        Director.I.Sound.IsSound3d = DataStore.User.GetSound3D();
         ResetCurrentGoldGem();
     }
 

@@ -109,6 +109,7 @@ public sealed partial class MainMenuAsyncManager : Component
         var sound = Director.I.Sound;
         sound.SetBgmVolume(DataStore.User.GetBgmVolume());
         sound.SetSeVolume(DataStore.User.GetSeVolume());
+        sound.IsSound3d = DataStore.User.GetSound3D();
         if (isFileDownloaded)
             LoadSounds(null);
         else
