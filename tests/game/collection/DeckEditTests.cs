@@ -125,6 +125,31 @@ public sealed class DeckEditTests : IDisposable
         Assert.Single(WeaponsOf(0));
     }
 
+    [Fact]
+    public void Enter_pressed_once_too_often_saves_no_emptied_basket()
+    {
+        Choose(2);
+        Save();
+        Open();
+        Tap("Clear");
+        // No, and then the same question again, now from the keys.
+        Enter(2);
+        game.Press(Key.Right);
+        Enter(4);
+        Assert.True(Scene.IsLoaded("DeckEdit"));
+        Assert.Equal(2, WeaponsOf(0).Count);
+        Assert.Equal(0, Scene.Find<DeckEditManager>()!.GetDeckCount());
+
+        void Enter(int times)
+        {
+            for (int i = 0; i < times; i++)
+            {
+                game.Press(Key.Enter);
+                game.Run(60);
+            }
+        }
+    }
+
     void Open()
     {
         _ = Scene.Load("DeckEdit");

@@ -245,6 +245,7 @@ public partial class DeckEditManager : Component
     void ShowCount()
     {
         countText.Text = string.Create(CultureInfo.InvariantCulture, $"<size=30>{GetDeckCount()}</size>/{WeaponBehaviourManager.I.DeckLimitCount}");
-        okButton.IsAside = !CheckDeckIsChange();
+        // Whoever has just emptied a basket wants to fill it, not to save it.
+        okButton.IsAside = GetDeckCount() == 0 || !CheckDeckIsChange();
     }
 }
