@@ -68,7 +68,8 @@ public sealed class SoundVoice : IDisposable
             fade = new(fadeIn > 0 ? 0 : 1);
             fade.Begin(1, fadeIn);
             endsWithFade = false;
-            heard = Loudness();
+            // A loop begins while its last round still sounds: without a short rise that would click.
+            heard = group == SoundGroup.Bgm ? default : Loudness();
             state = State.Playing;
         }
     }

@@ -73,6 +73,19 @@ public class SoundMixerTests
         }
     }
 
+    /// <summary>Its first samples hold the last notes of the round before.</summary>
+    [Fact]
+    public void MusicBeginsWithoutAClick()
+    {
+        var voice = mixer.CreateVoice(SoundGroup.Bgm);
+        voice.Clip = Clip("loud -20\nplay loop A\nsound a\nwave sine\npitch 440.1\namp 0 1/90 hold 0~90\npart A\na | A4 - - - |");
+        voice.IsLooping = true;
+        voice.Play();
+
+        float first = LargestStep(Mix(Tenth));
+        Assert.InRange(first, .001f, LargestStep(Mix(Tenth)) * 1.5f);
+    }
+
     [Fact]
     public void PausedSoundsWaitAndDelayedOnesToo()
     {
