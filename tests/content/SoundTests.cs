@@ -45,7 +45,7 @@ public class SoundTests
     {
         var recipe = RecipeReader.Read(name, Open);
         var score = new Score(recipe);
-        Assert.InRange(recipe.Loudness!.Value, -26, -23);
+        Assert.InRange(recipe.Loudness!.Value, -25.5f, -24);
         Assert.InRange((score.EndBeat - score.LoopBeat!.Value) * 60 / recipe.Tempo, 60, 130);
     }
 
