@@ -9,9 +9,7 @@ public sealed class PunitiveForceTutorialManager : Component
 
     protected override void OnStarted()
     {
-        if (!MainMenuTutorialManager.I.CheckPunitiveForceTutorial())
-            return;
-        MainMenuTutorialManager.I.SavePunitiveForceTutorial();
-        messageDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond).Explain("PunitiveForceQuest", [(2, 2)], null);
+        if (MainMenuTutorialManager.I.CheckPunitiveForceTutorial())
+            messageDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond).Explain("PunitiveForceQuest", [(2, 2)], MainMenuTutorialManager.I.SavePunitiveForceTutorial);
     }
 }

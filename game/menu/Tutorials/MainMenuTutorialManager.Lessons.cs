@@ -67,10 +67,7 @@ public sealed partial class MainMenuTutorialManager
         if (userTutorialData is { GachaToDeckEdit: true, GachaDeckEditToHome: false })
             CreateGuide(gachaDeckEditToHomeTutorialPfb).StartTutorial(homeButton);
         if (userTutorialData is { DeckArrow: true, CharacterPowerUpMoveTutorial: false, CharacterDetailTutorial: false })
-        {
-            Save(out userTutorialData.CharacterPowerUpMoveTutorial);
             CreateGuide(characterPowerUpMoveTutorialPfb).StartTutorial(deckButton, characterButton);
-        }
         MainMenuManager.I.SetPageViewOn();
         MainMenuAsyncManager.NextProgression();
     }
@@ -84,7 +81,7 @@ public sealed partial class MainMenuTutorialManager
         if (IsHomeTutorial || !IsFirstBattleAhead)
             return;
         IsHomeTutorial = true;
-        Explain(ref userTutorialData.GachaHomeDialog, 1, homeArrowPfb, homePageTrs);
+        Explain(static data => ref data.GachaHomeDialog, 1, homeArrowPfb, homePageTrs);
     }
 
     /// <summary>The same where the player confirms it.</summary>
@@ -93,23 +90,23 @@ public sealed partial class MainMenuTutorialManager
         if (isBattleConfirmationTutorial || !IsFirstBattleAhead)
             return;
         isBattleConfirmationTutorial = true;
-        Explain(ref userTutorialData.GachaBattleConfirmationDialog, 2, battleConfirmationArrowPfb, battleConfirmationTrs);
+        Explain(static data => ref data.GachaBattleConfirmationDialog, 2, battleConfirmationArrowPfb, battleConfirmationTrs);
     }
 
     /// <summary>The words come only once, the arrow each time.</summary>
-    void Explain(ref bool isExplained, int text, HomeTutorialArrowManager arrow, SceneObject place)
+    void Explain(MainMenuFeature.Flag isExplained, int text, HomeTutorialArrowManager arrow, SceneObject place)
     {
-        if (isExplained)
+        if (isExplained(userTutorialData))
         {
             arrow.Copy(place).StartTutorial();
             return;
         }
-        Save(out isExplained);
         var dialog = messageDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond);
         dialog.SetTitle(Find($"BattleConfirmation_Title_{text}"));
         dialog.SetContent(Find($"BattleConfirmation_Description_{text}"));
         dialog.SetCloseAction(() =>
         {
+            Save(out isExplained(userTutorialData));
             arrow.Copy(place).StartTutorial();
             dialog.Object.Destroy();
         });

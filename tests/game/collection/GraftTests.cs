@@ -100,12 +100,14 @@ public sealed class GraftTests : IDisposable
     }
 
     [Fact]
-    public void Grafting_is_explained_once()
+    public void Grafting_is_explained_until_somebody_has_read_it()
     {
         visit = new(Knife, Knife);
         DataStore.Tutorial.SetTutorialData(new(isDone: true) { OverLimitWeaponTutorial = false });
         visit.Open("WeaponOverLimit");
         Assert.NotNull(ScriptTarget.Find("LessonMessage"));
+        visit.Open("WeaponOverLimit");
+        visit.Tap("LessonMessage/Anywhere");
         visit.Open("WeaponOverLimit");
         Assert.Null(ScriptTarget.Find("LessonMessage"));
     }

@@ -58,6 +58,20 @@ public sealed class HeroChoiceTests : IDisposable
         game.RunUntil(() => Director.I.Scene.IsSceneChange);
     }
 
+    /// <summary>The way leads on to the sheet of the first hero.</summary>
+    [Fact]
+    public void The_bough_is_explained_until_somebody_has_gone_that_way()
+    {
+        foreach (bool follows in new[] { false, true })
+        {
+            Enter(SceneName.MainMenu, isExplained: DataStore.Tutorial.GetTutorialData().CharacterSelectTutorial, isGrown: false);
+            game.Follow("LessonMessage/Anywhere", "LessonMessage/Anywhere");
+            if (follows)
+                game.Follow("Details");
+            Assert.Equal(follows, DataStore.Tutorial.GetTutorialData().CharacterSelectTutorial);
+        }
+    }
+
     static void Tap(int hero)
     {
         var buttons = new List<CharacterButton>();
@@ -65,9 +79,12 @@ public sealed class HeroChoiceTests : IDisposable
         buttons.Find(button => button.CharaData!.Id == hero)!.ClickAction();
     }
 
-    void Enter(SceneName from, bool isExplained = true)
+    void Enter(SceneName from, bool isExplained = true, bool isGrown = true)
     {
-        DataStore.Tutorial.SetTutorialData(new(isDone: true) { CharacterSelectTutorial = isExplained });
+        DataStore.Tutorial.SetTutorialData(new(isDone: true)
+        {
+            CharacterSelectTutorial = isExplained, CharacterDetailTutorial = isGrown, CharacterLevelUpTutorial = isGrown,
+        });
         DataStore.Character.SaveCharacterLists(
             [new() { Id = Russet, OverLimitCount = 1 }, new() { Id = Fig, Level = 4 }, new() { Id = Lampion, IsNew = true }, new() { Id = Galia }]);
         Director.I.TempData.Add(TempKey.ToCharaSelect, (from, 0));

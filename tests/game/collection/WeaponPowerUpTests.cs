@@ -221,12 +221,20 @@ public sealed class WeaponPowerUpTests : IDisposable
     }
 
     [Fact]
-    public void The_first_visit_brings_food_even_to_somebody_who_leaves_at_once()
+    public void Food_comes_once_with_the_lesson_that_was_read_to_its_end()
     {
         DataStore.Tutorial.SetTutorialData(new(isDone: true) { WeaponUpTutorial = false });
-        Open(Knife);
-        Open();
-        Assert.Equal(10, Owned.Count(weapon => weapon.Id == Kindling));
+        foreach (int expected in new[] { 0, 10, 10 })
+        {
+            Open(Knife);
+            game.Tap("LessonMessage/Anywhere");
+            if (expected > 0)
+            {
+                game.Run(30);
+                game.Tap("LessonMessage/Anywhere");
+            }
+            Assert.Equal(expected, Owned.Count(weapon => weapon.Id == Kindling));
+        }
     }
 
     static void Fail(int point) => throw new IOException("The disk is full.");

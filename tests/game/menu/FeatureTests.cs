@@ -88,11 +88,28 @@ public sealed class FeatureTests : IDisposable
         Features.CheckAndSetHomeTutorial();
         Features.CheckAndSetHomeTutorial();
         var dialog = CommonBehaviourManager.I.CanvasSecond.GetBelow<TutorialMessageDialog>()!;
-        Assert.True(DataStore.Tutorial.GetTutorialData().GachaHomeDialog);
+        Assert.False(DataStore.Tutorial.GetTutorialData().GachaHomeDialog);
         game.PressBack();
         game.Run(5);
+        Assert.True(DataStore.Tutorial.GetTutorialData().GachaHomeDialog);
         Assert.False(dialog.IsAlive());
         Assert.Equal("Point", MainMenuManager.I.HomeManager.Object.GetBelow<TutorialArrowController>()!.Get<Animator>()!.Current.Name);
+    }
+
+    [Fact]
+    public void After_the_first_climb_the_way_to_the_heroes_is_shown_until_somebody_goes_it()
+    {
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true) { CharacterPowerUpMoveTutorial = false, CharacterDetailTutorial = false });
+        for (int visit = 0; visit < 2; visit++)
+        {
+            game.ComeBack(rank: 1);
+            Assert.NotNull(Scene.Find<CharacterPowerUpMoveTutorial>());
+        }
+        game.Follow("Foot/Pages/Deck", "Left/Change");
+        game.RunUntil(() => Scene.IsLoaded(nameof(SceneName.CharacterSelect)));
+        game.ComeBack(rank: 1);
+        Assert.Null(Scene.Find<CharacterPowerUpMoveTutorial>());
     }
 
     /// <summary>Notes a climb that reached its end.</summary>

@@ -33,14 +33,12 @@ public sealed class CharacterSelectTutorialManager : SingletonComponent<Characte
                 CheckToStartSeedTutorial();
             return;
         }
-        seen.CharacterSelectTutorial = true;
-        DataStore.Tutorial.SetTutorialData(seen);
         CommonBehaviourManager.I.AddAppQuitBackKey(Common);
         var dialog = messageDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond);
         if (isGrown)
             dialog.Explain("CharacterSelect", [(1, 1)], () =>
             {
-                LetBackKeyLeave();
+                EndTour();
                 CheckToStartSeedTutorial();
             });
         else
@@ -85,7 +83,13 @@ public sealed class CharacterSelectTutorialManager : SingletonComponent<Characte
         });
     }
 
-    void StartCharacterTutorialStep2() => spotlight.Show(LetBackKeyLeave, detailButton);
+    void StartCharacterTutorialStep2() => spotlight.Show(EndTour, detailButton);
 
-    static void LetBackKeyLeave() => Director.I.BackKey.RemoveKeyCallback(Common);
+    static void EndTour()
+    {
+        var seen = DataStore.Tutorial.GetTutorialData();
+        seen.CharacterSelectTutorial = true;
+        DataStore.Tutorial.SetTutorialData(seen);
+        Director.I.BackKey.RemoveKeyCallback(Common);
+    }
 }

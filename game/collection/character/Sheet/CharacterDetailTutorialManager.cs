@@ -88,8 +88,11 @@ public sealed class CharacterDetailTutorialManager : Component
     {
         if (DataStore.Tutorial.GetTutorialData() is not { OverLimitOpenDialog: true, OverLimitCharacterTutorial: false })
             return;
-        Save(seen => seen.OverLimitCharacterTutorial = true);
-        messageDialogPfb.Copy(canvasFront).Explain("OverLimitCharacter", [(1, 1)], ClearOverLimitNotices);
+        messageDialogPfb.Copy(canvasFront).Explain("OverLimitCharacter", [(1, 1)], () =>
+        {
+            Save(seen => seen.OverLimitCharacterTutorial = true);
+            ClearOverLimitNotices();
+        });
     }
 
     /// <summary>Shows whoever has found the first seed where it grows.</summary>

@@ -18,7 +18,7 @@ public sealed class WeaponPowerUpTutorialManager : Component
 
     static SceneObject Common => CommonBehaviourManager.I.Object;
 
-    /// <summary>The lesson is seen, and its gift belongs to the player from then on. The dialogs only tell of it.</summary>
+    /// <summary>The lesson is seen, and its gift belongs to the player from then on. The dialog that follows only tells of it.</summary>
     public void SaveDeckEditTutorial() => ItemPatternBehaviourManager.I.Commit(() =>
     {
         userTutorialData.WeaponUpTutorial = true;
@@ -31,11 +31,11 @@ public sealed class WeaponPowerUpTutorialManager : Component
         userTutorialData = DataStore.Tutorial.GetTutorialData();
         if (userTutorialData is not { WeaponUpOpenDialog: true, WeaponUpTutorial: false })
             return;
-        SaveDeckEditTutorial();
         CommonBehaviourManager.I.AddAppQuitBackKey(Common);
         messageDialog = messageDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond);
         messageDialog.Explain("WeaponUp", [(1, 1), (1, 2)], () =>
         {
+            SaveDeckEditTutorial();
             Director.I.BackKey.RemoveKeyCallback(Common);
             ItemPatternBehaviourManager.I.OpenRewardDailog(gift, null, WeaponUpManager.I.Stock.FilterListUp, false);
         });

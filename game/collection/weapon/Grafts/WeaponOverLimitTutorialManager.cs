@@ -14,8 +14,10 @@ public sealed class WeaponOverLimitTutorialManager : Component
         var userTutorialData = DataStore.Tutorial.GetTutorialData();
         if (userTutorialData is not { OverLimitOpenDialog: true, OverLimitWeaponTutorial: false })
             return;
-        userTutorialData.OverLimitWeaponTutorial = true;
-        DataStore.Tutorial.SetTutorialData(userTutorialData);
-        messageDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond).Explain("OverLimitWeapon", [(1, 1)], null);
+        messageDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond).Explain("OverLimitWeapon", [(1, 1)], () =>
+        {
+            userTutorialData.OverLimitWeaponTutorial = true;
+            DataStore.Tutorial.SetTutorialData(userTutorialData);
+        });
     }
 }

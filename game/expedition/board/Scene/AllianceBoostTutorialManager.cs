@@ -14,8 +14,10 @@ public sealed class AllianceBoostTutorialManager : Component
         var seen = DataStore.Tutorial.GetTutorialData();
         if (seen.AllianceBoostTutorial || !seen.AllianceBoostOpenDialog)
             return;
-        seen.AllianceBoostTutorial = true;
-        DataStore.Tutorial.SetTutorialData(seen);
-        messageDialogTpl.Copy(CommonBehaviourManager.I.CanvasSecond).Explain("Alliance", [(1, 1)], null);
+        messageDialogTpl.Copy(CommonBehaviourManager.I.CanvasSecond).Explain("Alliance", [(1, 1)], () =>
+        {
+            seen.AllianceBoostTutorial = true;
+            DataStore.Tutorial.SetTutorialData(seen);
+        });
     }
 }
