@@ -9,6 +9,10 @@ using Tessaron.Network;
 
 public sealed partial class FileDownloader
 {
+    /// <summary>So many tables come side by side: most are small, and waiting for one after the other would take longer than all of them.</summary>
+    const int Lanes = 8;
+
+    readonly Dictionary<string, float> mastersUnderWay = [];
     bool isMasterDownloading;
 
     /// <summary>Whether the player lacks a table in its newest version.</summary>
@@ -58,12 +62,12 @@ public sealed partial class FileDownloader
         try
         {
             dataDowloadCallback?.Invoke();
-            foreach (var file in masterDownloadList)
+            mastersUnderWay.Clear();
+            var rest = new Queue<DownloadData>(masterDownloadList);
+            var lanes = Task.WhenAll(Enumerable.Range(0, Lanes).Select(_ => DownloadRest(rest, versions)));
+            yield return Wait.For(lanes);
+            if (lanes.Exception?.InnerException is { } failure)
             {
-                var download = Download(file, versions);
-                yield return Wait.For(download);
-                if (download.Exception?.InnerException is not { } failure)
-                    continue;
                 if (!RestClient.TellNetworkFailure(failure))
                     errorCallback?.Invoke();
                 yield break;
@@ -77,12 +81,35 @@ public sealed partial class FileDownloader
         completed?.Invoke();
     }
 
+    /// <summary>After a failure nobody begins another table.</summary>
+    async Task DownloadRest(Queue<DownloadData> rest, Dictionary<string, int> versions)
+    {
+        try
+        {
+            while (rest.TryDequeue(out var file))
+                await Download(file, versions);
+        }
+        catch
+        {
+            rest.Clear();
+            throw;
+        }
+    }
+
     async Task Download(DownloadData file, Dictionary<string, int> versions)
     {
-        string table = await ZipFileDownloader.GetJsonFile(file.FileName, Report).FirstAsync(Lifetime);
+        string table = await ZipFileDownloader.GetJsonFile(file.FileName, ReportShare).FirstAsync(Lifetime);
         // This refuses what is no table, so that the old one stays and the next start asks again.
         DataStore.Download.UpdateMaster(file.FileName, table);
         versions[file.FileName] = file.Version;
+        mastersUnderWay.Remove(file.FileName);
         Advance();
+        Report(mastersUnderWay.Values.Sum());
+
+        void ReportShare(float share)
+        {
+            mastersUnderWay[file.FileName] = share;
+            Report(mastersUnderWay.Values.Sum());
+        }
     }
 }

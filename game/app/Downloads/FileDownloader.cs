@@ -3,7 +3,7 @@ namespace Tessaron.Util;
 using Tessaron.Define;
 using Tessaron.Engine;
 
-/// <summary>Finds out which tables and groups of assets are new, and downloads them one after another.</summary>
+/// <summary>Finds out which tables and groups of assets are new, and downloads them.</summary>
 public sealed partial class FileDownloader : Component
 {
     readonly List<DownloadData> masterDownloadList = [], assetBundleDownloadList = [];
@@ -28,7 +28,7 @@ public sealed partial class FileDownloader : Component
     /// <summary>Called when a download begins and whenever something has arrived.</summary>
     public void SetDataDownloadCallback(Action callback) => dataDowloadCallback = callback;
 
-    /// <summary>Hears, from 0 to 1, how much of the present file is here.</summary>
+    /// <summary>Hears how much is here of what is under way: 1 for each whole file.</summary>
     public void SetUpdateProgressCallback(Action<float> callback) => progressCallback = callback;
 
     /// <summary>Called when a table can't be had; a missing network tells the player by itself.</summary>

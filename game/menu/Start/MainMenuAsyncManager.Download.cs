@@ -46,7 +46,7 @@ public sealed partial class MainMenuAsyncManager
         download.Init();
         if (ServerConfig.IsInside)
         {
-            // It came with the program, so there is nothing to ask or to wait for.
+            // It came with the program, so there is nothing to ask, and it takes less than a second.
             download.UpdateDowonloadData(() => download.StartDownload(() =>
             {
                 download.Object.Destroy();

@@ -70,14 +70,14 @@ public sealed class FileDownloadTests : IDisposable
         server.AnswerAsUsual(Archive);
         server.ForgetCalls();
         Assert.True(Start());
-        Assert.Equal(["Item", "Weapon"], Archives);
+        Assert.Equal(["Item"], Archives);
         Assert.Equal([2], DataStore.Item.LoadMaster().Select(item => item.Id));
     }
 
     [Theory]
     [InlineData(false, "No answer came. It's a long vine.")]
     [InlineData(true, "You're not connected to the internet.")]
-    public void What_came_before_a_breakdown_is_kept(bool losesNetwork, string expected)
+    public void What_came_beside_a_breakdown_is_kept(bool losesNetwork, string expected)
     {
         server.Answer("StageNormal0012.json.zip", losesNetwork ? LoseNetwork : null);
         Run(OpenDialog(), () => Assert.Fail("It isn't complete."));
@@ -87,7 +87,7 @@ public sealed class FileDownloadTests : IDisposable
         server.AnswerAsUsual("StageNormal0012.json.zip");
         server.ForgetCalls();
         Start();
-        Assert.Equal(["StageNormal0012", "Weapon"], Archives);
+        Assert.Equal(["StageNormal0012"], Archives);
 
         HttpResponseMessage LoseNetwork()
         {
@@ -121,7 +121,7 @@ public sealed class FileDownloadTests : IDisposable
                 texts.Add(text);
             return texts.Contains("end");
         });
-        Assert.Equal(["0% (0/0)", "0% (1/5)", "20% (2/5)", "40% (3/5)", "60% (4/5)", "80% (5/5)", "end"], texts.Take(7));
+        Assert.Equal(["0% (0/0)", "0% (1/5)", "60% (4/5)", "80% (5/5)", "end"], texts.Take(5));
     }
 
     [Theory]
