@@ -15,6 +15,9 @@ public class InputPlayerController : Component
     /// <summary>How far the stick must be pushed for everything, at the usual density.</summary>
     const float InputControllRange = 50, DefaultDpi = 440;
 
+    /// <summary>Seconds of the battle for which a key counts that was pressed before it went on.</summary>
+    const double EarlyKeyTime = 0.1;
+
     /// <summary>Where the stick can be touched.</summary>
     public PointerListener eventTrigger;
 
@@ -32,6 +35,8 @@ public class InputPlayerController : Component
     int fingerId = NoneTouchFingerId;
     float buttonRange, directionDistance;
     bool isJump;
+    GameKey earlyKey;
+    double earlyKeyEnd;
 
     /// <summary>A tap on the stage, in world units.</summary>
     public event Action<Vector2>? OnClick;
@@ -77,18 +82,21 @@ public class InputPlayerController : Component
         float x = MathF.Abs(range.X) < StickXDeadZone ? 0 : MathF.Sign(range.X);
         IsAlreadyMovement = IsTouch && (IsAlreadyMovement || x != 0);
         float y = IsHighSpeedDrop() ? -1 : (HasJumpButton ? isJump : range.Y >= StickYJumpDeadZone) ? 1 : 0;
-        if (Input.IsHeld(GameKey.Right))
+        if (IsHeld(GameKey.Right))
             x = 1;
-        if (Input.IsHeld(GameKey.Left))
+        if (IsHeld(GameKey.Left))
             x = -1;
-        if (Input.IsHeld(GameKey.Up))
+        if (IsHeld(GameKey.Up))
             y = 1;
-        if (Input.IsHeld(GameKey.Down))
+        if (IsHeld(GameKey.Down))
             y = -1;
         return new(x, y);
     }
 
     public bool IsHighSpeedDrop() => IsTouch && GetInputControllRangeVector().Y <= -StickYHeghSpeedDropDeadZone;
+
+    /// <summary>The hero does what this key says, although it may be up again: it was pressed while the battle stood still.</summary>
+    public void Press(GameKey key) => (earlyKey, earlyKeyEnd) = (key, Time.Now + EarlyKeyTime);
 
     /// <summary>How far the stick is pushed, up to 1: the same way of a thumb on every screen.</summary>
     public Vector2 GetInputControllRangeVector()
@@ -154,6 +162,8 @@ public class InputPlayerController : Component
     }
 
     protected override void OnDestroyed() => IsPlayBattle = new();
+
+    bool IsHeld(GameKey key) => Input.IsHeld(key) || key == earlyKey && Time.Now < earlyKeyEnd;
 
     bool HasJumpButton => controllerSettingType
         is ControllerSettingType.JumpRight or ControllerSettingType.JumpLeft or ControllerSettingType.HideJumpRight or ControllerSettingType.HideJumpLeft;

@@ -66,7 +66,7 @@ public sealed partial class TutorialManager : BattleManager
         };
         base.ManagerInitialize();
         npcManager.ClearNpcAppearanceList();
-        tutorialMessageManager.Initialize();
+        tutorialMessageManager.Initialize(inputManager.inputPlayerController);
         tutorialMessageManager.SetTutorialMessage(tutorialPhase);
         TutorialGimmickManager.SetOpenGateFlag(new(() => isOpenGate));
         SetTutorialCheck();

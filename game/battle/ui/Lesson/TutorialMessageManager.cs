@@ -14,6 +14,9 @@ public sealed class TutorialMessageManager : Component
     /// <summary>Seconds of the battle for which a step is cheered.</summary>
     const float ClearTime = 2;
 
+    /// <summary>Seconds for which a sign stays whatever key moves the hero: whoever was jumping when it came hasn't read it.</summary>
+    const float LeastReadingTime = 0.7f;
+
     const string NoGuide = "None";
 
     /// <summary>The steps whose texts go by numbers.</summary>
@@ -37,10 +40,15 @@ public sealed class TutorialMessageManager : Component
         [TutorialPhase.End] = 16,
     };
 
-    static readonly TutorialPhase[] guidedPhases =
-    [
-        TutorialPhase.Move, TutorialPhase.Jump, TutorialPhase.ConsecutiveJump, TutorialPhase.GroundHighSpeedDrop, TutorialPhase.SkyHighSpeedDrop,
-    ];
+    /// <summary>The steps that are done with stick or keys. Their signs go at these keys, too, which then do what was asked for.</summary>
+    static readonly Dictionary<TutorialPhase, GameKey[]> askedKeys = new()
+    {
+        [TutorialPhase.Move] = [GameKey.Left, GameKey.Right],
+        [TutorialPhase.Jump] = [GameKey.Up],
+        [TutorialPhase.ConsecutiveJump] = [GameKey.Up],
+        [TutorialPhase.GroundHighSpeedDrop] = [GameKey.Down],
+        [TutorialPhase.SkyHighSpeedDrop] = [GameKey.Down],
+    };
 
     [Field] Label simpleText, titleText, descriptionText;
 
@@ -67,6 +75,8 @@ public sealed class TutorialMessageManager : Component
     BattlePanel? panel;
     DescriptionSpriteData? picture;
     Routine? cheering;
+    InputPlayerController steering;
+    double opened;
 
     /// <summary>The player has read it.</summary>
     public event Action? OnCloseDescriptionMessageCallback;
@@ -76,8 +86,10 @@ public sealed class TutorialMessageManager : Component
 
     static BattleUtility Hub => BattleUtility.I;
 
-    public void Initialize()
+    /// <param name="steering">Moves the hero.</param>
+    public void Initialize(InputPlayerController steering)
     {
+        this.steering = steering;
         panel = new(descriptionAnimator, descriptionAnimator);
         openMessageButton.SetClick(OpenTutorialDescriptionMessage);
         closeMessageButton.SetClick(CloseTutorialDescriptionMessage);
@@ -97,17 +109,22 @@ public sealed class TutorialMessageManager : Component
     {
         if (IsOpen)
             return;
+        opened = Time.UnscaledNow;
         openMessageButton.EnforceEnd();
         Hub.Sound.PlaySe(SeDefine.OpenDialog);
         panel!.Open(BattlePanel.FadeIn);
         Director.I.BackKey.AddKeyCallback(Object, CloseTutorialDescriptionMessage, isEnabled: true);
     }
 
-    public void CloseTutorialDescriptionMessage()
+    public void CloseTutorialDescriptionMessage() => Close(null);
+
+    void Close(GameKey? answer)
     {
         Director.I.BackKey.RemoveKeyCallback(Object);
         panel!.Close(BattlePanel.FadeOut, () =>
         {
+            if (answer is { } key)
+                steering.Press(key);
             ActiveSimpleMessage();
             OnCloseDescriptionMessageCallback?.Invoke();
         });
@@ -116,7 +133,7 @@ public sealed class TutorialMessageManager : Component
     public void ActiveSimpleMessage()
     {
         simpleMessageObject.IsActiveSelf = true;
-        if (guidedPhases.Contains(shownPhase))
+        if (askedKeys.ContainsKey(shownPhase))
             guide.Play(shownPhase.ToString());
     }
 
@@ -173,6 +190,8 @@ public sealed class TutorialMessageManager : Component
     /// <summary>Who goes over to keys, mouse or touch reads on about that.</summary>
     protected override void OnFrame()
     {
+        if (IsOpen && Time.UnscaledNow - opened > LeastReadingTime)
+            ReadAnswer();
         if (deviceChanges == Input.DeviceChanges)
             return;
         deviceChanges = Input.DeviceChanges;
@@ -183,6 +202,16 @@ public sealed class TutorialMessageManager : Component
     {
         panel?.Clear();
         OnCloseDescriptionMessageCallback = null;
+    }
+
+    void ReadAnswer()
+    {
+        foreach (var key in askedKeys.GetValueOrDefault(shownPhase, []))
+            if (Input.IsPressed(key) && KeyFocus.FindMain() == closeMessageButton.Object)
+            {
+                Close(key);
+                return;
+            }
     }
 
     /// <summary>Each is built when it is needed, and the one before goes.</summary>

@@ -49,6 +49,24 @@ public sealed class LessonTests : IDisposable
         Assert.False(lesson.uIManager.IsResult);
     }
 
+    [Fact]
+    public void The_key_that_a_sign_names_closes_it_and_does_what_it_says()
+    {
+        var signs = Scene.Find<TutorialMessageManager>()!;
+        Hold(Key.Right, 10);
+        game.RunUntil(() => signs.IsOpen);
+        Hold(Key.Space, 3);
+        game.Run(10);
+        Assert.True(signs.IsOpen, "Nobody can have read it yet.");
+        game.Run(60);
+        Hold(Key.Down, 3);
+        game.Run(30);
+        Assert.True(signs.IsOpen);
+        Hold(Key.Space, 3);
+        game.RunUntil(() => !lesson.PlayerObject.IsGround);
+        Assert.False(signs.IsOpen);
+    }
+
     /// <summary>There is nothing in the ring yet.</summary>
     [Fact]
     public void The_first_boons_help_what_the_hero_has()
