@@ -65,13 +65,18 @@ public sealed class GachaFindTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(50, false)]
-    [InlineData(9, true)]
-    public void A_ten_is_hurried_through_and_only_great_finds_take_their_time(int framesBetween, bool isBackKey)
+    [InlineData(1, Key.None)]
+    [InlineData(50, Key.None)]
+    [InlineData(9, Key.Escape)]
+    [InlineData(9, Key.Enter)]
+    public void A_ten_is_hurried_through_and_only_great_finds_take_their_time(int framesBetween, Key key)
     {
         WeaponGachaManager.I.PalyMultiGachaSkeleton(Create([Rarity.Normal, Rarity.Legendary, Rarity.Rare]));
-        game.RunUntil(() => game.Tap("Skip"));
+        game.RunUntil(() => ScriptTarget.Find("Skip") != null);
+        if (key == Key.None)
+            game.Tap("Skip");
+        else
+            game.Press(Key.X);
         var name = Finds.Find("WeaponFind/Name/Text")!.Get<Label>()!;
         var since = new List<(string Name, double Time)>();
         game.RunUntil(() =>
@@ -88,10 +93,10 @@ public sealed class GachaFindTests : IDisposable
 
         void Hurry()
         {
-            if (isBackKey)
-                game.PressBack();
-            else
+            if (key == Key.None)
                 game.Tap("WeaponFind/Screen");
+            else
+                game.Press(key);
         }
     }
 
