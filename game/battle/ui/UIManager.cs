@@ -178,7 +178,7 @@ public partial class UIManager : Component
             return;
         IsResult = true;
         var result = resultTemplate.Copy(Object.Parent);
-        result.Initialize(player.CharacterData, worldStageManager, new(() => PlayTime));
+        result.Initialize(player.CharacterData, worldStageManager, new(() => PlayTime), hasFallen: !player.IsAlive);
         result.ResultStart(player.GetResultTreasureData(), (int)player.GettingGold, (int)player.GettingExperiencePoint);
     }
 

@@ -59,6 +59,7 @@ public partial class Result : Component
     RankUpDialog? rankUpDialog;
     WeaponDetailDialog? weaponDetailDialog;
     int gettingGold, gettingExp;
+    bool hasFallen;
 
     /// <summary>Whether this climb's time counts.</summary>
     protected virtual bool IsRecord => IsClear;
@@ -71,9 +72,10 @@ public partial class Result : Component
 
     static ResourceManager Resources => Director.I.Resource;
 
-    public void Initialize(BattleCharacterData characterData, BattleStageManager worldStageManager, Reference<float> playTime)
+    /// <param name="hasFallen">Otherwise the hero has reached the end, or goes home of his own will.</param>
+    public void Initialize(BattleCharacterData characterData, BattleStageManager worldStageManager, Reference<float> playTime, bool hasFallen)
     {
-        (this.worldStageManager, this.playTime) = (worldStageManager, playTime);
+        (this.worldStageManager, this.playTime, this.hasFallen) = (worldStageManager, playTime, hasFallen);
         worldNameText.Text = worldStageManager.WorldData!.WorldName;
         BeginRank();
         ShowFloors(0);
@@ -142,7 +144,7 @@ public partial class Result : Component
         foreach (var one in fallObjects)
             one.IsActiveSelf = !IsClear;
         ribbon.Piece = IsClear ? "ribbon" : "ribbon-night";
-        titleText.Term = IsClear ? "Battle/Result_Clear" : "Battle/Result_Fall";
+        titleText.Term = IsClear ? "Battle/Result_Clear" : hasFallen ? "Battle/Result_Fall" : "Battle/Result_Leave";
     }
 
     void ShowRecord()
