@@ -14,8 +14,11 @@ using Tessaron.Engine;
 /// <summary>Knows the places of the lesson at which something is said.</summary>
 public sealed class TutorialGimmickManager : GimmickManager
 {
-    /// <summary>The number of the text that says why a gate is closed.</summary>
-    const int ClosedGateText = 2;
+    /// <summary>The numbers of the texts that say why a gate is closed, and that something waits in the bud beside them.</summary>
+    const int ClosedGateText = 2, BudText = 5;
+
+    /// <summary>In units.</summary>
+    const float BudDistance = 2;
 
     [Field] TextRangeGimmick textRangeTemplate;
 
@@ -41,10 +44,10 @@ public sealed class TutorialGimmickManager : GimmickManager
         var range = Make(textRangeTemplate, gimmickData);
         range.SetStatus(gimmickData);
         range.TargetObjectPosition = TextRangeTargetObjectPosition;
-        bool isAboutGate = (int)gimmickData.CommonOne == ClosedGateText;
+        int number = (int)gimmickData.CommonOne;
         range.TextDisplay += text =>
         {
-            if (!isAboutGate || StageGateObject.IsClosed)
+            if (number switch { ClosedGateText => StageGateObject.IsClosed, BudText => HasBud(range.Position), _ => true })
                 TextDisplay(text);
         };
         return range;
@@ -52,6 +55,8 @@ public sealed class TutorialGimmickManager : GimmickManager
 
     /// <param name="flag">Whether the gate may open.</param>
     public void SetOpenGateFlag(Reference<bool> flag) => StageGateObject.OpenFlag = flag;
+
+    bool HasBud(Vector2 place) => gimmickObjectList.Exists(gimmick => gimmick is WeaponOrb && Vector2.Distance(gimmick.Position, place) < BudDistance);
 
     protected override void OnDestroyed()
     {
