@@ -55,6 +55,8 @@ public partial class BattleManager
         Assets.ReleaseWaste();
         if (isLoadSuspendData)
             RestoreFloor();
+        else if (worldStageManager.StageId == 1)
+            KeepFirstFloor();
         var floor = worldStageManager.FloorData;
         PlayerObject.EndLoadStage();
         cameraMove.Initialize(PlayerObject, CameraFocusTarget.Player);

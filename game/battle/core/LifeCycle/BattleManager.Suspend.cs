@@ -39,7 +39,7 @@ public partial class BattleManager
             DifficultyLevel = worldStageManager.DifficultyLevel,
             StageKind = worldStageManager.WorldKind,
             StageId = worldStageManager.StageId,
-            StageFloorDataList = [.. worldStageManager.FloorDataList.Select(floor => new StageFloorData(floor.WorldId, floor.StageId, floor.FloorId))],
+            StageFloorDataList = SavedFloors(),
             PlayTime = uIManager.PlayTime,
             PlayerReceiveDamage = player.MaxHitPoint - player.NowHitPoint,
             IsFallen = !player.IsAlive,
@@ -150,11 +150,33 @@ public partial class BattleManager
         }
         useItemIdList = noted.UseItemIdList;
         userItemDataList.AddRange(DataStore.Item.GetAllItem().Where(item => useItemIdList.Contains(item.Id)).OrderBy(item => item.Id));
+        if (noted.StageFloorDataList.Count > 0)
+            Hub.AwakeResourceCallback += () => worldStageManager.SetSuspendData(noted);
 
         SuspendBattleData? FindNoted() =>
             DataStore.Battle.GetSuspendBattleData(Version, isIgnoreVersion: false) is { IsLoadingResources: true, IsReceiveResultReward: false } saved
             && (saved.WorldId, saved.DifficultyLevel, saved.StageKind) == (world, difficulty, kind) ? saved : null;
     }
+
+    /// <summary>Whoever breaks off before the first quiet moment finds the same buds and chests again: leaving draws no others.</summary>
+    void KeepFirstFloor()
+    {
+        if (!IsSuspendDataSaveAndLoad || DataStore.Battle.GetSuspendBattleData(Version, isIgnoreVersion: false) is not { IsLoadingResources: true } noted)
+            return;
+        if (noted.StageFloorDataList.Count > 0)
+        {
+            gimmickManager.SetSuspendData(noted, PlayerWeaponDeckManager);
+            return;
+        }
+        noted.StageId = worldStageManager.StageId;
+        noted.StageFloorDataList = SavedFloors();
+        noted.GimmickRandomState = gimmickManager.Random.State;
+        noted.TreasureChestDataList = [.. gimmickManager.GimmickObjectList.OfType<TreasureChest>().Select(chest => chest.Saved())];
+        noted.WeaponOrbDataList = [.. gimmickManager.GimmickObjectList.OfType<WeaponOrb>().Select(orb => orb.Saved())];
+        DataStore.Battle.SaveSuspendBattle(Version, noted);
+    }
+
+    List<StageFloorData> SavedFloors() => [.. worldStageManager.FloorDataList.Select(floor => new StageFloorData(floor.WorldId, floor.StageId, floor.FloorId))];
 
     /// <summary>The hero comes out of the gate of the floor that it had reached.</summary>
     void RestoreFloor()

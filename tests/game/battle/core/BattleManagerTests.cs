@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Battle.Gimmick;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
@@ -50,6 +51,20 @@ public sealed class BattleManagerTests : IDisposable
         Assert.Equal(battle.Manager.gimmickManager.GetGatePosition().X, battle.Hero.Position.X, 1);
         battle.Leave();
         Assert.Equal((3, 1), (battle.Stage.StageId, Weapons));
+    }
+
+    [Fact]
+    public void Who_leaves_at_once_finds_the_same_buds_again()
+    {
+        string offers = Offers();
+        for (int times = 0; times < 5; times++)
+        {
+            battle.Begin();
+            Assert.Equal(offers, Offers());
+        }
+
+        string Offers() => string.Join(' ', battle.Stage.FloorDataList.Select(floor => floor.FloorId)) + ": " + string.Join(' ',
+            battle.Manager.gimmickManager.GimmickObjectList.OfType<WeaponOrb>().Select(orb => $"{orb.PlayerWeaponData1.WeaponData.Id}/{orb.PlayerWeaponData2.WeaponData.Id}"));
     }
 
     /// <summary>Ten times the hearts, by something found before or after the last quiet floor was saved.</summary>
