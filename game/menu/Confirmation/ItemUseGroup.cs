@@ -4,6 +4,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Item.ItemUse;
+using Tessaron.Item.ItemUse.ItemStock;
 using Tessaron.Util;
 using Tessaron.Util.Header;
 
@@ -47,11 +48,15 @@ public sealed class ItemUseGroup : Component
         }
     }
 
-    /// <summary>Called each time the panel opens.</summary>
+    /// <summary>Called each time the panel opens. What can't be bought is seen only by who has it or has just opened it.</summary>
     public void UpdateData()
     {
         foreach (var button in itemButtonList)
-            button.SetUse(button.ItemDataMaster.ItemUseType == ItemUseType.Count && Items.UserItemDataDic.GetValueOrDefault(button.ItemDataMaster.Id) is { IsUse: true });
+        {
+            var item = button.ItemDataMaster;
+            button.SetUse(Items.CheckBuff(item));
+            button.Object.IsActiveSelf = button.IsUsing || CountOf(item) > 0 || ItemStockManager.CheckIsSaleInShop(item);
+        }
     }
 
     public void UseItem(ItemData item, bool isPlaySe)
@@ -69,10 +74,13 @@ public sealed class ItemUseGroup : Component
     public void OnClickItem(ItemUseButton button)
     {
         var item = button.ItemDataMaster;
-        if (!button.IsUsing && Items.GetStockCount(item.ItemType, item.Id) < 1)
+        if (!button.IsUsing && CountOf(item) < 1)
             OfferShop(item);
         else if (item.ItemUseType == ItemUseType.Time)
-            AskToUse(item);
+        {
+            if (CountOf(item) > 0)
+                AskToUse(button);
+        }
         else
         {
             button.SetUse(!button.IsUsing);
@@ -97,17 +105,21 @@ public sealed class ItemUseGroup : Component
             Items.StockCountChangedEvent -= button.SetStockCount;
     }
 
+    static int CountOf(ItemData item) => (int)Items.GetStockCount(item.ItemType, item.Id);
+
     static string NameOf(ItemData item) => Localization.GetText(LocalizeSheet.ItemList, item.Id);
 
-    void AskToUse(ItemData item)
+    void AskToUse(ItemUseButton button)
     {
+        var item = button.ItemDataMaster;
         var dialog = itemConfirmationDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond);
         dialog.SetUseText(string.Format(Localization.GetText(LocalizeSheet.MainMenu, "ItemWindow", 6), NameOf(item)));
-        dialog.SetCountText((int)Items.GetStockCount(item.ItemType, item.Id));
+        dialog.SetCountText(CountOf(item));
         dialog.SetItemIcon(item.IconName);
         dialog.SetUseCallback(() =>
         {
             UseItem(item, isPlaySe: true);
+            button.SetUse(true);
             dialog.CloseDialog();
         });
         dialog.OpenDialog();

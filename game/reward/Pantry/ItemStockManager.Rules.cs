@@ -12,7 +12,8 @@ public sealed partial class ItemStockManager
     public static bool CheckIsCanUse(ItemType type, int id) =>
         (ItemKind)id != ItemKind.AdvertisementSkipTicket && type is ItemType.Buff or ItemType.StatusUp or ItemType.Ticket or ItemType.QuestKey or ItemType.Expend;
 
-    public static bool CheckIsSaleInShop(ItemData itemData) => itemData.ItemType == ItemType.Buff || (ItemKind)itemData.Id == ItemKind.StaminaRecoveryItem;
+    public static bool CheckIsSaleInShop(ItemData itemData) =>
+        itemData.ItemType == ItemType.Buff && (ItemKind)itemData.Id != ItemKind.BiteOfTheGoodOne || (ItemKind)itemData.Id == ItemKind.StaminaRecoveryItem;
 
     public static int GetSortNumber(ItemType type) => type switch
     {

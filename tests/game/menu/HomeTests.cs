@@ -246,6 +246,25 @@ public sealed class HomeTests : IDisposable
         Assert.Equal((stock, false), (DataStore.Item.GetItem(Jam)!.Quantity, DataStore.Item.GetItem(Jam)!.IsUse));
     }
 
+    /// <summary>It is a gift, and no shop has it.</summary>
+    [Fact]
+    public void A_jar_that_cant_be_bought_is_seen_while_it_is_there_or_works()
+    {
+        const string jar = "Jam56";
+        OpenConfirmation();
+        Assert.Null(ScriptTarget.Find(jar));
+        DataStore.Item.SaveItem(new() { Id = (int)ItemKind.BiteOfTheGoodOne, Quantity = 1 });
+        ItemPatternBehaviourManager.I.Init();
+        Scene.Find<ItemUseGroup>()!.UpdateData();
+        game.Follow(jar, "Window/Yes");
+        game.Run(60);
+        Assert.True(Scene.FindAll<ItemUseButton>().Single(button => button.Object.Name == jar).IsUsing);
+        int dialogs = Scene.FindAll<CommonDialog>().Count();
+        game.Follow(jar);
+        game.Run(60);
+        Assert.Equal(dialogs, Scene.FindAll<CommonDialog>().Count());
+    }
+
     static void SendHeroAway()
     {
         DataStore.PunitiveForce.AddPunitiveData(new() { Id = 9, Difficulty = 1, IsSortie = true, CharacterList = [DataStore.Character.GetSelectedCharacterId(), -1] });
