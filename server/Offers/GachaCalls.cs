@@ -50,8 +50,10 @@ sealed class GachaCalls(ServerFile file, ServerTables tables, TimeProvider clock
         ServerTime = clock.Now(),
     };
 
-    /// <summary>In Unix seconds. Nobody waits longer than the pause, whatever the clock once said.</summary>
-    long NextFreeDraw(string player) => (long)file.Find($"SELECT iif(nextFreeDraw > {clock.Now() + FreeDrawPause}, 0, nextFreeDraw) FROM players WHERE id = {player}")!;
+    /// <summary>
+    /// In Unix seconds. A clock that was set right by less than the pause gives no draw away; nobody waits for one that was wrong by more.
+    /// </summary>
+    long NextFreeDraw(string player) => (long)file.Find($"SELECT iif(nextFreeDraw > {clock.Now() + 2 * FreeDrawPause}, 0, nextFreeDraw) FROM players WHERE id = {player}")!;
 
     /// <summary>Heard twice, it counts from the first time.</summary>
     JsonMap TakeFreeDraw(ServerCall call)

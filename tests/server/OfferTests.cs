@@ -99,7 +99,10 @@ public sealed class OfferTests : IDisposable
     {
         Assert.Equal(0L, Ask("GET /users/freegacha")["rt"]);
         Ask("POST /users/freegacha");
-        server.Clock.Wait(0.25);
+        // The machine's clock was a little fast.
+        server.Clock.Wait(-0.01);
+        Assert.NotEqual(0L, Ask("GET /users/freegacha")["rt"]);
+        server.Clock.Wait(0.26);
         Ask("POST /users/freegacha");
         Assert.Equal(18 * 3600L, Ask("GET /users/freegacha")["rt"]);
         server.Clock.Wait(0.75);
