@@ -196,10 +196,13 @@ sealed class FloorWays
                 return FindPad(at with { Y = ground }) is { } push
                     ? Throw(at with { Y = ground }, way.Air, push)?.After(i * StepTime)
                     : new(at with { Y = ground }, i * StepTime, isPainful || hurts(at with { Y = ground }));
-            if (rise > 0 && Ground.IsBlocked(next))
+            if (!Ground.IsBlocked(next))
+                at = next;
+            else if (rise > 0)
                 rise = 0;
             else
-                at = next;
+                // He has come up just short of a ledge, and hangs on its edge.
+                return null;
             if (!Ground.IsInside(at))
                 return null;
             isPainful |= hurts(at);

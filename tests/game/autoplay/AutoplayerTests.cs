@@ -1,8 +1,10 @@
 namespace Tessaron.Tests;
 
+using System.Numerics;
 using Tessaron.Autoplay;
 using Tessaron.Battle;
 using Tessaron.Battle.Stage;
+using Tessaron.CreateStage;
 using Tessaron.Data;
 using Tessaron.Engine;
 
@@ -84,6 +86,26 @@ public sealed class AutoplayerTests : IDisposable
         Assert.Equal([], Log.Errors);
 
         void Wait(int frames) => Play(() => frames-- == 0 || Scene.IsLoaded("MainMenu"));
+    }
+
+    /// <summary>This floor lies in a dome, and nothing but its wall keeps anybody from the wide space around it.</summary>
+    [Fact]
+    public void A_jump_that_ends_just_short_of_a_ledge_is_no_way_through_the_wall_below_it()
+    {
+        const string floor = "StageMapData_0004_0092";
+        const int world = 4, map = 92;
+        const float cell = 0.64f;
+        _ = Scene.Load("BattleStart");
+        Play(() => IsFighting);
+        var stage = BattleUtility.I.Stage;
+        var kind = StageMapCompiler.FindKind(floor);
+        bool isBuilt = false;
+        stage.CreateStageMap(world, map, StageMapCompiler.FindPictures(world, kind), kind, _ => isBuilt = true);
+        game.RunUntil(() => isBuilt);
+        var ways = new FloorWays(stage, Scene.Find<BattleManager>()!.PlayerObject, [], _ => false);
+        var start = ways.Ground.Corner + new Vector2(13.5f, 19) * cell;
+        Assert.NotNull(ways.Find(start, feet => feet.X > ways.Ground.Corner.X + 40 * cell));
+        Assert.Null(ways.Find(start, feet => feet.X < ways.Ground.Corner.X + 6 * cell));
     }
 
     static bool IsFighting => Scene.IsLoaded("Battle") && Scene.Find<BattleManager>()!.IsPlayBattle;

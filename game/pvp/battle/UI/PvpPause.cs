@@ -24,7 +24,10 @@ public sealed class PvpPause : Pause
     SceneObject? pvpGameTimeAnimationParent;
     Reference<int> battleLevel = new();
 
-    protected override string LeaveQuestion => Localization.GetText(LocalizeSheet.Battle, "BackToPvpTop");
+    /// <summary>Whoever only looks on loses nothing by leaving.</summary>
+    public bool IsReplay { get; set; }
+
+    protected override string LeaveQuestion => Localization.GetText(LocalizeSheet.Battle, IsReplay ? "Duel_StopWatching" : "BackToPvpTop");
     protected override int NowLevel => battleLevel;
 
     /// <param name="battleLevel">Of the watched hero.</param>

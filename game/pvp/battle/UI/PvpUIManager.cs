@@ -160,6 +160,7 @@ public sealed partial class PvpUIManager : Component
         built.Initialize(
             player.CharacterData, new(() => player.BattleLevel), player.PlayerWeaponManager.PlayerWeaponInformationList, characterDetailDialog, weaponDetailDialog,
             side.Boons.GettingSpecialSkillList, stage, pvpGameTimeAnimation);
+        built.IsReplay = isReplay;
         built.CanPause.SetReference(() => !IsResult);
         built.RestartCallback += () =>
         {
