@@ -55,7 +55,8 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
     /// <inheritdoc cref="Change"/>
     public async Task<T> ChangeInTurn<T>(Func<T> work, CancellationToken abort = default)
     {
-        await turn.WaitAsync(abort);
+        // Where the call came from, others may be waiting for this very turn.
+        await turn.WaitAsync(abort).ConfigureAwait(false);
         try
         {
             abort.ThrowIfCancellationRequested();

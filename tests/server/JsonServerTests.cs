@@ -71,6 +71,32 @@ public sealed class JsonServerTests : IDisposable
         Assert.Equal(0, answers);
     }
 
+    /// <summary>A game begins one call after the other. If the first one in the row could only go on there, a tool that looks into the file would stop both for ever.</summary>
+    [Fact]
+    public async Task Whoever_has_the_turn_needs_nobody_to_go_on()
+    {
+        var inOrder = new TaskFactory(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);
+        // It can only be closed when its turn comes.
+        var file = new ServerFile(Path.Combine(folder.Path, "other.db"), new TestClock());
+        using ManualResetEventSlim begin = new(), next = new(), end = new();
+        var first = Task.Run(() => file.Change(() =>
+        {
+            begin.Set();
+            return end.Wait(TimeSpan.FromSeconds(20));
+        }));
+        begin.Wait();
+        var call = inOrder.StartNew(() => file.ChangeInTurn(() => true)).Unwrap();
+        var look = inOrder.StartNew(() =>
+        {
+            next.Set();
+            return file.Change(() => true);
+        });
+        next.Wait();
+        end.Set();
+        Assert.DoesNotContain(false, await Task.WhenAll(first, call, look).WaitAsync(TimeSpan.FromSeconds(20)));
+        file.Dispose();
+    }
+
     async Task Ask(string call, string player, HttpContent? body = null, CancellationToken abort = default)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, $"http://server/prod/{call}") { Headers = { { "Auth", player } }, Content = body };
