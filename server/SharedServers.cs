@@ -9,6 +9,9 @@ public sealed class SharedServers(Uri address) : DelegatingHandler(new SocketsHt
     /// <summary>Milliseconds in which a lost call tells something about the next one.</summary>
     const long Memory = 2000;
 
+    /// <summary>The same, in which the game looks why the call was lost. It may have begun others by then.</summary>
+    const long LongestFrame = 500;
+
     long? lostAt;
 
     /// <summary>False right after a call that found no server or came too slowly, or one of too many: players can try again.</summary>
@@ -20,7 +23,8 @@ public sealed class SharedServers(Uri address) : DelegatingHandler(new SocketsHt
         int server = InsideServers.Hosts.ToList().IndexOf(wanted.Host);
         if (server >= 0)
             request.RequestUri = new UriBuilder(wanted) { Scheme = address.Scheme, Host = address.Host, Port = address.Port + server }.Uri;
-        lostAt = null;
+        if (Environment.TickCount64 - lostAt > LongestFrame)
+            lostAt = null;
         try
         {
             var reply = await base.SendAsync(request, abort);

@@ -110,6 +110,28 @@ public sealed class ServerPortsTests : IDisposable
         AskAgain(game, heard => UserRestClient.UpdateRank(7, () => heard("done"), code => heard($"error {code}"), false), () => crowd.ForEach(one => one.Dispose()), "done");
     }
 
+    /// <summary>The game looks only in its next frame why a call has failed, and may have begun another one by then.</summary>
+    [Fact]
+    public void Players_can_ask_again_although_the_game_has_begun_another_call()
+    {
+        using var game = new StartedGame();
+        UseServers();
+        ports.Dispose();
+        var silent = new TcpListener(IPAddress.Loopback, port);
+        AskAgain(game, heard =>
+        {
+            AppRestClient.GetServerTime(_ => heard("time"), code => heard($"error {code}"), false);
+            Assert.True(SpinWait.SpinUntil(() => !Web.HasNetwork, TimeSpan.FromSeconds(20)));
+            silent.Start();
+            AppRestClient.GetServerTime(_ => { }, _ => { }, true);
+            Assert.True(SpinWait.SpinUntil(silent.Pending, TimeSpan.FromSeconds(20)));
+        }, () =>
+        {
+            silent.Dispose();
+            ports = new(folder.Path, port);
+        }, "time");
+    }
+
     /// <summary>Each has begun a call and never ends it.</summary>
     [Fact]
     public async Task Stalled_games_hold_up_nobody()
