@@ -17,7 +17,7 @@ using Tessaron.Engine;
 /// </summary>
 public sealed class ServerPorts : IDisposable
 {
-    const int MostConnections = 1000, LongestAddress = 2 * 1024;
+    const int MostConnections = 1000, LongestAddress = 2 * 1024, LongestHeaders = 2 * 1024;
 
     /// <summary>So many calls of a player are worked on at once, and so many more wait. At its start a game sends some fifteen.</summary>
     const int AtOnce = 2, Waiting = 50;
@@ -43,6 +43,8 @@ public sealed class ServerPorts : IDisposable
                 web.Listen(IPAddress.Loopback, firstPort + i);
             web.Limits.MaxConcurrentConnections = MostConnections;
             web.Limits.MaxRequestLineSize = LongestAddress;
+            // The limiter remembers each token for ten seconds, also invented ones.
+            web.Limits.MaxRequestHeadersTotalSize = LongestHeaders;
         });
         builder.Services.AddRateLimiter(LimitPlayers);
         // Stalled games would hold up the end.

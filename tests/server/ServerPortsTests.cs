@@ -71,6 +71,15 @@ public sealed class ServerPortsTests : IDisposable
         Assert.Equal(HttpStatusCode.RequestUriTooLong, reply.StatusCode);
     }
 
+    /// <summary>The web server remembers each for a while, to count the calls that come with it.</summary>
+    [Fact]
+    public async Task Nobody_fills_the_memory_with_invented_tokens()
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Get, $"http://127.0.0.1:{port}/prod/time") { Headers = { { "Auth", new string('x', 3000) } } };
+        using var reply = await client.SendAsync(request);
+        Assert.Equal(HttpStatusCode.RequestHeaderFieldsTooLarge, reply.StatusCode);
+    }
+
     /// <summary>It has lost the password of the linkage, or somebody else has taken the player's place there.</summary>
     [Fact]
     public void The_players_own_game_always_gets_into_the_linkage() => Play(player =>
