@@ -14,6 +14,7 @@ using Tessaron.Engine;
 public sealed class FoeTrickTests : IDisposable
 {
     const int Mead = 302, Combguard = 303, Honeypot = 304, QuarterTo = 507, PaperDart = 601, ReturnToSender = 610, Dozer = 701, AwakeDozer = 711;
+    const int BoilingPoint = 509, Gift = 906;
     const int Keepsake = 901, AwakeKeepsake = 902, RipeKeepsake = 903, Saucer = 905;
     const int Width = 40, Start = 6;
 
@@ -162,6 +163,21 @@ public sealed class FoeTrickTests : IDisposable
             close.IntersectWith(letters);
         }
         Assert.True(sent > 0 && struck > sent / 2, $"{struck} of {sent} letters struck.");
+    }
+
+    /// <summary>Some once stopped a little too far away, and bit the air as long as he stood there.</summary>
+    [Theory]
+    [InlineData(Mead)]
+    [InlineData(BoilingPoint)]
+    [InlineData(Gift)]
+    public void Whoever_comes_up_to_bite_stops_where_it_reaches_him(int id)
+    {
+        const float heros = 0.16f;
+        var foe = Meet(id);
+        float reach = foe.AttackBoxFollower.Points.Max(point => point.X) + heros;
+        for (int step = 0; step < 1000 && foe is not { IsAttackAction: true, ActionPattern.Attack: Slash }; step++)
+            field!.Run();
+        Assert.InRange(Math.Abs(foe.Position.X - hero.X), 0, reach);
     }
 
     /// <summary>In units a second.</summary>

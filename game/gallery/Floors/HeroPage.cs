@@ -24,6 +24,7 @@ public abstract class HeroPage : FloorPage
     protected void Initialize(PlayerWeaponDeckManager deck, UserCharacterData character)
     {
         Hub.Initialize();
+        Hub.Sound.AddLoadingSe(BattleSounds.Needed);
         var isPlaying = new Reference<bool>(() => IsReady);
         Heroes.Initialize(Foes);
         Heroes.Initialize(isPlaying, deck);

@@ -44,7 +44,6 @@ public sealed class KnackPage : HeroPage
         foreach (var row in rows)
             Hub.LoadIconTechnicalAttack(row.IconName, null, isAsyn: true);
         Buttons.Initialize(Hero);
-        Hub.Sound.AddLoadingSe(BattleSounds.Needed);
         LoadFloor();
     }
 

@@ -16,12 +16,10 @@ public sealed class FightVersionTests : IDisposable
     /// <summary>Hearts and places of both, the foes' level and how many there are.</summary>
     const string Course =
         """
-        160 s: 91.32 % at -2.16 3.08, 98.88 % at 0.3 1.28, level 14, 2 foes
-        140 s: 92.17 % at 2.57 1.29, 100 % at -2.85 1.28, level 44, 5 foes
-        120 s: 77.57 % at 5.11 1.28, 100 % at 1.02 1.28, level 98, 11 foes
-        100 s: 51.06 % at 7.03 1.57, 100 % at -1.63 1.28, level 161, 10 foes
-        80 s: 20.73 % at -3.35 2.95, 74.03 % at -1.63 4.67, level 263, 9 foes
-        60 s: 25.55 % at -2.46 1.28, 61.16 % at -5.43 1.28, level 389, 11 foes
+        160 s: 91.32 % at -2.16 3.08, 98.88 % at 0.3 1.28, level 15, 2 foes
+        140 s: 92.17 % at 2.57 1.29, 100 % at -2.85 1.28, level 45, 5 foes
+        120 s: 77.15 % at 5.25 1.28, 100 % at 5.98 1.28, level 98, 11 foes
+        100 s: 29.85 % at 7.37 1.28, 100 % at 6.4 2.85, level 149, 11 foes
         """;
 
     static readonly int[] weapons = [1021, 2031, 7021, 3021, 5031, 4021, 6031, 8021, 9031, 1011];

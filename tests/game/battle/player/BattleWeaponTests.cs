@@ -121,10 +121,24 @@ public sealed class BattleWeaponTests : IDisposable
     public void A_greatsword_strikes_all_that_its_swing_reaches_once()
     {
         ring.Carry(WeaponType.LargeSword);
-        foreach (var (x, y) in new[] { (3f, 0f), (3, 0.5f), (3, -0.7f), (5.5f, 0) })
+        foreach (var (x, y) in new[] { (3f, 0f), (3, -0.5f), (3, 0.7f), (5.5f, 0) })
             ring.Foes.Add(x, y);
         ring.Run(120);
         Assert.Equal([1, 1, 1, 0], ring.Foes.All.Select(foe => foe.Hits.Count));
+    }
+
+    /// <summary>The ground once stopped it on its way to all that stood at the right.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(8)]
+    public void A_greatsword_reaches_small_foes_on_the_ground(float place)
+    {
+        Begin([new('#', 20)]);
+        ring.Hero.Position = new(6, BattleField.Cell + 0.4f);
+        ring.Carry(DataStore.Weapon.LoadMaster().Find(row => row.Id == 2011)!);
+        var foe = ring.Foes.Add(place, BattleField.Cell + 0.35f);
+        ring.Run(120);
+        Assert.Single(foe.Hits);
     }
 
     /// <summary>Also those whose foe stands in reach already.</summary>

@@ -94,7 +94,9 @@ public class LargeSword : MeleeWeapon
     {
         float range = AttackRange, distance = Vector2.Distance(Position, targetEnemy!.Center);
         attackCircle.Radius = range;
-        checkPoint.LocalPosition = BattleUtility.GetVector(AttackPointAngle) * (AttackPointDistanceRate * range);
+        // The hilt stays above the target on either side, or the ground would stop it.
+        float angle = targetEnemy.Center.X > Position.X ? -AttackPointAngle : AttackPointAngle;
+        checkPoint.LocalPosition = BattleUtility.GetVector(angle) * (AttackPointDistanceRate * range);
         startPosition = targetPosition = Position;
         ChangeActionStateType(WeaponActionStateType.Attack);
         if (distance > range)
