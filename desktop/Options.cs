@@ -56,6 +56,9 @@ sealed record Options
     public int Duels { get; private set; }
     public int Leagues { get; private set; }
 
+    /// <summary>Whose attacks are counted, as in "weapons 1011".</summary>
+    public string? Strikes { get; private set; }
+
     /// <summary>That of both sides, or those of each with a colon between them.</summary>
     public string Classes { get; private set; } = "Gold1";
 
@@ -123,6 +126,7 @@ sealed record Options
             case "--days": Days = ReadCount(Value()); break;
             case "--duels": Duels = ReadCount(Value()); break;
             case "--leagues": Leagues = ReadCount(Value()); break;
+            case "--strikes": Strikes = Value(); break;
             case "--class": Classes = ReadClasses(Value()); break;
             case "--proof": Proof = true; break;
             case "--world": World = ReadPlace(Value()); break;

@@ -29,6 +29,8 @@ static class Program
                 DuelCount.Run(options);
             else if (options.Leagues > 0)
                 LeagueCount.Run(options.Leagues);
+            else if (options.Strikes is { } strikes)
+                StrikeCount.Run(strikes);
             else if (options.Serve is { } port)
                 Serve(options.Data, port, options.Linkage);
             else if (options.EmptyWindow)

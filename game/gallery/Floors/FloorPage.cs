@@ -38,7 +38,7 @@ public abstract class FloorPage : Component
     protected static Vector2 ReadKeys() => new(
         (Input.IsHeld(GameKey.Right) ? 1 : 0) - (Input.IsHeld(GameKey.Left) ? 1 : 0), (Input.IsHeld(GameKey.Up) ? 1 : 0) - (Input.IsHeld(GameKey.Down) ? 1 : 0));
 
-    protected Vector2 Ground(float x)
+    public Vector2 Ground(float x)
     {
         var stage = Hub.Stage.NormalCollider2D.Bounds;
         float top = stage.Max.Y - LidHeight;

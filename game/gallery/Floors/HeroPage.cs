@@ -17,9 +17,9 @@ public abstract class HeroPage : FloorPage
     public CameraMove Eye;
 
     /// <summary>The hero has come to the floor.</summary>
-    protected bool IsReady { get; private set; }
+    public bool IsReady { get; private set; }
 
-    protected BattlePlayerObject Hero => (BattlePlayerObject)Heroes.MainPlayer;
+    public BattlePlayerObject Hero => (BattlePlayerObject)Heroes.MainPlayer;
 
     protected void Initialize(PlayerWeaponDeckManager deck, UserCharacterData character)
     {
