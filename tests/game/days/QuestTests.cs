@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using System.Net;
+using Tessaron.Battle;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
@@ -13,7 +14,7 @@ using Tessaron.Util;
 [Collection("game")]
 public sealed class QuestTests : IDisposable
 {
-    const int Chore = 1, Opened = 8, OtherOpened = 12, Day = 86400;
+    const int Chore = 1, Opened = 8, Attic = 10, OtherOpened = 12, Day = 86400;
 
     readonly StartedGame game = new(isKnown: true);
 
@@ -188,6 +189,24 @@ public sealed class QuestTests : IDisposable
         Assert.Null(ScriptTarget.Find("Go"));
         Assert.True(Scene.IsLoaded("MainMenu"));
         Assert.Equal(0, DataStore.Stage.GetWorldData(StageKind.EventStage, Chore)?.TryCount ?? 0);
+    }
+
+    /// <summary>Of a chore, only clears are counted; what was opened for half an hour is free until then.</summary>
+    [Theory]
+    [InlineData(Attic, false, "Quest_Leave")]
+    [InlineData(Chore, false, "BattleList_17")]
+    [InlineData(Opened, true, "BattleList_17")]
+    public void Who_leaves_a_quest_is_told_if_that_costs_a_try(int quest, bool isOpened, string question)
+    {
+        if (isOpened)
+            DataStore.Stage.SaveOpenStage(new() { Id = quest, StageKind = StageKind.EventStage, OpenTiming = Now, OpenPeriod = 1800 });
+        ShowPage(new QuestEventData { QuestId = quest, TryLimitCount = 3, RemainingTime = -1, Version = 1 });
+        game.Follow("QuestPage/PlayStage/Play", "Go");
+        game.RunUntil(() => Scene.Find<BattleManager>() is { IsPlayBattle: true }, 2000);
+        game.Run(60);
+        game.PressBack();
+        TapUntil("Pause/Foot/Leave", "Buttons/Button");
+        Assert.Equal(Texts.Find($"Battle/{question}"), ScriptTarget.FindText("Window/Content"));
     }
 
     /// <summary>Neither its quests nor its faults count any more.</summary>

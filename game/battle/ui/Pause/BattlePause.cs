@@ -3,6 +3,7 @@ namespace Tessaron.Battle.UI;
 using System.Globalization;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Stage;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -28,8 +29,10 @@ public class BattlePause : Pause
     Reference<int> nowStageCount = new();
     int maxStageCount;
     Action? gameEndCallback;
+    bool isTryCounted;
     InputPause input;
 
+    protected override string LeaveQuestion => isTryCounted ? Localization.GetText(LocalizeSheet.Battle, "Quest_Leave") : base.LeaveQuestion;
     protected override int NowLevel => playerObject.BattleLevel;
 
     /// <param name="isPlayTimeDisplay">Whether this stage may show a clock at all.</param>
@@ -45,6 +48,7 @@ public class BattlePause : Pause
             OptionType = BattleOptionDialog.OptionType.All;
         helpButton.SetClick(static () => Director.I.Dialog.OpenWebView(UrlDefine.BattlePauseHelpPage));
         ShowWorld(worldData);
+        isTryCounted = worldData.EventStageNameData is { } quest && IsTryCounted(quest);
     }
 
     public override void PauseStart()
@@ -91,6 +95,10 @@ public class BattlePause : Pause
         base.OnDestroyed();
         gameEndCallback = null;
     }
+
+    /// <summary>Some quests count a try as soon as it begins, unless the player has opened them for a time.</summary>
+    static bool IsTryCounted(EventStageNameData quest) =>
+        quest.TrackPoint == TrackPoint.Entry && DataStore.Stage.GetOpenStageList().Find(stage => stage.Id == quest.Id) is not { TryLimitCount: 0 };
 
     void ShowWorld(WorldData world)
     {
