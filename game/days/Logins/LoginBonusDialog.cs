@@ -177,7 +177,7 @@ public sealed class LoginBonusDialog : CommonDialog
             [.. day.ItemList.Select(Road.GetRare)], [.. day.ItemList.Select(item => item.Quantity)]);
     }
 
-    /// <summary>Shows what has been given already. Then there is nothing more to see here.</summary>
+    /// <summary>Shows what has been given already.</summary>
     void OpenItemDialog() =>
-        Road.OpenKnownReward(LoginBonus!.ItemList, Localization.GetText(LocalizeSheet.MainMenu, "LoginReward", 3), CloseDialog, isUpdateTextManual: true);
+        Road.OpenKnownReward(LoginBonus!.ItemList, Localization.GetText(LocalizeSheet.MainMenu, "LoginReward", 3), null, isUpdateTextManual: true);
 }

@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Gallery;
 using Tessaron.MainMenu;
 using Tessaron.Server;
 using Tessaron.Util.Header;
@@ -37,6 +38,19 @@ public sealed class FirstLoginTests : IDisposable
         Assert.Equal((0, 0), (DataStore.Mission.GetJudgeData(MissionJudge.DailyQuestCount), DataStore.User.GetStaminaAdvertisementCount()));
         Assert.False(DataStore.Login.GetLogin());
         Assert.Equal(0, Log.ErrorCount);
+    }
+
+    /// <summary>Whoever hurries the gift away still sees which day it was.</summary>
+    [Fact]
+    public void The_calendar_stays_when_its_gift_was_seen()
+    {
+        const string gift = "ListResult/TapAnywhere";
+        FirstSteps.Skip();
+        _ = Scene.Load("MainMenu");
+        game.RunUntil(() => game.Tap(gift));
+        game.RunUntil(() => game.Tap(gift) || ScriptTarget.Find(gift) == null);
+        game.Run(60);
+        Assert.NotNull(ScriptTarget.Find("Stamps/Window/Close"));
     }
 
     [Fact]
