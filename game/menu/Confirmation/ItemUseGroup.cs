@@ -48,14 +48,15 @@ public sealed class ItemUseGroup : Component
         }
     }
 
-    /// <summary>Called each time the panel opens. What can't be bought is seen only by who has it or has just opened it.</summary>
+    /// <summary>Called each time the panel opens. What can't be bought is seen only by who has it.</summary>
     public void UpdateData()
     {
         foreach (var button in itemButtonList)
         {
             var item = button.ItemDataMaster;
-            button.SetUse(Items.CheckBuff(item));
-            button.Object.IsActiveSelf = button.IsUsing || CountOf(item) > 0 || ItemStockManager.CheckIsSaleInShop(item);
+            // What works for a time can be opened again at any moment, so it never looks open.
+            button.SetUse(item.ItemUseType == ItemUseType.Count && Items.CheckBuff(item));
+            button.Object.IsActiveSelf = CountOf(item) > 0 || ItemStockManager.CheckIsSaleInShop(item);
         }
     }
 
@@ -77,10 +78,7 @@ public sealed class ItemUseGroup : Component
         if (!button.IsUsing && CountOf(item) < 1)
             OfferShop(item);
         else if (item.ItemUseType == ItemUseType.Time)
-        {
-            if (CountOf(item) > 0)
-                AskToUse(button);
-        }
+            AskToUse(item);
         else
         {
             button.SetUse(!button.IsUsing);
@@ -109,9 +107,8 @@ public sealed class ItemUseGroup : Component
 
     static string NameOf(ItemData item) => Localization.GetText(LocalizeSheet.ItemList, item.Id);
 
-    void AskToUse(ItemUseButton button)
+    void AskToUse(ItemData item)
     {
-        var item = button.ItemDataMaster;
         var dialog = itemConfirmationDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond);
         dialog.SetUseText(string.Format(Localization.GetText(LocalizeSheet.MainMenu, "ItemWindow", 6), NameOf(item)));
         dialog.SetCountText(CountOf(item));
@@ -119,7 +116,7 @@ public sealed class ItemUseGroup : Component
         dialog.SetUseCallback(() =>
         {
             UseItem(item, isPlaySe: true);
-            button.SetUse(true);
+            UpdateData();
             dialog.CloseDialog();
         });
         dialog.OpenDialog();

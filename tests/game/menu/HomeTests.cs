@@ -248,7 +248,7 @@ public sealed class HomeTests : IDisposable
 
     /// <summary>It is a gift, and no shop has it.</summary>
     [Fact]
-    public void A_jar_that_cant_be_bought_is_seen_while_it_is_there_or_works()
+    public void A_jar_that_cant_be_bought_is_seen_by_who_has_it()
     {
         const string jar = "Jam56";
         OpenConfirmation();
@@ -258,11 +258,8 @@ public sealed class HomeTests : IDisposable
         Scene.Find<ItemUseGroup>()!.UpdateData();
         game.Follow(jar, "Window/Yes");
         game.Run(60);
-        Assert.True(Scene.FindAll<ItemUseButton>().Single(button => button.Object.Name == jar).IsUsing);
-        int dialogs = Scene.FindAll<CommonDialog>().Count();
-        game.Follow(jar);
-        game.Run(60);
-        Assert.Equal(dialogs, Scene.FindAll<CommonDialog>().Count());
+        Assert.True(DataStore.Item.GetItem((int)ItemKind.BiteOfTheGoodOne)!.IsUse);
+        Assert.Null(ScriptTarget.Find(jar));
     }
 
     static void SendHeroAway()
