@@ -90,21 +90,23 @@ public sealed partial class SaveFolder
                     if (contents != null)
                         files.Prepare(file.Name, contents());
                 files.Change([.. changes.Select(change => change.File)]);
-                break;
+                Changed?.Invoke();
+                return true;
+            }
+            catch (Exception refusal) when (tries < MostTries && IsSoonOver(refusal))
+            {
+                Thread.Sleep(10);
             }
             catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
             {
-                // On Windows no file can be replaced while somebody has it open: our own flush, or a virus scanner. Both are soon done.
-                if (!OperatingSystem.IsWindows() || tries == MostTries || DiskFullException.IsMeant(refusal))
-                {
-                    Log.Warning($"The disk refuses a change: {refusal.Message}");
-                    return false;
-                }
-                Thread.Sleep(10);
+                Log.Warning($"The disk refuses a change: {refusal.Message}");
+                return false;
             }
-        Changed?.Invoke();
-        return true;
     }
+
+    /// <summary>On Windows no file can be replaced while somebody has it open: our own flush, or a virus scanner. Both are soon done.</summary>
+    static bool IsSoonOver(Exception refusal) =>
+        OperatingSystem.IsWindows() && refusal is IOException or UnauthorizedAccessException && !DiskFullException.IsMeant(refusal);
 
     IReadOnlyCollection<CommitEntry> WithInventory(IReadOnlyCollection<CommitEntry> changes)
     {

@@ -127,11 +127,11 @@ public class ScrollView : Component, IDraggable
         return true;
     }
 
-    /// <summary>The mouse's wheel turns over it. What can't move, or is turned page by page, leaves it to the list around it.</summary>
+    /// <summary>The mouse's wheel turns over it. What fits into its view leaves it to the list around it, and so do pages side by side.</summary>
     internal void TakeWheel(float notches)
     {
         int axis = IsVertical ? 1 : 0;
-        if ((IsVertical || IsHorizontal && FollowsKeys) && (Movement == ScrollMovement.Unlimited || Content.Size[axis] > Viewport.Size[axis]))
+        if ((IsVertical || FollowsKeys) && (Movement == ScrollMovement.Unlimited || Content.Size[axis] > Viewport.Size[axis]))
             Turn(notches);
         else
             Object.Parent?.GetAbove<ScrollView>()?.TakeWheel(notches);

@@ -21,6 +21,15 @@ public sealed class VolumeSliders : Component
         OnBgmValueChanged(bgmSlider.Value);
     }
 
+    /// <summary>The game sounds as the player has set it.</summary>
+    public static void LoadSound()
+    {
+        var sound = Director.I.Sound;
+        sound.SetSeVolume(DataStore.User.GetSeVolume());
+        sound.SetBgmVolume(DataStore.User.GetBgmVolume());
+        sound.IsSound3d = DataStore.User.GetSound3D();
+    }
+
     /// <summary>Keeps what is heard now.</summary>
     public static void SaveSound()
     {

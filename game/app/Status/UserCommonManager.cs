@@ -51,9 +51,7 @@ public sealed partial class UserCommonManager : Component
     {
         IsStaminaInit = false;
         shownStamina = null;
-        Director.I.Sound.SetBgmVolume(DataStore.User.GetBgmVolume());
-        Director.I.Sound.SetSeVolume(DataStore.User.GetSeVolume());
-        Director.I.Sound.IsSound3d = DataStore.User.GetSound3D();
+        VolumeSliders.LoadSound();
         ResetCurrentGoldGem();
     }
 

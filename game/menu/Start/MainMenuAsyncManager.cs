@@ -106,14 +106,12 @@ public sealed partial class MainMenuAsyncManager : Component
 
     void StartSound()
     {
-        var sound = Director.I.Sound;
-        sound.SetBgmVolume(DataStore.User.GetBgmVolume());
-        sound.SetSeVolume(DataStore.User.GetSeVolume());
-        sound.IsSound3d = DataStore.User.GetSound3D();
+        VolumeSliders.LoadSound();
         if (isFileDownloaded)
             LoadSounds(null);
         else
         {
+            var sound = Director.I.Sound;
             sound.RegisterSe(resourcesSeList, isResources: true);
             sound.RegisterBgm(Bgm, isResources: true);
             sound.LoadSound(() => sound.PlayMainBgm(Bgm));

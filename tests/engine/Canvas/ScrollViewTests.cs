@@ -97,6 +97,25 @@ public sealed class ScrollViewTests : IDisposable
         Assert.Equal(0, view.Content.Offset.Y, 0.01f);
     }
 
+    /// <summary>Pages side by side would stop between two of them.</summary>
+    [Theory]
+    [InlineData(true, 2000)]
+    [InlineData(false, 200)]
+    public void The_wheel_passes_pages_and_what_has_no_room_to_move(bool isPager, float width)
+    {
+        var row = new SceneObject("Row", view.Content.Object).Add<CanvasRect>();
+        (row.AnchorMin, row.AnchorMax, row.SizeDelta) = (default, Vector2.One, default);
+        var inner = new SceneObject("Inner", row.Object).Add<CanvasRect>();
+        inner.SizeDelta = new(width, 100);
+        row.Object.Add(new Image());
+        row.Object.Add(new ScrollView { Content = inner, IsHorizontal = true, IsVertical = false, FollowsKeys = !isPager });
+        canvas.Run();
+        InputFeed.Point(new(100, 100));
+        InputFeed.Turn(-2);
+        canvas.Run(60);
+        Assert.Equal((0, 180), (inner.Offset.X, MathF.Round(view.Content.Offset.Y)));
+    }
+
     [Fact]
     public void A_list_of_10_000_entries_scrolls_without_allocating()
     {
