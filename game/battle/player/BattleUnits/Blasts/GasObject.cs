@@ -24,6 +24,10 @@ public class GasObject : BaseAttackObject
     readonly HitUnitList hitUnitList = new(0.5f);
     Vector2 startPosition;
     float angle, speed, moveValue, damage, moveTimer, gasTime;
+
+    /// <summary>Where its owner looked: its way is mirrored for the left, so that the clouds come down before the hero on both sides.</summary>
+    float facing;
+
     bool isGas, isEnd;
 
     public override BattleUnitType BattleUnitType => BattleUnitType.GasObject;
@@ -35,7 +39,7 @@ public class GasObject : BaseAttackObject
         get
         {
             float deltaTime = LocalDeltaTime;
-            return isGas || deltaTime == 0 ? Vector2.Zero : (startPosition + BattleUtility.GetVector(angle + AddAngle * deltaTime) * moveValue - Position) / deltaTime;
+            return isGas || deltaTime == 0 ? Vector2.Zero : (GetPlace(angle + AddAngle * deltaTime) - Position) / deltaTime;
         }
     }
 
@@ -49,6 +53,7 @@ public class GasObject : BaseAttackObject
     public void SetStatus(Vector2 position, float angle, float speed, float damage, float effectiveRange, float moveTimer, float gasTime)
     {
         Position = startPosition = position;
+        facing = SoldierUnit!.Direction;
         (this.angle, this.speed, this.damage, this.moveTimer, this.gasTime) = (angle, speed, damage, moveTimer, gasTime);
         SetDiameter(gasCircleCollider2D, effectiveRange);
         spriteRenderer.SwitchSprite(LocalClock, SpriteChangeSpan, gasSpriteList);
@@ -125,11 +130,13 @@ public class GasObject : BaseAttackObject
     {
         moveValue += speed * LocalDeltaTime;
         angle += LocalDeltaTime * AddAngle;
-        Position = startPosition + BattleUtility.GetVector(angle) * moveValue;
+        Position = GetPlace(angle);
         moveTimer -= LocalDeltaTime;
         if (moveTimer <= 0)
             Explode();
     }
+
+    Vector2 GetPlace(float angle) => startPosition + BattleUtility.GetVector(angle) * moveValue * new Vector2(facing, 1);
 
     void Linger()
     {
