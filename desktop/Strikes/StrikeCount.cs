@@ -5,7 +5,7 @@ using Tessaron.Gallery;
 /// <summary>Lets hero and foes fight in an empty arena, and prints how many of their attacks hit.</summary>
 static class StrikeCount
 {
-    /// <param name="wanted">"weapons", or "weapons 1011 2011" for some of them.</param>
+    /// <param name="wanted">"moves", "weapons", or "weapons 1011 2011" for some of them.</param>
     /// <exception cref="FormatException">There is nothing of that name to count.</exception>
     public static void Run(string wanted)
     {
@@ -15,7 +15,8 @@ static class StrikeCount
         switch (what)
         {
             case "weapons": WeaponStrikes.Print(arena, ids); break;
-            default: throw new FormatException($"--strikes counts weapons, not \"{what}\".");
+            case "moves": MoveStrikes.Print(arena); break;
+            default: throw new FormatException($"--strikes counts weapons or moves, not \"{what}\".");
         }
     }
 

@@ -4,7 +4,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 
 /// <summary>A great move of every type: those that heroes have, and samples of all others.</summary>
-static class KnackRange
+public static class KnackRange
 {
     const int SampleId = 900_000;
 
