@@ -60,10 +60,7 @@ static class Program
         TellPlayer(options, () => PrepareFiles(options));
         var opening = Task.CompletedTask;
         if (options.Server is { } address)
-        {
-            var servers = new SharedServers(address);
-            UseServers(AddTools(servers, options.Tools), options.Faults, () => servers.AreReached);
-        }
+            UseServers(AddTools(new SharedServers(address), options.Tools), options.Faults);
         else if (ServerConfig.IsInside)
         {
             var servers = CreateServers(options.Data, options.Linkage);
@@ -94,10 +91,11 @@ static class Program
         Storage.Close();
     }
 
+    /// <summary>What belongs to an account is worth nothing on other servers, so each of them has a folder within the usual one.</summary>
     static void PrepareFiles(Options options)
     {
         if (options.Server is { } address)
-            ServerFolder.Prepare(options.Data, address);
+            GameStart.Prepare(Path.Combine(options.Data, "servers", $"{address.IdnHost}-{address.Port}"));
         else
             GameStart.Prepare(options.Data, player => InsideServers.FindBackup(options.Data, player));
     }
@@ -167,16 +165,16 @@ static class Program
         return new DeveloperServer(servers, SaveSlots.Shared);
     }
 
-    static void UseServers(HttpMessageHandler servers, string? faults, Func<bool>? areReached = null)
+    static void UseServers(HttpMessageHandler servers, string? faults)
     {
         if (faults == null)
         {
-            Web.Use(servers, areReached);
+            Web.Use(servers);
             return;
         }
         var faulty = new FaultyServers(servers);
         faulty.Load(faults);
-        Web.Use(faulty, () => faulty.HasNetwork && areReached?.Invoke() != false);
+        Web.Use(faulty, () => faulty.HasNetwork);
     }
 
     static IHost OpenHost(Options options)

@@ -25,8 +25,7 @@ public sealed class InsideServers : HttpMessageHandler
 
     /// <param name="folder">Where they keep what they must remember.</param>
     /// <param name="clock">With the player's time zone; by default that of the running game.</param>
-    /// <param name="takesUnknown">Whether a player whom they have forgotten is taken in again.</param>
-    public InsideServers(string folder, TimeProvider? clock = null, bool takesUnknown = true)
+    public InsideServers(string folder, TimeProvider? clock = null)
     {
         clock ??= new HostClock();
         file = new(Path.Combine(folder, FileName), clock);
@@ -35,7 +34,7 @@ public sealed class InsideServers : HttpMessageHandler
         village = new(tables);
         servers = new()
         {
-            [Hosts[0]] = CreateGameServer(clock, takesUnknown),
+            [Hosts[0]] = CreateGameServer(clock),
             [Hosts[1]] = CreateLinkageServer(clock),
             [Hosts[2]] = new ContentHost(library, clock),
         };
@@ -129,14 +128,14 @@ public sealed class InsideServers : HttpMessageHandler
         }
     }
 
-    JsonServer CreateGameServer(TimeProvider clock, bool takesUnknown)
+    JsonServer CreateGameServer(TimeProvider clock)
     {
         var calls = GameCalls;
         var logins = new Logins(file, clock);
         var maintenance = new MaintenancePlan(tables, clock);
         new AppCalls(maintenance, clock).AddTo(calls);
         new DownloadCalls(library).AddTo(calls);
-        new AccountCalls(file, logins, clock, takesUnknown).AddTo(calls);
+        new AccountCalls(file, logins, clock).AddTo(calls);
         backups = new(file, logins, clock);
         backups.AddTo(calls);
         new TransferCalls(file, logins, clock).AddTo(calls);
@@ -149,7 +148,7 @@ public sealed class InsideServers : HttpMessageHandler
         var friendships = new Friendships(file, clock);
         var cleaner = new BasketCleaner(tables);
         var people = new People(file, friendships, village, cleaner, clock);
-        var standings = new Standings(file, clock, isShared: !takesUnknown);
+        var standings = new Standings(file, clock);
         var duelists = new Duelists(file, standings, friendships, village, cleaner);
         new DeckCalls(file, people).AddTo(calls);
         new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);
@@ -161,7 +160,7 @@ public sealed class InsideServers : HttpMessageHandler
     {
         var calls = new CallTable();
         var accounts = new LinkageAccounts(file, clock);
-        new LinkageCalls(file, accounts, new(file, clock), tables, new MaintenancePlan(tables, clock), clock).AddTo(calls);
+        new LinkageCalls(file, accounts, tables, new MaintenancePlan(tables, clock), clock).AddTo(calls);
         new SharedMissionCalls(file, clock).AddTo(calls);
         return new(GetApiKey(InvokeUrlKind.Cooperation), calls, file, tables, accounts.FindAccount);
     }

@@ -6,36 +6,19 @@ using System.Net;
 /// <param name="address">Of the first port, as in "http://127.0.0.1:8080".</param>
 public sealed class SharedServers(Uri address) : DelegatingHandler(new SocketsHttpHandler { UseCookies = false })
 {
-    /// <summary>Milliseconds in which a lost call tells something about the next one.</summary>
-    const long Memory = 2000;
-
-    /// <summary>The same, in which the game looks why the call was lost. It may have begun others by then.</summary>
-    const long LongestFrame = 500;
-
-    long? lostAt;
-
-    /// <summary>False right after a call that found no server or came too slowly, or one of too many: players can try again.</summary>
-    public bool AreReached => !(Environment.TickCount64 - lostAt < Memory);
-
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort)
     {
-        var wanted = request.RequestUri!;
-        int server = InsideServers.Hosts.ToList().IndexOf(wanted.Host);
+        int server = InsideServers.Hosts.ToList().IndexOf(request.RequestUri!.Host);
         if (server >= 0)
-            request.RequestUri = new UriBuilder(wanted) { Scheme = address.Scheme, Host = address.Host, Port = address.Port + server }.Uri;
-        if (Environment.TickCount64 - lostAt > LongestFrame)
-            lostAt = null;
+            request.RequestUri = new UriBuilder(request.RequestUri) { Scheme = address.Scheme, Host = address.Host, Port = address.Port + server }.Uri;
         try
         {
-            var reply = await base.SendAsync(request, abort);
-            if (reply.StatusCode is HttpStatusCode.ServiceUnavailable or HttpStatusCode.RequestTimeout)
-                lostAt = Environment.TickCount64;
-            return reply;
+            return await base.SendAsync(request, abort);
         }
-        catch (HttpRequestException)
+        catch (HttpRequestException fault)
         {
-            lostAt = Environment.TickCount64;
-            throw;
+            // Somebody may just be starting the server anew, so the player is asked whether to try again, as after a call that took too long.
+            throw new TimeoutException($"No server answers at {address}", fault);
         }
     }
 }

@@ -35,8 +35,6 @@ static class Bench
         }
         using (var servers = new ServerBench())
             Print(servers.Measurements);
-        foreach (string line in CrowdBench.Lines(isOnce))
-            Console.WriteLine(line);
         using (var templates = new TemplateBench())
             Print(templates.Measurements);
         Print(PhysicsBench.Measurements);

@@ -16,10 +16,19 @@ static class Frames
     const double LongestWait = 120;
 
     /// <summary>As Linux numbers the clocks of a process.</summary>
-    const int ProgramClock = 2, ThreadClock = 3;
+    const int ThreadClock = 3;
 
     /// <summary>Seconds and nanoseconds.</summary>
     static readonly long[] processorTime = new long[2];
+
+    static double ProcessorTime
+    {
+        get
+        {
+            _ = GetTime(ThreadClock, processorTime);
+            return processorTime[0] * 1000.0 + processorTime[1] / 1e6;
+        }
+    }
 
     public static string Tell(string what, double value, string unit, double most) =>
         string.Create(CultureInfo.InvariantCulture, $"{what,-44}{value,9:0.##} {unit,-3} (at most {most} {unit})");
@@ -55,22 +64,11 @@ static class Frames
     }
 
     /// <summary>In milliseconds of this thread's processor time.</summary>
-    public static double Measure(Action work) => Measure(ThreadClock, work);
-
-    /// <summary>The same with all threads: servers answer on others.</summary>
-    public static double MeasureAll(Action work) => Measure(ProgramClock, work);
-
-    static double Measure(int clock, Action work)
+    public static double Measure(Action work)
     {
-        double start = Read(clock);
+        double start = ProcessorTime;
         work();
-        return Read(clock) - start;
-    }
-
-    static double Read(int clock)
-    {
-        _ = GetTime(clock, processorTime);
-        return processorTime[0] * 1000.0 + processorTime[1] / 1e6;
+        return ProcessorTime - start;
     }
 
     [DllImport("libc", EntryPoint = "clock_gettime")]

@@ -11,7 +11,7 @@ using static Tessaron.Network.ServerConfig;
 sealed class ServerCaller : IDisposable
 {
     readonly HttpMessageInvoker servers;
-    readonly JsonMap login;
+    readonly string token = "";
 
     /// <param name="folder">Where the servers keep what they know.</param>
     public ServerCaller(string folder)
@@ -19,16 +19,8 @@ sealed class ServerCaller : IDisposable
         ContentTables.ParameterNames = new EnemyParameterNames();
         servers = new(new InsideServers(folder, TimeProvider.System));
         var account = Ask("POST /users/create", new() { ["name"] = "Russet", ["comment"] = "" });
-        Id = (string)account["id"]!;
-        login = new() { ["id"] = Id, ["passwd"] = account["passwd"], ["rank"] = 1, ["cp"] = 1 };
-        LogIn();
+        token = (string)Ask("POST /login", new() { ["id"] = account["id"], ["passwd"] = account["passwd"], ["rank"] = 1, ["cp"] = 1 })["token"]!;
     }
-
-    public string Id { get; }
-    public string Token { get; set; } = "";
-
-    /// <summary>Old logins end with some new ones.</summary>
-    public void LogIn() => Token = (string)Ask("POST /login", login)["token"]!;
 
     public void Dispose() => servers.Dispose();
 
@@ -44,7 +36,7 @@ sealed class ServerCaller : IDisposable
         string[] words = call.Split(' ');
         using var request = new HttpRequestMessage(new(words[0]), GetInvokeUrl(kind) + words[1]) { Content = new ByteArrayContent(body) };
         request.Headers.Add("ApiKey", GetApiKey(kind));
-        request.Headers.Add("Auth", Token);
+        request.Headers.Add("Auth", token);
         using var reply = servers.SendAsync(request, default).GetAwaiter().GetResult();
         return reply.IsSuccessStatusCode ? Json.ReadMap(reply.Content.ReadAsStringAsync().GetAwaiter().GetResult())["data"] as JsonMap : null;
     }

@@ -4,8 +4,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>Players come, log in and tell about themselves.</summary>
-/// <param name="takesUnknown">Whether a player without an account gets it back: the climb on the device is worth more than the servers' file.</param>
-sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, bool takesUnknown)
+sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock)
 {
     /// <summary>Of passwords from elsewhere.</summary>
     const int ShortestPassword = 32;
@@ -57,7 +56,8 @@ sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, bo
     {
         string id = call.Text("id"), password = call.Text("passwd");
         int rank = call.Number("rank"), power = call.Number("cp");
-        if (takesUnknown && IsFree(id) && IsPlayerId(id) && password.Length >= ShortestPassword)
+        // The climb on the device is worth more than the servers' file, which may be gone or another one.
+        if (IsFree(id) && IsPlayerId(id) && password.Length >= ShortestPassword)
         {
             Add(id, password, "", "");
             file.Run($"UPDATE players SET friendLimit = {Friendships.FirstLimit} WHERE id = {id}");

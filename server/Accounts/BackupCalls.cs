@@ -9,13 +9,10 @@ sealed class BackupCalls(ServerFile file, Logins logins, TimeProvider clock)
 {
     const int Kept = 5;
 
-    /// <summary>The files of somebody who owns all that fits take a quarter of a megabyte.</summary>
-    const int Longest = 1024 * 1024;
-
     public void AddTo(CallTable calls)
     {
         // A developer may do so for a player. That isn't how the player hears of a new week.
-        calls.AfterWork("POST /users/savedata/upload", CallTable.Caller.AnyToken, Check, Longest);
+        calls.Add("POST /users/savedata/upload", CallTable.Caller.AnyToken, Keep);
         calls.Add("GET /users/savedata/download", CallTable.Caller.AnyToken, call => GiveLast(FindPlayer(call)));
     }
 
@@ -34,14 +31,11 @@ sealed class BackupCalls(ServerFile file, Logins logins, TimeProvider clock)
     string KeyOf(long time) =>
         TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(time), clock.LocalTimeZone).ToString("yyMMddHHmmss", CultureInfo.InvariantCulture) + ".bin";
 
-    Func<object> Check(ServerCall call)
+    JsonMap Keep(ServerCall call)
     {
-        string contents = call.Text("savedata"), digest = call.Text("md5");
-        return Digest.Md5(contents) == digest ? () => Keep(FindPlayer(call), contents, digest) : throw Refusal.Unreadable;
-    }
-
-    JsonMap Keep(string player, string contents, string digest)
-    {
+        string player = FindPlayer(call), contents = call.Text("savedata"), digest = call.Text("md5");
+        if (Digest.Md5(contents) != digest)
+            throw Refusal.Unreadable;
         // The same one may have been sent again.
         file.Run($"DELETE FROM backups WHERE player = {player} AND digest = {digest}");
         file.Run($"INSERT INTO backups (player, digest, time, contents) VALUES ({player}, {digest}, {clock.Now()}, {contents})");
@@ -53,13 +47,7 @@ sealed class BackupCalls(ServerFile file, Logins logins, TimeProvider clock)
     }
 
     /// <summary>It takes the place of all that the game knows, also of a new week. So the next login tells of that again.</summary>
-    object GiveLast(string player) => file.List(
-        $"SELECT CAST(contents AS BLOB), digest FROM backups WHERE player = {player} ORDER BY id DESC LIMIT 1",
-        row => (Contents: row.GetFieldValue<byte[]>(0), Digest: row.GetString(1))) is [var last]
-        ? new JsonServer.LateReply(reply =>
-        {
-            reply.WriteString("savedata", last.Contents);
-            reply.WriteString("etag", last.Digest);
-        })
-        : throw Refusal.Nobody;
+    JsonMap GiveLast(string player) => file.List(
+        $"SELECT contents, digest FROM backups WHERE player = {player} ORDER BY id DESC LIMIT 1",
+        row => new JsonMap { ["savedata"] = row.GetString(0), ["etag"] = row.GetString(1) }).FirstOrDefault() ?? throw Refusal.Nobody;
 }

@@ -5,9 +5,6 @@ sealed class Logins(ServerFile file, TimeProvider clock)
 {
     const long TokenLife = 12 * 60 * 60;
 
-    /// <summary>Of a player. With each one a game may send several calls at once.</summary>
-    const int MostTokens = 5;
-
     public bool IsPassword(string player, string password) =>
         file.Exists($"SELECT 1 FROM passwords WHERE player = {player} AND digest = {Secrets.DigestOf(password)}");
 
@@ -25,10 +22,6 @@ sealed class Logins(ServerFile file, TimeProvider clock)
             INSERT INTO tokens (digest, player, password, created, bringsWeek)
             VALUES ({Secrets.DigestOf(token)}, {player}, {Secrets.DigestOf(password)}, {clock.Now()}, {bringsWeek})
             """);
-        file.Run($"""
-            DELETE FROM tokens WHERE player = {player} AND rowid <=
-            (SELECT rowid FROM tokens WHERE player = {player} ORDER BY rowid DESC LIMIT 1 OFFSET {MostTokens})
-            """);
         return token;
     }
 
@@ -43,10 +36,6 @@ sealed class Logins(ServerFile file, TimeProvider clock)
             ConfirmWeek(login.Player);
         return login?.Player;
     }
-
-    /// <param name="digest">Of a token: enough to tell whose it is, and nothing that one could log in with.</param>
-    public bool IsLogin(string player, string digest) =>
-        file.Exists($"SELECT 1 FROM tokens WHERE digest = {digest} AND player = {player} AND created > {clock.Now() - TokenLife}");
 
     Login? Find(string token) => file.List(
         $"SELECT player, bringsWeek FROM tokens WHERE digest = {Secrets.DigestOf(token)} AND created > {clock.Now() - TokenLife}",

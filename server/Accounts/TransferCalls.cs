@@ -7,15 +7,11 @@ using Tessaron.Engine;
 /// passwords work until the new device has everything.
 /// </summary>
 /// <remarks>
-/// Wrong tries aren't counted: whoever knows the player's public id could use up the right one. Of 32^8 transfer ids even thousands
-/// of tries a second would find one in some years.
+/// Wrong tries aren't counted: whoever knows the player's public id could use up the right one.
 /// </remarks>
 sealed class TransferCalls(ServerFile file, Logins logins, TimeProvider clock)
 {
     const long Life = 30 * 24 * 60 * 60;
-
-    /// <summary>Of a player's used transfers, and of the passwords for each: a new device may ask several times. A million of them would take seconds to delete.</summary>
-    const int MostUsed = 5;
 
     public void AddTo(CallTable calls)
     {
@@ -30,10 +26,7 @@ sealed class TransferCalls(ServerFile file, Logins logins, TimeProvider clock)
     {
         string id = Secrets.NewTransferId();
         // One that has been used may be under way to the new device.
-        file.Run($"""
-            DELETE FROM transfers WHERE player = {call.Player} AND id NOT IN
-            (SELECT id FROM transfers WHERE player = {call.Player} AND usedAt IS NOT NULL ORDER BY id DESC LIMIT {MostUsed})
-            """);
+        file.Run($"DELETE FROM transfers WHERE player = {call.Player} AND usedAt IS NULL");
         file.Run($"INSERT INTO transfers (player, digest) VALUES ({call.Player}, {DigestOf(call.Player, id)})");
         return new JsonMap { ["tid"] = id };
     }
@@ -53,10 +46,6 @@ sealed class TransferCalls(ServerFile file, Logins logins, TimeProvider clock)
             throw Refusal.UnknownTransfer;
         string password = Secrets.NewPassword();
         logins.AddPassword(player, password, transfer.Id);
-        file.Run($"""
-            DELETE FROM passwords WHERE transfer = {transfer.Id} AND rowid NOT IN
-            (SELECT rowid FROM passwords WHERE transfer = {transfer.Id} ORDER BY rowid DESC LIMIT {MostUsed})
-            """);
         file.Run($"UPDATE transfers SET usedAt = {clock.Now()} WHERE id = {transfer.Id}");
         return new JsonMap { ["passwd"] = password };
     }

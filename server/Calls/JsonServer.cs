@@ -1,6 +1,5 @@
 namespace Tessaron.Server;
 
-using System.Buffers;
 using System.Net;
 using System.Text;
 using System.Text.Json;
@@ -8,17 +7,14 @@ using System.Web;
 using Tessaron.Engine;
 
 /// <summary>
-/// Answers in JSON: {"data": …}, or {"errCode": …} if it refuses. Calls are read side by side and answered in turn. Each is one
-/// transaction, which is on the disk before its answer leaves.
+/// Answers in JSON: {"data": …}, or {"errCode": …} if it refuses. One call is answered after the other. Each is one transaction,
+/// which is on the disk before its answer leaves.
 /// </summary>
 /// <param name="key">By which the server knows the game.</param>
 /// <param name="findPlayer">Whose token that is, if the player's own game asks; null for nobody's.</param>
 sealed class JsonServer(string key, CallTable calls, ServerFile file, ServerTables tables, Func<string, string?> findPlayer) : IServer
 {
     const string Stage = "/prod", Packed = "json";
-
-    /// <summary>Names, values and brackets: the longest lists that games send have half as many. To read a megabyte of empty lists takes longer than all else.</summary>
-    const int MostParts = 10_000;
 
     static readonly Refusal wrongKey = new(HttpStatusCode.Forbidden, 40300);
 
@@ -27,15 +23,9 @@ sealed class JsonServer(string key, CallTable calls, ServerFile file, ServerTabl
         try
         {
             var entry = FindEntry(request);
-            var fields = request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(await ReadBody(request, entry.Longest, abort));
+            var fields = request.Method == HttpMethod.Get ? ReadQuery(request.RequestUri!) : ReadFields(request.Content == null ? [] : await request.Content.ReadAsByteArrayAsync(abort));
             var call = new ServerCall(fields, HeaderOf(request, "Auth"));
-            var answer = await entry.Begin(call);
-            return await file.ChangeInTurn(() => FindReply(entry, call, answer), abort) switch
-            {
-                Refusal refusal => Refuse(refusal),
-                LateReply late => new(HttpStatusCode.OK) { Content = WriteDown(late) },
-                var data => new(HttpStatusCode.OK) { Content = new StringContent($$"""{"data":{{data}}}""") },
-            };
+            return file.Change(() => FindReply(entry, call));
         }
         catch (Refusal refusal)
         {
@@ -44,21 +34,7 @@ sealed class JsonServer(string key, CallTable calls, ServerFile file, ServerTabl
     }
 
     /// <summary>Long replies travel as the Base64 of a zlib stream.</summary>
-    public static object Pack(object data)
-    {
-        string text = Json.Write(data);
-        return Pack(() => text);
-    }
-
-    /// <summary>The same for what nobody else has any part of: nobody has to wait while it is written down.</summary>
-    public static object PackOwn(object data) => Pack(() => Json.Write(data));
-
-    /// <summary>Once, however often it is sent.</summary>
-    static LateReply Pack(Func<string> write)
-    {
-        var packed = new Lazy<byte[]>(() => Packing.Deflate(Encoding.UTF8.GetBytes(write())));
-        return new(reply => reply.WriteBase64String(Packed, packed.Value));
-    }
+    public static JsonMap Pack(object data) => new() { [Packed] = Convert.ToBase64String(Packing.Deflate(Encoding.UTF8.GetBytes(Json.Write(data)))) };
 
     CallTable.Entry FindEntry(HttpRequestMessage request)
     {
@@ -69,14 +45,13 @@ sealed class JsonServer(string key, CallTable calls, ServerFile file, ServerTabl
         return entry ?? throw Refusal.UnknownCall;
     }
 
-    /// <summary>Written down within the turn, since records of the tables may stand in it.</summary>
-    object FindReply(CallTable.Entry entry, ServerCall call, Func<object> answer)
+    HttpResponseMessage FindReply(CallTable.Entry entry, ServerCall call)
     {
         tables.BeginCall();
         if (entry.Caller == CallTable.Caller.Player)
             call.Player = findPlayer(call.Token) ?? throw Refusal.TokenRunOut;
-        object data = answer();
-        return data is Refusal or LateReply ? data : Json.Write(data);
+        object data = entry.Answer(call);
+        return data is Refusal refusal ? Refuse(refusal) : new(HttpStatusCode.OK) { Content = new StringContent(Json.Write(new JsonMap { ["data"] = data })) };
     }
 
     static string HeaderOf(HttpRequestMessage request, string name) => request.Headers.TryGetValues(name, out var values) ? values.First() : "";
@@ -91,16 +66,12 @@ sealed class JsonServer(string key, CallTable calls, ServerFile file, ServerTabl
         return fields;
     }
 
-    static JsonMap ReadFields(ReadOnlySpan<byte> body)
+    static JsonMap ReadFields(byte[] body)
     {
         if (body.Length == 0)
             return [];
         try
         {
-            var reader = new Utf8JsonReader(body);
-            for (int parts = 0; reader.Read(); parts++)
-                if (parts == MostParts)
-                    throw Refusal.Unreadable;
             return Json.Read(body) as JsonMap ?? throw Refusal.Unreadable;
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException)
@@ -109,38 +80,5 @@ sealed class JsonServer(string key, CallTable calls, ServerFile file, ServerTabl
         }
     }
 
-    static async Task<byte[]> ReadBody(HttpRequestMessage request, int longest, CancellationToken abort)
-    {
-        if (request.Content is not { } content)
-            return [];
-        try
-        {
-            await content.LoadIntoBufferAsync(longest, abort);
-            return await content.ReadAsByteArrayAsync(abort);
-        }
-        catch (HttpRequestException fault) when (fault.HttpRequestError == HttpRequestError.ConfigurationLimitExceeded)
-        {
-            throw Refusal.Unreadable;
-        }
-    }
-
     static HttpResponseMessage Refuse(Refusal refusal) => new(refusal.Status) { Content = new StringContent($$"""{"errCode":{{refusal.Code}}}""") };
-
-    static ReadOnlyMemoryContent WriteDown(LateReply reply)
-    {
-        var buffer = new ArrayBufferWriter<byte>();
-        using (var writer = Json.CreateWriter(buffer))
-        {
-            writer.WriteStartObject();
-            writer.WriteStartObject("data");
-            reply.Write(writer);
-            writer.WriteEndObject();
-            writer.WriteEndObject();
-        }
-        return new(buffer.WrittenMemory);
-    }
-
-    /// <summary>What takes long to write down, and needs neither file nor tables any more.</summary>
-    /// <param name="Write">Its members.</param>
-    public sealed record LateReply(Action<Utf8JsonWriter> Write);
 }

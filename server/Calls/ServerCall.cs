@@ -7,16 +7,7 @@ using Tessaron.Engine;
 /// <param name="token">With which login; empty without one.</param>
 sealed class ServerCall(JsonMap fields, string token = "")
 {
-    /// <summary>Full baskets take less than half of it. A ranking reads a hundred.</summary>
-    const int LongestRecord = 4 * 1024;
-
-    /// <summary>Full baskets have some sixty. Whoever meets a hundred players reads all of theirs.</summary>
-    const int MostParts = 100;
-
-    /// <summary>Each element may take a look into the file, for which everybody waits.</summary>
-    const int LongestList = 500;
-
-    /// <summary>Who asks, known from the call's turn on; empty where nobody has to be logged in.</summary>
+    /// <summary>Who asks; empty where nobody has to be logged in.</summary>
     public string Player { get; set; } = "";
 
     public string Token => token;
@@ -34,16 +25,14 @@ sealed class ServerCall(JsonMap fields, string token = "")
 
     public ServerCall Inner(string name) => new(Find<JsonMap>(name));
 
-    public List<string> Texts(string name) => [.. FindList(name).Select(text => text as string ?? throw Refusal.Unreadable)];
+    public List<string> Texts(string name) => [.. Find<List<object?>>(name).Select(text => text as string ?? throw Refusal.Unreadable)];
 
     public List<ServerCall> List(string name) =>
-        [.. FindList(name).Select(element => new ServerCall(element as JsonMap ?? throw Refusal.Unreadable))];
+        [.. Find<List<object?>>(name).Select(element => new ServerCall(element as JsonMap ?? throw Refusal.Unreadable))];
 
-    /// <summary>A record that travels as JSON within a text. All who meet the player read it again.</summary>
+    /// <summary>A record that travels as JSON within a text.</summary>
     public T Record<T>(string name)
     {
-        if (Text(name).Length > LongestRecord || Text(name).Count(sign => sign == '{') > MostParts)
-            throw Refusal.Unreadable;
         try
         {
             return JsonRecord.Read<T>(Text(name));
@@ -55,8 +44,6 @@ sealed class ServerCall(JsonMap fields, string token = "")
     }
 
     public bool Has(string name) => fields.GetValueOrDefault(name) != null;
-
-    List<object?> FindList(string name) => Find<List<object?>>(name) is { Count: <= LongestList } list ? list : throw Refusal.Unreadable;
 
     T Find<T>(string name) => fields.GetValueOrDefault(name) is T value ? value : throw Refusal.Unreadable;
 }

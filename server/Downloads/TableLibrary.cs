@@ -7,24 +7,17 @@ using Tessaron.Engine;
 sealed class TableLibrary(TableVersions versions)
 {
     readonly Dictionary<string, (string Stamp, PublishedTable? Table)> known = [];
-    string lastStamp = "";
 
     /// <summary>As they were when somebody last asked for the list of all files.</summary>
     public IReadOnlyList<PublishedTable> Current { get; private set; } = [];
 
     /// <summary>Reads what has changed. A table with a mistake is left out: players keep the one that they have.</summary>
-    public void Refresh() => Refresh(ContentTables.Stamp);
-
-    /// <param name="all">The stamp of all tables: to look at each of them takes a while.</param>
-    public void Refresh(string all)
+    public void Refresh()
     {
-        if (all == lastStamp)
-            return;
         foreach (string fileName in ContentTables.FileNames)
             if (ContentTables.StampOf(ContentTables.PathOf(fileName)) is var stamp && known.GetValueOrDefault(fileName).Stamp != stamp)
                 known[fileName] = (stamp, Read(fileName));
         Current = [.. ContentTables.FileNames.Select(fileName => known[fileName].Table).OfType<PublishedTable>()];
-        lastStamp = all;
     }
 
     PublishedTable? Read(string fileName)

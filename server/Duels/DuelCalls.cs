@@ -13,10 +13,7 @@ sealed class DuelCalls(
     /// <summary>Games name no more than that, be it as offered already or as not wanted again.</summary>
     const int MostOffered = 10;
 
-    const int LongestRanking = 100, LongestResult = 512 * 1024, NobodysLeague = -1;
-
-    /// <summary>Far more than anybody reaches. Whoever beats somebody gets a share of what the other one was ahead.</summary>
-    const int MostPoints = 100_000;
+    const int LongestRanking = 100, NobodysLeague = -1;
 
     readonly Rivals rivals = new(standings);
 
@@ -32,10 +29,10 @@ sealed class DuelCalls(
         calls.ForPlayers("POST /pvp/rivals/list", ListRivals);
         calls.ForPlayers("POST /pvp/rivals/friends", call => Describe(friendships.ListFriends(call.Player).Where(duelists.HasDeck), call.Player));
         calls.ForPlayers("POST /pvp/entry", Enter);
-        calls.Add("POST /pvp/results/send", CallTable.Caller.Player, TakeResult, LongestResult);
-        calls.ForPlayers("POST /pvp/results/list", call => JsonServer.PackOwn(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
+        calls.ForPlayers("POST /pvp/results/send", TakeResult);
+        calls.ForPlayers("POST /pvp/results/list", call => JsonServer.Pack(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
         calls.ForPlayers("POST /pvp/replay", call => log.FindReplay(call.Player, call.Text("id"), call.Long("date")) is { } replay
-            ? new JsonServer.LateReply(reply => reply.WriteString("replay", replay))
+            ? new JsonMap { ["replay"] = replay }
             : throw Refusal.NoReplay);
         calls.ForPlayers("POST /pvp/maintenance", _ => DescribeMaintenance());
     }
@@ -45,8 +42,6 @@ sealed class DuelCalls(
     /// <summary>The game names no class when it knows none; then it is the player's own.</summary>
     PvpClass ReadClass(ServerCall call, string name) =>
         call.Has(name) && Enum.TryParse(call.Text(name), ignoreCase: true, out PvpClass pvpClass) && Enum.IsDefined(pvpClass) && pvpClass != PvpClass.None ? pvpClass : ClassOf(call.Player);
-
-    static int ReadPoints(ServerCall call) => Math.Min(call.Number("pp"), MostPoints);
 
     PvpLeagueData DescribeLeague()
     {
@@ -75,13 +70,14 @@ sealed class DuelCalls(
     {
         var standing = standings.Find(player);
         var (league, pvpClass) = (standing?.League ?? standings.Now, standing?.Class ?? PvpClass.Beginner);
+        var ranking = standings.List(league, pvpClass);
         var (isDummy, bet) = file.List($"SELECT isDummy, bet FROM duelists WHERE player = {player}", row => (row.GetBoolean(0), row.GetInt32(1))).FirstOrDefault();
         return new()
         {
             BattlePoint = standing?.Points ?? 0,
             PvpClassType = pvpClass,
-            ClassPopulation = standings.Count(league, pvpClass),
-            ClassOrder = standings.FindRank(player, league, pvpClass)?.Place ?? Standings.NoPlace,
+            ClassPopulation = ranking.Count,
+            ClassOrder = ranking.Find(rank => rank.Id == player)?.Place ?? Standings.NoPlace,
             // Whoever has never fought has no league that could end.
             UpdateToken = isDummy ? NobodysLeague : league.Number,
             BetCnt = bet,
@@ -92,20 +88,17 @@ sealed class DuelCalls(
     /// <summary>The best and, however far behind, whoever asks.</summary>
     object ShowRanking(ServerCall call)
     {
-        var (league, pvpClass) = (call.Flag("isPrev") ? standings.Over : standings.Now, ReadClass(call, "pc"));
-        var ranking = standings.ListBest(league, pvpClass, LongestRanking);
-        if (standings.FindRank(call.Player, league, pvpClass) is { Place: > LongestRanking } own)
-            ranking.Add(own);
-        return Pack(ranking.Select(rank => duelists.Find(rank.Id, call.Player, rank)));
+        var ranking = standings.List(call.Flag("isPrev") ? standings.Over : standings.Now, ReadClass(call, "pc"));
+        return Pack(ranking.Where(rank => rank.Place <= LongestRanking || rank.Id == call.Player).Select(rank => duelists.Find(rank.Id, call.Player, rank)));
     }
 
-    object Describe(IEnumerable<string> players, string asker) => Pack(players.Select(player => duelists.Find(player, asker)));
+    JsonMap Describe(IEnumerable<string> players, string asker) => Pack(players.Select(player => duelists.Find(player, asker)));
 
-    static object Pack(IEnumerable<PvpOtherUserData?> players) => JsonServer.PackOwn(new PvpRankingData { ListUser = [.. players.OfType<PvpOtherUserData>()] });
+    static JsonMap Pack(IEnumerable<PvpOtherUserData?> players) => JsonServer.Pack(new PvpRankingData { ListUser = [.. players.OfType<PvpOtherUserData>()] });
 
     object ChangeStanding(ServerCall call)
     {
-        standings.Save(call.Player, ReadClass(call, "pc"), ReadPoints(call), entersLeague: call.Flag("rf"));
+        standings.Save(call.Player, ReadClass(call, "pc"), call.Number("pp"), entersLeague: call.Flag("rf"));
         file.Run($"INSERT INTO duelists (player, isDummy) VALUES ({call.Player}, {call.Flag("dm")}) ON CONFLICT DO UPDATE SET isDummy = excluded.isDummy");
         return new JsonMap();
     }
@@ -141,10 +134,7 @@ sealed class DuelCalls(
         return new JsonMap();
     }
 
-    /// <summary>
-    /// Points, name, rank, power and basket come along, since the game shows them next. Whoever watches the replay finds out whether
-    /// it is sound: a few hundred large ones would keep the server busy for half a minute.
-    /// </summary>
+    /// <summary>Points, name, rank, power and basket come along, since the game shows them next.</summary>
     JsonMap TakeResult(ServerCall call)
     {
         var result = call.Member<PvpResultType>("result");
@@ -153,13 +143,8 @@ sealed class DuelCalls(
         SaveDeck(call);
         string name = PlayerText.Name(call.Text("un"));
         file.Run($"UPDATE players SET name = {name}, rank = {call.Number("ur")}, power = {call.Number("cm")}, language = {call.Member<LocalizeType>("country")} WHERE id = {call.Player}");
-        string rival = call.Text("rival");
-        long time = call.Long("time");
-        // A crowd that has attacked meanwhile may have pushed the duel out of the log, and the defender may have won it.
-        if (duelists.Find(rival, call.Player) != null)
-            log.Begin(call.Player, rival, time, call.Number("bc"));
-        log.End(call.Player, rival, time, result, call.Text("replay"));
-        standings.Save(call.Player, ReadClass(call, "league"), ReadPoints(call), entersLeague: false);
+        log.End(call.Player, call.Text("rival"), call.Long("time"), result, call.Text("replay"));
+        standings.Save(call.Player, ReadClass(call, "league"), call.Number("pp"), entersLeague: false);
         return [];
     }
 

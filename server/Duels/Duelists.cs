@@ -11,15 +11,11 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
     /// <summary>As the player's own game has sent it.</summary>
     public PvpDeckData FindOwnDeck(string player) => FindDeck(player) ?? new();
 
-    public void SaveDeck(string player, PvpDeckData deck)
-    {
-        file.Run($"""
-            INSERT INTO duelists (player, deck, character, characterLevel, potentials)
-            VALUES ({player}, {deck.Deck}, {deck.CharacterId}, {deck.CharacterLevel}, {deck.PotentialBoost})
-            ON CONFLICT DO UPDATE SET deck = excluded.deck, character = excluded.character, characterLevel = excluded.characterLevel, potentials = excluded.potentials
-            """);
-        standings.NoteBasket(player);
-    }
+    public void SaveDeck(string player, PvpDeckData deck) => file.Run($"""
+        INSERT INTO duelists (player, deck, character, characterLevel, potentials)
+        VALUES ({player}, {deck.Deck}, {deck.CharacterId}, {deck.CharacterLevel}, {deck.PotentialBoost})
+        ON CONFLICT DO UPDATE SET deck = excluded.deck, character = excluded.character, characterLevel = excluded.characterLevel, potentials = excluded.potentials
+        """);
 
     /// <summary>Nobody can fight an empty basket.</summary>
     public bool HasDeck(string id) => NeighbourVillage.IsNeighbour(id) || FindDeck(id) != null;
@@ -37,7 +33,7 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
             return null;
         person.UserId = id;
         person.IsFriend = friendships.AreFriends(asker, id);
-        rank ??= standings.FindRank(id, standings.Now, person.PvpClassType);
+        rank ??= standings.List(standings.Now, person.PvpClassType).Find(one => one.Id == id);
         person.ClassOrder = rank?.Place ?? Standings.NoPlace;
         person.BattlePoint = rank?.Points ?? person.BattlePoint;
         return person;
@@ -66,11 +62,7 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
             (person.UserName, person.UserRank, person.CombatPoint, person.LocalizeType) = (row.GetString(4), row.GetInt32(5), row.GetInt32(6), (LocalizeType)row.GetInt32(7));
             (person.PvpClassType, person.BattlePoint) = row.IsDBNull(8) ? (PvpClass.Beginner, 0) : ((PvpClass)row.GetInt32(8), row.GetInt32(9));
             if (ReadDeck(row) is { } deck)
-            {
-                (person.DeckData, int power) = cleaner.Clean(deck);
-                // Or somebody with the best of all baskets could pass for a beginner.
-                person.CombatPoint = Math.Max(person.CombatPoint, power);
-            }
+                person.DeckData = cleaner.Clean(deck);
             return true;
         }).Count > 0;
 

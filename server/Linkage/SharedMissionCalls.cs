@@ -7,11 +7,6 @@ using Tessaron.Engine;
 /// <summary>What players achieve in one game pays in the games that they have linked with it.</summary>
 sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
 {
-    /// <summary>Of an account; games share some ten.</summary>
-    const int MostMissions = 200;
-
-    const int MostPartners = 20;
-
     public void AddTo(CallTable calls)
     {
         calls.ForPlayers("POST /cooperation/achievement/update", Achieve);
@@ -23,8 +18,6 @@ sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
     object Achieve(ServerCall call)
     {
         var missions = call.List("missionList").ConvertAll(ReadMission);
-        if (missions.Count > MostMissions)
-            throw Refusal.Unreadable;
         foreach (var mission in missions)
             file.Run($"""
                 INSERT INTO linkageMissions (account, type, id, deadline, cleared) VALUES ({call.Player}, {mission.Type}, {mission.Id}, {mission.Deadline}, {clock.Now()})
@@ -32,8 +25,6 @@ sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
                 WHERE deadline <> excluded.deadline AND excluded.deadline >= {clock.Now()}
                 """);
         var all = ListMissions(call.Player, call.Player);
-        if (all.Count > MostMissions)
-            throw Refusal.Unreadable;
         return new JsonMap { ["missionList"] = missions.ConvertAll(mission => all.First(kept => IsSame(kept, mission))) };
     }
 
@@ -53,7 +44,7 @@ sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
     List<(long Account, int App)> ListPartners(string player) => file.List(
         $"""
         SELECT id, app FROM links JOIN linkageAccounts ON id = iif(applicant = {player}, target, applicant)
-        WHERE (applicant = {player} OR target = {player}) AND isAccepted = 1 ORDER BY app LIMIT {MostPartners}
+        WHERE (applicant = {player} OR target = {player}) AND isAccepted = 1 ORDER BY app
         """,
         row => (row.GetInt64(0), row.GetInt32(1)));
 
@@ -86,9 +77,6 @@ sealed class SharedMissionCalls(ServerFile file, TimeProvider clock)
     object Pay(ServerCall call)
     {
         var groups = call.List("receivedList");
-        // Games name each partner once. All that a partner has achieved is looked up for each group.
-        if (groups.Count > MostPartners || groups.DistinctBy(group => group.Number("appId")).Count() < groups.Count || groups.Sum(group => group.List("missionList").Count) > MostMissions)
-            throw Refusal.Unreadable;
         var partners = ListPartners(call.Player);
         foreach (var group in groups)
         {

@@ -8,12 +8,6 @@ sealed class GachaCalls(ServerFile file, ServerTables tables, TimeProvider clock
 {
     const long FreeDrawPause = 24 * 60 * 60;
 
-    /// <summary>Of a player; the oldest go.</summary>
-    const int MostDraws = 1000;
-
-    /// <summary>Ten things take a tenth of it.</summary>
-    const int LongestDraw = 1000;
-
     readonly GachaPots pots = new(tables);
 
     public void AddTo(CallTable calls)
@@ -27,14 +21,7 @@ sealed class GachaCalls(ServerFile file, ServerTables tables, TimeProvider clock
 
     JsonMap NoteDraw(ServerCall call)
     {
-        string gacha = call.Text("gid"), drawn = string.Join(' ', call.Texts("data"));
-        if (gacha.Length + drawn.Length > LongestDraw)
-            throw Refusal.Unreadable;
-        file.Run($"INSERT INTO draws (player, time, gacha, drawn) VALUES ({call.Player}, {clock.Now()}, {gacha}, {drawn})");
-        file.Run($"""
-            DELETE FROM draws WHERE player = {call.Player} AND rowid <=
-            (SELECT rowid FROM draws WHERE player = {call.Player} ORDER BY rowid DESC LIMIT 1 OFFSET {MostDraws})
-            """);
+        file.Run($"INSERT INTO draws (player, time, gacha, drawn) VALUES ({call.Player}, {clock.Now()}, {call.Text("gid")}, {string.Join(' ', call.Texts("data"))})");
         return [];
     }
 

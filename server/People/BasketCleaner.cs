@@ -10,12 +10,6 @@ sealed class BasketCleaner(ServerTables tables)
 {
     const int Slots = 20, TopHeroLevel = 100, TopHeroRings = 5, TopSeeds = 10, TopPotential = 999, TopAlliance = 9999;
 
-    const int MostKnown = 1000;
-
-    readonly PowerCount power = new(tables);
-    readonly Dictionary<(string, int, int, string), (PvpDeckData Deck, int Power)> known = [];
-    object? knownFrom;
-
     public int CleanHero(int id) => tables.Rows<CharacterData>().Any(hero => hero.Id == id) ? id : Define.CharacterStartId;
 
     public int CleanHeroLevel(int level) => Math.Clamp(level, 1, TopHeroLevel);
@@ -30,44 +24,17 @@ sealed class BasketCleaner(ServerTables tables)
             .Select(boost => new DeckPotentialBoostSlot(boost.PotentialBoostId, Math.Clamp(boost.PotentialBoostLevel, 0, TopPotential)))],
     };
 
-    /// <summary>Rankings show the same ones again and again, and reading one takes longer than all else about a player.</summary>
-    /// <returns>Also the power of what is in it, which is part of the player's.</returns>
-    public (PvpDeckData Deck, int Power) Clean(PvpDeckData deck)
+    public PvpDeckData Clean(PvpDeckData deck) => new()
     {
-        object from = (tables.Rows<CharacterData>(), tables.Rows<WeaponData>(), tables.Rows<ItemData>(), tables.Rows<AllianceParameterData>());
-        if (!from.Equals(knownFrom) || known.Count == MostKnown)
-            known.Clear();
-        knownFrom = from;
-        var sent = (deck.Deck, deck.CharacterId, deck.CharacterLevel, deck.PotentialBoost);
-        if (!known.TryGetValue(sent, out var clean))
-            known.Add(sent, clean = CleanAnew(deck));
-        return clean;
-    }
-
-    (PvpDeckData Deck, int Power) CleanAnew(PvpDeckData sent)
-    {
-        var basket = Clean(JsonRecord.Read<PvpDeckSerialization>(sent.Deck));
-        var potentials = Clean(JsonRecord.Read<PotentialBoostSerialization>(sent.PotentialBoost));
-        return (new()
-        {
-            Deck = JsonRecord.Write(basket),
-            CharacterId = CleanHero(sent.CharacterId),
-            CharacterLevel = CleanHeroLevel(sent.CharacterLevel),
-            PotentialBoost = JsonRecord.Write(potentials),
-        }, PowerOf(basket, potentials));
-    }
-
-    int PowerOf(PvpDeckSerialization basket, PotentialBoostSerialization potentials) =>
-        basket.DeckCharacterData is var own && tables.Rows<CharacterData>().FirstOrDefault(hero => hero.Id == own.Id) is { } hero
-        ? power.Of(
-            hero, (own.Level, own.OverLimitCount), (own.UpCountAttack, own.UpCountHp),
-            basket.DeckWeaponList.Select(slot => (slot.WeaponId, slot.WeaponLevel, slot.LimitBreak)), potentials.PotentialBoostList.Sum(boost => boost.PotentialBoostLevel))
-            + power.Of(basket.AllianceBoostList)
-        : 0;
+        Deck = JsonRecord.Write(Clean(JsonRecord.Read<PvpDeckSerialization>(deck.Deck))),
+        CharacterId = CleanHero(deck.CharacterId),
+        CharacterLevel = CleanHeroLevel(deck.CharacterLevel),
+        PotentialBoost = JsonRecord.Write(Clean(JsonRecord.Read<PotentialBoostSerialization>(deck.PotentialBoost))),
+    };
 
     PvpDeckSerialization Clean(PvpDeckSerialization deck) => new()
     {
-        // Games turn away from any other one, and with enough of them nobody would find a rival.
+        // Games turn away from any other one.
         DeckVersion = PvpUserData.DeckVersion,
         DeckCharacterData = Clean(deck.DeckCharacterData),
         DeckWeaponList = Clean(deck.DeckWeaponList),

@@ -13,13 +13,13 @@ sealed class FriendCalls(ServerFile file, People people, Friendships friendships
         calls.ForPlayers("POST /users/search", call => people.Find(call.Text("fid"), call.Player) ?? throw Refusal.Nobody);
         calls.ForPlayers("POST /friends/init", Begin);
         AddAfterVisits("GET /friends/count", call => Count(friendships.CountFriends(call.Player)));
-        AddAfterVisits("GET /friends/list", call => JsonServer.PackOwn(new JsonMap
+        AddAfterVisits("GET /friends/list", call => JsonServer.Pack(new JsonMap
         {
             ["limits"] = friendships.LimitOf(call.Player),
             ["list"] = Describe(friendships.ListFriends(call.Player), call.Player),
         }));
         AddAfterVisits("GET /friends/requests/count", call => Count(friendships.ListReceived(call.Player).Count));
-        AddAfterVisits("GET /friends/requests/list", call => JsonServer.PackOwn(new JsonMap { ["list"] = Describe(friendships.ListReceived(call.Player), call.Player) }));
+        AddAfterVisits("GET /friends/requests/list", call => JsonServer.Pack(new JsonMap { ["list"] = Describe(friendships.ListReceived(call.Player), call.Player) }));
         AddAfterVisits("POST /friends/requests/send", Ask);
         AddAfterVisits("POST /friends/requests/accept", Accept);
         calls.ForPlayers("POST /friends/requests/delete", call => Do(() => friendships.Decline(call.Text("fid"), call.Player)));

@@ -5,12 +5,6 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
 {
     public const int FirstLimit = 30;
 
-    /// <summary>Of those that a player sends.</summary>
-    const int MostRequests = 50;
-
-    /// <summary>So many can be seen: a hundred accounts, as anybody can have, hide nobody.</summary>
-    const int MostSeen = 200;
-
     public bool AreFriends(string player, string other) => file.Exists($"SELECT 1 FROM friends WHERE player = {player} AND friend = {other}");
 
     public bool HasAsked(string sender, string receiver) => file.Exists($"SELECT 1 FROM friendRequests WHERE sender = {sender} AND receiver = {receiver}");
@@ -19,18 +13,9 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
     public List<string> ListFriends(string player) =>
         file.List($"SELECT friend FROM friends WHERE player = {player} ORDER BY since DESC, friend", row => row.GetString(0));
 
-    /// <summary>Those who ask the player, the newest first. Of too many the others are seen when these have their answer.</summary>
-    /// <remarks>
-    /// Anybody can be hundreds of new players within a second. So those who had already come back on another day go before them, and nobody
-    /// gets to the front by asking again and again.
-    /// </remarks>
-    public List<string> ListReceived(string player) => file.List(
-        $"""
-        SELECT sender FROM
-        (SELECT sender, time FROM friendRequests WHERE receiver = {player} ORDER BY wasDeclined, isNewcomer, time DESC LIMIT {MostSeen})
-        ORDER BY time DESC, sender
-        """,
-        row => row.GetString(0));
+    /// <summary>Those who ask the player, the newest first.</summary>
+    public List<string> ListReceived(string player) =>
+        file.List($"SELECT sender FROM friendRequests WHERE receiver = {player} ORDER BY time DESC, sender", row => row.GetString(0));
 
     /// <summary>Those whom the player has asked.</summary>
     public List<(string Player, long Time)> ListSent(string player) =>
@@ -43,34 +28,18 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
     /// <summary>Neighbours always have a place.</summary>
     public bool HasPlace(string player) => NeighbourVillage.IsNeighbour(player) || CountFriends(player) < LimitOf(player);
 
-    /// <summary>Asking twice is asking once. Of too many requests from a player the oldest go.</summary>
-    public void Ask(string sender, string receiver)
-    {
-        file.Run($"""
-            INSERT OR IGNORE INTO friendRequests (sender, receiver, time, isNewcomer, wasDeclined)
-            VALUES ({sender}, {receiver}, {clock.Now()}, EXISTS (SELECT 1 FROM players WHERE id = {sender} AND loginCount <= 1),
-            EXISTS (SELECT 1 FROM declined WHERE sender = {sender} AND receiver = {receiver}))
-            """);
-        if (!NeighbourVillage.IsNeighbour(sender))
-            file.Run($"""
-                DELETE FROM friendRequests WHERE sender = {sender} AND receiver NOT IN
-                (SELECT receiver FROM friendRequests WHERE sender = {sender} ORDER BY time DESC, rowid DESC LIMIT {MostRequests})
-                """);
-    }
+    /// <summary>Asking twice is asking once.</summary>
+    public void Ask(string sender, string receiver) =>
+        file.Run($"INSERT OR IGNORE INTO friendRequests (sender, receiver, time) VALUES ({sender}, {receiver}, {clock.Now()})");
 
-    public void Decline(string sender, string receiver)
-    {
-        if (Forget(sender, receiver) && !NeighbourVillage.IsNeighbour(sender))
-            file.Run($"INSERT OR IGNORE INTO declined (sender, receiver) VALUES ({sender}, {receiver})");
-    }
+    public void Decline(string sender, string receiver) => file.Run($"DELETE FROM friendRequests WHERE sender = {sender} AND receiver = {receiver}");
 
     public void Join(string player, string other)
     {
+        Decline(player, other);
+        Decline(other, player);
         foreach (var (one, friend) in new[] { (player, other), (other, player) })
-        {
-            Forget(one, friend);
             file.Run($"INSERT OR IGNORE INTO friends (player, friend, since) VALUES ({one}, {friend}, {clock.Now()})");
-        }
     }
 
     public void Part(string player, string other) =>
@@ -78,7 +47,4 @@ sealed class Friendships(ServerFile file, TimeProvider clock)
 
     public void RaiseLimit(string player, int limit) =>
         file.Run($"UPDATE players SET friendLimit = max(friendLimit, {limit}) WHERE id = {player}");
-
-    /// <returns>False if nobody has asked.</returns>
-    bool Forget(string sender, string receiver) => file.Run($"DELETE FROM friendRequests WHERE sender = {sender} AND receiver = {receiver}") > 0;
 }

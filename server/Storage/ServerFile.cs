@@ -22,50 +22,20 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 
     static readonly string[] settings = ["journal_mode = WAL", "synchronous = FULL", "secure_delete = FAST"];
 
-    readonly SemaphoreSlim turn = new(1);
+    readonly Lock turn = new();
     readonly string copy = path + ".copy";
-    readonly List<FormattableString> deletions = [];
-
-    /// <summary>By their text, while nobody uses them. To read one takes SQLite longer than to do most of them.</summary>
-    readonly Dictionary<string, SqliteCommand> commands = [];
-
     SqliteConnection? connection;
     SqliteTransaction? transaction;
     DateTime openedOn;
-    bool isClosed;
+    bool isCopyOld, isClosed;
 
     /// <summary>Does all of the work or, if it fails, nothing. One after the other.</summary>
     /// <exception cref="DiskFullException">There is no room for it.</exception>
     /// <exception cref="FolderRefusedException">Nothing can be kept there.</exception>
     public T Change<T>(Func<T> work)
     {
-        turn.Wait();
-        try
-        {
+        lock (turn)
             return ChangeOrMend(work);
-        }
-        finally
-        {
-            turn.Release();
-        }
-    }
-
-    /// <summary>The same for calls: they wait in the order in which they came, and hold up no thread.</summary>
-    /// <param name="abort">Nobody waits for the result any more. What hasn't begun then need not.</param>
-    /// <inheritdoc cref="Change"/>
-    public async Task<T> ChangeInTurn<T>(Func<T> work, CancellationToken abort = default)
-    {
-        // Where the call came from, others may be waiting for this very turn.
-        await turn.WaitAsync(abort).ConfigureAwait(false);
-        try
-        {
-            abort.ThrowIfCancellationRequested();
-            return ChangeOrMend(work);
-        }
-        finally
-        {
-            turn.Release();
-        }
     }
 
     /// <summary>Values within the text are never taken for SQL.</summary>
@@ -75,7 +45,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
     public void RunForGood(FormattableString sql)
     {
         Run(sql);
-        deletions.Add(sql);
+        isCopyOld = true;
     }
 
     /// <summary>The first column of the first row; null if there is no row.</summary>
@@ -96,10 +66,11 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 
     public void Dispose()
     {
-        turn.Wait();
-        Disconnect();
-        isClosed = true;
-        turn.Release();
+        lock (turn)
+        {
+            Disconnect();
+            isClosed = true;
+        }
     }
 
     T ChangeOrMend<T>(Func<T> work)
@@ -134,11 +105,11 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
 
     T DoChange<T>(Func<T> work)
     {
+        isCopyOld = false;
         // Servers may run for weeks, and each day needs its copy.
         if (openedOn != clock.GetUtcNow().Date)
             Disconnect();
         connection ??= Connect();
-        deletions.Clear();
         T result;
         using (transaction = connection.BeginTransaction())
             try
@@ -150,43 +121,24 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
             {
                 transaction = null;
             }
-        if (deletions.Count > 0 && !DeleteInCopy())
-            KeepCopy(connection, isOldUseless: true);
+        if (isCopyOld)
+            KeepCopy(connection);
         return result;
     }
 
     T Use<T>(FormattableString sql, Func<SqliteCommand, T> use)
     {
-        if (!commands.Remove(sql.Format, out var command))
-            command = Prepare(sql, connection!);
+        using var command = connection!.CreateCommand();
         command.Transaction = transaction;
-        for (int i = 0; i < sql.ArgumentCount; i++)
-            command.Parameters[i].Value = sql.GetArgument(i) ?? DBNull.Value;
-        try
-        {
-            return use(command);
-        }
-        finally
-        {
-            // The same one may have been needed meanwhile.
-            if (!commands.TryAdd(sql.Format, command))
-                command.Dispose();
-        }
-    }
-
-    static SqliteCommand Prepare(FormattableString sql, SqliteConnection connection)
-    {
-        var command = connection.CreateCommand();
-        var names = Enumerable.Range(0, sql.ArgumentCount).Select(place => $"$value{place}").ToArray();
+        string[] names = [.. Enumerable.Range(0, sql.ArgumentCount).Select(place => $"$value{place}")];
         command.CommandText = string.Format(CultureInfo.InvariantCulture, sql.Format, names);
         for (int i = 0; i < names.Length; i++)
             command.Parameters.AddWithValue(names[i], sql.GetArgument(i) ?? DBNull.Value);
-        return command;
+        return use(command);
     }
 
     void Disconnect()
     {
-        commands.Clear();
         connection?.Dispose();
         connection = null;
     }
@@ -231,38 +183,8 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
         }
     }
 
-    /// <summary>Much quicker than a new copy. False if it needs one.</summary>
-    bool DeleteInCopy()
-    {
-        if (!File.Exists(copy))
-            return false;
-        try
-        {
-            var day = File.GetLastWriteTimeUtc(copy);
-            using (var opened = Open(copy))
-            using (var change = opened.BeginTransaction())
-            {
-                foreach (var deletion in deletions)
-                    using (var command = Prepare(deletion, opened))
-                    {
-                        command.Transaction = change;
-                        command.ExecuteNonQuery();
-                    }
-                change.Commit();
-            }
-            File.SetLastWriteTimeUtc(copy, day);
-            return true;
-        }
-        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException or SqliteException)
-        {
-            Log.Warning($"{copy} can't be changed: {refusal.Message}");
-            return false;
-        }
-    }
-
     /// <summary>The servers can do without it until the next start. On a full disk each try would take seconds.</summary>
-    /// <param name="isOldUseless">It would bring back what was deleted.</param>
-    void KeepCopy(SqliteConnection source, bool isOldUseless = false)
+    void KeepCopy(SqliteConnection source)
     {
         string next = copy + ".new";
         try
@@ -282,7 +204,8 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
         catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException || refusal is SqliteException fault && !IsDamage(fault))
         {
             Log.Warning($"{path} has no new copy: {refusal.Message}");
-            foreach (string useless in isOldUseless ? [next, copy] : new[] { next })
+            // An old one would bring back what was deleted.
+            foreach (string useless in isCopyOld ? [next, copy] : new[] { next })
                 if (File.Exists(useless))
                     File.Delete(useless);
         }

@@ -218,6 +218,30 @@ static class ServerSchema
         DROP INDEX requestsOfReceiver;
         CREATE INDEX requestsOfReceiver ON friendRequests (receiver, wasDeclined, isNewcomer, time DESC)
         """,
+        """
+        -- Only games of one machine meet: nobody has to be told from a crowd of strangers, and a class is sorted whenever somebody looks.
+        DROP TRIGGER joinCrowds;
+        DROP TRIGGER changeCrowds;
+        DROP TRIGGER leaveCrowds;
+        DROP TABLE crowds;
+        DROP TABLE crowdSizes;
+        DROP INDEX standingsRanked;
+        DROP INDEX standingsDownwards;
+        DROP INDEX standingsUpwards;
+        ALTER TABLE standings DROP COLUMN rung;
+        ALTER TABLE standings DROP COLUMN hasBasket;
+        CREATE INDEX standingsOfLeague ON standings (league, class);
+
+        DROP TRIGGER welcomeBack;
+        DROP TABLE declined;
+        DROP INDEX requestsOfReceiver;
+        ALTER TABLE friendRequests DROP COLUMN isNewcomer;
+        ALTER TABLE friendRequests DROP COLUMN wasDeclined;
+        CREATE INDEX requestsOfReceiver ON friendRequests (receiver);
+
+        ALTER TABLE duels DROP COLUMN isSeen;
+        ALTER TABLE linkageAccounts DROP COLUMN isOwned
+        """,
     ];
 
     /// <param name="last">The step to end with; by default all are taken.</param>

@@ -9,15 +9,9 @@ public sealed class RunningGame : IDisposable
 
     public RunningGame()
     {
-        Last = this;
         Log.ResetErrors();
         GameLoop.Start(Host);
     }
-
-    internal static RunningGame? Last { get; private set; }
-
-    /// <summary>Whether its thread has done nothing for ten seconds but wait or work on one frame.</summary>
-    internal bool HasBeenStuck { get; set; }
 
     public HeadlessHost Host { get; } = new();
 

@@ -5,8 +5,7 @@ using Tessaron.Engine;
 
 /// <summary>
 /// A test class whose constructor fails after starting a game leaves the runner's thread in the game's hands,
-/// where the runner would wait for a next frame for ever. This lets it go on and report the failure. A game that waits for itself
-/// goes on as well, which players' games don't: it is marked.
+/// where the runner would wait for a next frame for ever. This lets it go on and report the failure.
 /// </summary>
 static class StuckRunner
 {
@@ -19,13 +18,11 @@ static class StuckRunner
     {
         while (true)
         {
-            var (game, frame) = (RunningGame.Last, Time.FrameNumber);
+            long frame = Time.FrameNumber;
             bool wasWaiting = MainThread.HasWork;
             Thread.Sleep(patience);
-            if (!wasWaiting || !MainThread.HasWork || Time.FrameNumber != frame || RunningGame.Last != game)
-                continue;
-            game?.HasBeenStuck = true;
-            MainThread.Run();
+            if (wasWaiting && MainThread.HasWork && Time.FrameNumber == frame)
+                MainThread.Run();
         }
     }
 }

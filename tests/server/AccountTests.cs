@@ -42,20 +42,6 @@ public sealed class AccountTests : IDisposable
         string Come() => LogIn(player, out token);
     }
 
-    /// <summary>Thousands could send them at once, and everybody would wait while they are read.</summary>
-    [Theory]
-    [InlineData("POST /login")]
-    [InlineData("POST /users/create")]
-    [InlineData("POST /users/migrations/cancel")]
-    public void Strangers_send_no_long_calls(string call)
-    {
-        var (id, password) = server.CreatePlayer();
-        JsonMap body = new() { ["id"] = id, ["passwd"] = password, ["rank"] = 1, ["cp"] = 1, ["name"] = "Anna", ["comment"] = "", ["tid"] = "GUESS" };
-        server.Get(call, body);
-        body["more"] = new string('x', 5000);
-        Assert.Equal("400 40001", server.Ask(call, body));
-    }
-
     [Fact]
     public void Tokens_run_out_and_strangers_get_none()
     {
@@ -68,9 +54,6 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("401 10001", Rename(first));
         Assert.IsType<JsonMap>(Rename(second));
         Assert.Equal("401 10001", Rename(""));
-        for (int login = 0; login < 5; login++)
-            LogIn(player, out _);
-        Assert.Equal("401 10001", Rename(second));
 
         object Rename(string token) => server.Ask("POST /users/update/name", new JsonMap { ["value"] = "Fuji" }, token);
     }
@@ -183,25 +166,6 @@ public sealed class AccountTests : IDisposable
         object Transfer(string transfer) => server.Ask("POST /users/migrations/transfer", new JsonMap { ["id"] = player.Id, ["tid"] = transfer });
     }
 
-    /// <summary>Everybody would wait for seconds until a million of them are deleted.</summary>
-    [Fact]
-    public void A_transfer_brings_only_a_few_passwords()
-    {
-        var player = server.CreatePlayer();
-        LogIn(player, out string token);
-        string[] passwords = [.. Enumerable.Range(0, 4).SelectMany(_ =>
-        {
-            var move = server.Get("POST /users/migrations/create", null, token);
-            server.Get("POST /users/migrations/verify", move, token);
-            move["id"] = player.Id;
-            return Enumerable.Range(0, 10).Select(_ => (string)server.Get("POST /users/migrations/transfer", move)["passwd"]!).ToArray();
-        })];
-        Assert.Equal([10, 20, 30, 40], [.. Enumerable.Range(1, 40).Where(i => i % 10 == 0 && IsPassword(passwords[i - 1]))]);
-        Assert.InRange(passwords.Count(IsPassword), 4, 25);
-
-        bool IsPassword(string password) => server.Ask("POST /login", new JsonMap { ["id"] = player.Id, ["passwd"] = password, ["rank"] = 1, ["cp"] = 1 }) is JsonMap;
-    }
-
     [Fact]
     public void A_deleted_player_is_gone_for_good()
     {
@@ -227,9 +191,9 @@ public sealed class AccountTests : IDisposable
         LogIn(first, out _);
         server.Clock.Wait(1);
         server.Restart();
-        var second = server.CreatePlayer();
         LogIn(deleted, out string lastToken);
         server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, lastToken);
+        var second = server.CreatePlayer();
         server.Restart(() => File.WriteAllText(server.File, "Nonsense. " + new string(' ', 5000)));
         Assert.Equal("2 True", LogIn(first, out _));
         Assert.Equal("401 10005", TryLogIn(deleted));

@@ -78,128 +78,11 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_can_fill_the_log_of_another_player()
+    public void A_duel_counts_though_the_other_side_leaves_the_game()
     {
-        var (anna, ben, eve) = (Begin("Anna"), Begin("Ben"), Begin("Eve"));
-        for (int time = 0; time < 200; time++)
-            Ask(time < 2 ? anna : eve, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = 1 });
-        var attacks = Users(ben, "results/list");
-        Assert.Equal((2, 100), (attacks.Count(one => (string)one["un"]! == "Anna"), attacks.Count(one => (string)one["un"]! == "Eve")));
-    }
-
-    /// <summary>By a crowd that ends in draws, or by the loser, who begins hundreds of other duels.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Nobody_takes_the_points_of_a_won_defence(bool isCrowd)
-    {
-        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        Attack(anna, ben.Id, 7, bet: 5);
-        Ask(anna, "results/send", Result(ben.Id, 0, 12, Pack("{}")));
-        server.Clock.Wait(0.01);
-        if (isCrowd)
-            for (int i = 0; i < 51; i++)
-            {
-                var eve = Begin("Eve");
-                Attack(eve, ben.Id, 7, bet: 1);
-                Ask(eve, "results/send", Result(ben.Id, 2, 3, Pack("{}")));
-            }
-        else
-            for (int i = 0; i < 600; i++)
-                Attack(anna, $"{100_000_001 + i}", 8 + i, bet: 1);
-        Assert.Contains(Users(ben, "results/list"), one => (string)one["un"]! == "Anna" && (long)one["r"]! == 0);
-
-        void Attack((string Id, string Token, string Password) player, string rival, long time, int bet) =>
-            Ask(player, "entry", new() { ["rival"] = rival, ["league"] = "Beginner", ["time"] = time, ["bc"] = bet });
-    }
-
-    [Fact]
-    public void A_crowd_takes_no_friend_from_the_log()
-    {
-        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        foreach (var player in new[] { anna, ben })
-        {
-            server.Get("POST /users/deck/update", new JsonMap { ["deck"] = "{}", ["cid"] = 101, ["clv"] = 1, ["potent"] = "{}" }, player.Token);
-            server.Get("POST /friends/init", null, player.Token);
-        }
-        server.Get("POST /friends/requests/send", new JsonMap { ["fid"] = ben.Id }, anna.Token);
-        server.Get("POST /friends/requests/accept", new JsonMap { ["fid"] = anna.Id }, ben.Token);
-        Win(anna);
-        server.Clock.Wait(0.01);
-        for (int i = 0; i < 51; i++)
-            Win(Begin("Eve"));
-        Assert.Contains(Users(ben, "results/list"), one => Equals(one["ui"], anna.Id));
-
-        void Win((string Id, string Token, string Password) player)
-        {
-            Ask(player, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 1 });
-            Ask(player, "results/send", Result(ben.Id, 1, 12, ""));
-        }
-    }
-
-    /// <summary>They bring more points than the others, until they leave the game.</summary>
-    [Fact]
-    public void Who_loses_on_purpose_takes_only_own_points_along()
-    {
-        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        Lose(anna, bet: 1);
-        server.Clock.Wait(0.01);
-        var crowd = Enumerable.Range(0, 51).Select(_ => Begin("Eve")).ToList();
-        crowd.ForEach(eve => Lose(eve, bet: 5));
-        crowd.ForEach(eve => server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, eve.Token));
-        Assert.Equal("Anna", Assert.Single(Users(ben, "results/list"))["un"]);
-
-        void Lose((string Id, string Token, string Password) player, int bet)
-        {
-            Ask(player, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = bet });
-            Ask(player, "results/send", Result(ben.Id, 0, 12, Pack("{}")));
-        }
-    }
-
-    /// <param name="isOld">The crowd comes shortly before midnight, and comes back on the next day. Else all are new.</param>
-    [Theory]
-    [InlineData(true, 51, 10)]
-    [InlineData(false, 95, 8)]
-    public void A_crowd_takes_no_rematch_that_somebody_else_has_lost(bool isOld, int others, int times)
-    {
-        const int Rematches = 10;
-        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        if (isOld)
-            server.Clock.Wait(days: 1);
-        (anna, ben) = (LogInAgain(anna), LogInAgain(ben));
-        Lose(anna, bet: 1, Rematches);
-        server.Clock.Wait(isOld ? 0.495 : 0.01);
-        var crowd = Enumerable.Range(0, others).Select(_ => Begin("Eve")).ToList();
-        server.Clock.Wait(0.01);
-        foreach (var eve in crowd)
-            Lose(LogInAgain(eve), bet: 5, times);
-        ben = LogInAgain(ben);
-        Assert.Equal(Rematches, Users(ben, "results/list").Count(attack => Equals(attack["ui"], anna.Id)));
-
-        void Lose((string Id, string Token, string Password) player, int bet, int times)
-        {
-            for (int time = 1; time <= times; time++)
-            {
-                Ask(player, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = bet });
-                Ask(player, "results/send", Result(ben.Id, 0, 12, "", time));
-            }
-        }
-    }
-
-    /// <summary>Else anybody could take a won duel from a player, by leaving the game or with many attacks on the same opponent.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_duel_counts_whatever_others_do_meanwhile(bool isDeleted)
-    {
-        const int Others = 51;
         var (anna, ben) = (Begin("Anna"), Begin("Ben"));
         Ask(anna, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 5 });
-        if (isDeleted)
-            server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, ben.Token);
-        else
-            for (int other = 0; other < Others; other++)
-                Ask(Begin($"Eve{other}"), "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = other, ["bc"] = 1 });
+        server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, ben.Token);
         Ask(anna, "results/send", Result(ben.Id, 1, 12, Pack("{}")));
         Assert.Equal(12L, Ask(anna, "users", [])["pp"]);
     }
@@ -263,6 +146,19 @@ public sealed class DuelTests : IDisposable
         object Own(string name) => Ask(anna, "users", [])[name]!;
     }
 
+    [Fact]
+    public void Standings_of_an_older_server_count()
+    {
+        server.Restart(() => OldFile.Write(server.File, steps: 14, $$"""
+            INSERT INTO players (id, name, comment, created) VALUES ('200000000', 'Ben', '', 0);
+            INSERT INTO duelists (player, deck, potentials) VALUES ('200000000', '{}', '{}');
+            INSERT INTO standings (player, league, class, points, hasBasket)
+            VALUES ('200000000', {{League.At(server.Clock.Time.ToUnixTimeSeconds()).Number}}, {{(int)PvpClass.Silver}}, 5000, 1);
+            UPDATE standings SET hasFought = 1
+            """));
+        Assert.Equal("Ben", Users(Begin("Anna"), "leagues/ranking", new() { ["pc"] = "Silver", ["isPrev"] = false })[0]["un"]);
+    }
+
     /// <summary>In the night between two leagues the last one is the one that has just ended.</summary>
     [Fact]
     public void The_last_board_changes_when_a_league_ends_not_when_the_next_one_begins()
@@ -301,38 +197,6 @@ public sealed class DuelTests : IDisposable
         static string[] Ids(List<JsonMap> list) => [.. list.Select(one => (string)one["ui"]!)];
 
         static int Count(List<JsonMap> list, Predicate<long> isFit) => list.Count(one => isFit((long)one["pp"]! - 60));
-    }
-
-    [Fact]
-    public void Nobody_meets_only_the_accounts_of_somebody_else()
-    {
-        var anna = Begin("Anna");
-        Enter(anna, "Bronze", 50);
-        for (int i = 0; i < 6; i++)
-            Enter(Begin("Eve"), "Bronze", 20 + i / 2 * 20);
-        var rivals = Users(anna, "rivals/list", new() { ["pc"] = "Bronze", ["list"] = Array.Empty<string>(), ["exc"] = Array.Empty<string>() });
-        Assert.Equal((3, 2), (rivals.Count, rivals.Count(rival => (string)rival["un"]! == "Eve")));
-        // Whoever brings the most points can be beaten.
-        Assert.NotEqual("Eve", rivals.MaxBy(rival => (long)rival["pp"]!)!["un"]);
-    }
-
-    /// <summary>Whoever is ahead of all neighbours wins most points against other players.</summary>
-    [Theory]
-    [InlineData(950, 910)]
-    [InlineData(895, 900)]
-    [InlineData(860, 870)]
-    public void New_accounts_hide_no_older_player(int points, int pointsOfCrowd)
-    {
-        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        // They come a few minutes before the next league begins.
-        server.Clock.Wait(13.24);
-        var crowd = Enumerable.Range(0, 50).Select(_ => Begin("Eve")).ToList();
-        server.Clock.Wait(0.02);
-        (anna, ben) = (LogInAgain(anna), LogInAgain(ben));
-        Enter(anna, "Bronze", 900);
-        Enter(ben, "Bronze", points);
-        crowd.ForEach(eve => Enter(eve, "Bronze", pointsOfCrowd));
-        Assert.Contains(Users(anna, "rivals/list", new() { ["pc"] = "Bronze", ["list"] = Array.Empty<string>(), ["exc"] = Array.Empty<string>() }), rival => (string)rival["un"]! == "Ben");
     }
 
     /// <summary>Else all would look too strong in the middle of a league.</summary>
@@ -375,147 +239,6 @@ public sealed class DuelTests : IDisposable
         {
             Ask(eve, "deck/update", new() { ["deck"] = new JsonMap { ["deck"] = deck, ["cid"] = 0, ["clv"] = 0, ["potent"] = "{}" } });
             Assert.Contains("\"dv\":3", $"{((JsonMap)Ask(anna, "rivals", new() { ["rival"] = eve.Id })["deck"]!)["deck"]}");
-        }
-    }
-
-    /// <summary>It brings points when the player next looks.</summary>
-    [Fact]
-    public void A_crowd_of_winners_takes_no_won_defence_from_the_log()
-    {
-        var (anna, ben, slowest) = (Begin("Anna"), Begin("Ben"), Begin("Cid"));
-        Attack(slowest);
-        Attack(ben);
-        End(ben, PvpResultType.Lose);
-        for (int i = 0; i < 60; i++)
-        {
-            var eve = Begin($"Eve{i}");
-            Attack(eve);
-            End(eve, PvpResultType.Win);
-        }
-        End(slowest, PvpResultType.Lose);
-        Assert.Equal([ben.Id, slowest.Id], Users(anna, "results/list").FindAll(attack => attack["r"] is 0L).Select(attack => attack["ui"]));
-
-        void Attack((string Id, string Token, string Password) player) =>
-            Ask(player, "entry", new() { ["rival"] = anna.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 2 });
-
-        void End((string Id, string Token, string Password) player, PvpResultType result) => Ask(player, "results/send", Result(anna.Id, (int)result, 0, ""));
-    }
-
-    /// <summary>Whoever runs away from a duel has lost it.</summary>
-    [Fact]
-    public void A_crowd_takes_no_deserted_duel()
-    {
-        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        Attack(anna);
-        var crowd = Enumerable.Range(0, 51).Select(_ => Begin("Eve")).ToList();
-        crowd.ForEach(Attack);
-        crowd.ForEach(eve => server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, eve.Token));
-        Assert.Equal("Anna", Assert.Single(Users(ben, "results/list"))["un"]);
-
-        void Attack((string Id, string Token, string Password) player) =>
-            Ask(player, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = 7, ["bc"] = 5 });
-    }
-
-    [Fact]
-    public void A_crowd_that_only_begins_takes_no_lost_rematch()
-    {
-        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        Attack(anna, 7);
-        Ask(anna, "results/send", Result(ben.Id, 0, 0, ""));
-        Attack(anna, 8);
-        for (int i = 0; i < 51; i++)
-            Attack(Begin("Eve"), 7);
-        Ask(anna, "results/send", Result(ben.Id, 0, 0, "", time: 8));
-        Assert.Equal(2, Users(ben, "results/list").Count(attack => attack["r"] is 0L));
-
-        void Attack((string Id, string Token, string Password) player, long time) =>
-            Ask(player, "entry", new() { ["rival"] = ben.Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = 1 });
-    }
-
-    /// <summary>Else a few new accounts could lift ten players above the first of the highest class.</summary>
-    [Theory]
-    [InlineData("Beginner", true)]
-    [InlineData("Platinum1", false)]
-    public void Only_who_is_in_the_same_class_can_lose_points_to_a_defender(string pvpClass, bool isCounted)
-    {
-        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        Enter(ben, pvpClass, 400);
-        Ask(anna, "entry", new() { ["rival"] = ben.Id, ["league"] = pvpClass, ["time"] = 7, ["bc"] = 5 });
-        Assert.Equal(isCounted, Equals(Assert.Single(Users(ben, "results/list"))["ut"], Ask(ben, "users", [])["pv"]));
-    }
-
-    /// <summary>The server looks through them with each call of the attacker, while everybody else waits.</summary>
-    [Fact]
-    public void Nobody_begins_thousands_of_duels()
-    {
-        var anna = Begin("Anna");
-        var rivals = Enumerable.Range(0, 13).Select(_ => Begin("Ben")).ToList();
-        for (int time = 0; time < 1200; time++)
-            Ask(anna, "entry", new() { ["rival"] = rivals[time % rivals.Count].Id, ["league"] = "Beginner", ["time"] = time, ["bc"] = 1 });
-        Assert.Equal(1000, rivals.Sum(rival => Users(rival, "results/list").Count));
-    }
-
-    /// <summary>A hundred players who go on like this would fill the disk within minutes.</summary>
-    [Fact]
-    public void Nobody_keeps_hundreds_of_the_longest_replays()
-    {
-        const int Duels = 60;
-        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        string longest = new('A', 500_000);
-        for (int time = 0; time < Duels; time++)
-        {
-            string rival = time == 0 ? ben.Id : $"{100000000 + time}";
-            Ask(anna, "entry", new() { ["rival"] = rival, ["league"] = "Beginner", ["time"] = time, ["bc"] = 1 });
-            var result = Result(rival, 1, 12, longest);
-            result["time"] = time;
-            Ask(anna, "results/send", result);
-        }
-        Assert.InRange(Enumerable.Range(0, Duels).Count(HasReplay), 1, 40);
-        Assert.True(HasReplay(Duels - 1));
-        Assert.Equal(1L, Users(ben, "results/list")[0]["r"]);
-
-        bool HasReplay(int time) => server.Ask("POST /pvp/replay", new JsonMap { ["id"] = anna.Id, ["date"] = time }, anna.Token) is JsonMap;
-    }
-
-    /// <summary>Or whoever beats a forged rival would be far ahead of everybody.</summary>
-    [Fact]
-    public void Nobody_has_more_points_than_a_league_can_bring()
-    {
-        var (anna, eve) = (Begin("Anna"), Begin("Eve"));
-        Enter(eve, "Silver", int.MaxValue);
-        Assert.Equal(100_000L, Ask(anna, "rivals", new() { ["rival"] = eve.Id })["pp"]);
-        Ask(eve, "results/send", Result(anna.Id, 1, int.MaxValue, ""));
-        Assert.Equal(100_000L, Ask(anna, "rivals", new() { ["rival"] = eve.Id })["pp"]);
-    }
-
-    /// <summary>Nobody would dare such a duel who saw what the basket is worth.</summary>
-    [Fact]
-    public void Nobody_with_a_strong_basket_passes_for_a_beginner()
-    {
-        var (anna, eve) = (Begin("Anna"), Begin("Eve"));
-        var strongest = Ask(anna, "rivals", new() { ["rival"] = NeighbourVillage.ListIds(PvpClass.God).Last().Id });
-        Ask(eve, "deck/update", new() { ["deck"] = strongest["deck"] });
-        Assert.Equal(strongest["cm"], Ask(anna, "rivals", new() { ["rival"] = eve.Id })["cm"]);
-    }
-
-    /// <summary>Twigs in empty places are none, or others would see more power than the player does.</summary>
-    [Theory]
-    [InlineData("""{"s":0,"i":100001,"l":1,"b":0}""", "", 0)]
-    [InlineData("""{"s":0,"i":1,"l":1,"b":0}""", "", 20)]
-    [InlineData("", """{"i":1,"l":2}""", 5000)]
-    public void A_basket_shows_its_power(string weapon, string bough, int power)
-    {
-        tables.Write("AllianceParameter", "Id,Size,Type,Target,Rate\nSwordAttackL,L,Attack,Sword,0.25\n");
-        var anna = Begin("Anna");
-        server.Get("POST /users/update/cp", new JsonMap { ["value"] = 0 }, anna.Token);
-        Assert.Equal(power, PowerWith(weapon, bough) - PowerWith("", ""));
-
-        long PowerWith(string weapon, string bough)
-        {
-            var deck = Deck();
-            deck["deck"] = $$"""{"dv":3,"dwl":[{{weapon}}],"a":[{{bough}}]}""";
-            Ask(anna, "deck/update", new() { ["deck"] = deck });
-            return (long)Ask(anna, "rivals", new() { ["rival"] = anna.Id })["cm"]!;
         }
     }
 

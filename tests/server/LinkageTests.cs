@@ -15,17 +15,17 @@ public sealed class LinkageTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
+    /// <summary>The game keeps only what it hears, and a backup may not have it yet.</summary>
     [Fact]
-    public void An_account_is_settled_by_its_first_login()
+    public void Whoever_loses_the_password_takes_another_one()
     {
         Create("first");
+        Assert.IsType<JsonMap>(LogIn("first"));
         Create("second");
         Assert.Equal("401 10005", LogIn("first"));
         Assert.IsType<JsonMap>(LogIn("second"));
-        Assert.Equal("401 10005", Create("third"));
-        Assert.IsType<JsonMap>(Create("second"));
 
-        object Create(string password) => server.Ask("POST /user/create", new JsonMap { ["appId"] = Own, ["userId"] = "7", ["name"] = "Anna", ["passwd"] = password });
+        void Create(string password) => server.Get("POST /user/create", new JsonMap { ["appId"] = Own, ["userId"] = "7", ["name"] = "Anna", ["passwd"] = password });
 
         object LogIn(string password) => server.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = "7", ["passwd"] = password });
     }
@@ -40,74 +40,6 @@ public sealed class LinkageTests : IDisposable
         Assert.IsType<JsonMap>(server.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = "7", ["passwd"] = "first" }));
     }
 
-    /// <summary>They need only a player's public id and the key that every copy of the game has.</summary>
-    /// <param name="isMade">The player's game has made the account already, with a login that had run out.</param>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Strangers_who_come_first_keep_nobody_out(bool isMade)
-    {
-        using var folder = new TemporaryFolder();
-        string user, login;
-        using (var game = new ServerTalk(folder: folder.Path))
-        {
-            var player = game.CreatePlayer();
-            (user, login) = (player.Id, Digest.Sha256((string)game.LogIn(player)["token"]!));
-        }
-        using var linkage = new ServerTalk(ServerConfig.InvokeUrlKind.Cooperation, folder.Path);
-        Create("stranger", login: null);
-        string stranger = (string)((JsonMap)LogIn("stranger"))["token"]!;
-        Assert.Equal("401 10005", Create("owner", "forged"));
-        Assert.IsType<JsonMap>(isMade ? LogIn("owner", login) : Create("owner", login));
-        // Between the two calls of the game.
-        Assert.Equal("401 10005", Create("stranger", login: null));
-        Assert.IsType<JsonMap>(LogIn("owner"));
-        Assert.Equal("401 10005", LogIn("stranger"));
-        Assert.Equal("401 10001", linkage.Ask("POST /cooperation/app/list", null, stranger));
-
-        object Create(string password, string? login) =>
-            linkage.Ask("POST /user/create", new JsonMap { ["appId"] = Own, ["userId"] = user, ["name"] = "Anna", ["passwd"] = password, ["login"] = login });
-
-        object LogIn(string password, string? login = null) =>
-            linkage.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = user, ["passwd"] = password, ["login"] = login });
-    }
-
-    [Fact]
-    public void Strangers_who_come_first_take_no_rewards()
-    {
-        string user = "", login = "";
-        server.Restart(() =>
-        {
-            using var game = new ServerTalk(folder: Path.GetDirectoryName(server.File));
-            var player = game.CreatePlayer();
-            (user, login) = (player.Id, Digest.Sha256((string)game.LogIn(player)["token"]!));
-        });
-        string ben = Begin(Partner, "8");
-        server.Get("POST /cooperation/achievement/update", new JsonMap { ["missionList"] = new[] { Mission() } }, ben);
-        Assert.NotEqual(0L, Take(Begin(Own, user)));
-        server.Get("POST /user/create", new JsonMap { ["appId"] = Own, ["userId"] = user, ["name"] = "Anna", ["passwd"] = "own", ["login"] = login });
-        string anna = (string)server.Get("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = user, ["passwd"] = "own" })["token"]!;
-        Link(anna);
-        Assert.Equal(0L, Read(server.Get("POST /cooperation/achievement/list", null, anna)["achievementList"]));
-
-        object? Take(string token)
-        {
-            Link(token);
-            var missions = new[] { new JsonMap { ["appId"] = Partner, ["missionList"] = new[] { Mission() } } };
-            return Read(server.Get("POST /cooperation/reward/receive", new JsonMap { ["receivedList"] = missions }, token)["receivedList"]);
-        }
-
-        void Link(string token)
-        {
-            Tell(token, "apply", Partner, "8");
-            Tell(ben, "accept", Own, user);
-        }
-
-        static JsonMap Mission() => new() { ["type"] = 1, ["id"] = 2 };
-
-        static object? Read(object? partners) => ((JsonMap)((List<object?>)((JsonMap)((List<object?>)partners!)[0]!)["missionList"]!)[0]!)["received"];
-    }
-
     [Fact]
     public void What_the_player_asks_comes_before_what_strangers_ask()
     {
@@ -115,36 +47,6 @@ public sealed class LinkageTests : IDisposable
         Begin(Partner, "8");
         Tell(stranger, "apply", Own, "7");
         Assert.Equal("201 8 APPLYING, 201 1 AWAITING", List(Tell(anna, "apply", Partner, "8")));
-    }
-
-    [Fact]
-    public void Strangers_push_no_request_out()
-    {
-        string anna = Begin(Own, "7"), ben = Begin(Partner, "8");
-        Tell(ben, "apply", Own, "7");
-        for (int i = 100; i < 160; i++)
-            Tell(Begin(Partner, $"{i}"), "apply", Own, "7");
-        string[] list = List(server.Ask("POST /cooperation/app/list", null, anna)).Split(", ");
-        Assert.Equal(("201 159 AWAITING", 50), (list[0], list.Length));
-        Assert.StartsWith("201 8 LINKED, ", List(Tell(anna, "apply", Partner, "8")));
-    }
-
-    /// <summary>By the id players tell their own account from that of a stranger.</summary>
-    [Theory]
-    [InlineData("444555666\u200b")]
-    [InlineData("444555666\n")]
-    [InlineData("<size=1>1</size>444555666")]
-    public void No_id_looks_like_another_one(string user) =>
-        Assert.Equal("400 40001", server.Ask("POST /user/create", new JsonMap { ["appId"] = Partner, ["userId"] = user, ["name"] = "Eve", ["passwd"] = "secret" }));
-
-    /// <summary>The game shows one of them, and only without any the player can ask.</summary>
-    [Fact]
-    public void Who_rejects_a_stranger_is_rid_of_all_from_that_game()
-    {
-        string anna = Begin(Own, "7");
-        foreach (var (app, user) in new[] { (Partner, "1"), (Partner, "2"), (Third, "3") })
-            Tell(Begin(app, user), "apply", Own, "7");
-        Assert.Equal($"{Third} 3 AWAITING", List(Tell(anna, "application/reject", Partner, "2")));
     }
 
     /// <summary>While the player waits for an answer, the game shows nobody else who asks.</summary>
@@ -157,23 +59,6 @@ public sealed class LinkageTests : IDisposable
         Tell(ben, "apply", Own, "7");
         for (int i = 0; i < 2; i++)
             Assert.Equal($"{Partner} 8 AWAITING", List(Tell(anna, "application/reject", Partner, "9")));
-    }
-
-    /// <summary>With thousands of links one player would hold up all others.</summary>
-    [Fact]
-    public void Who_asks_for_too_many_links_keeps_the_accepted_and_the_newest()
-    {
-        string anna = Begin(Own, "7"), ben = Begin(Partner, "8");
-        Tell(anna, "apply", Partner, "8");
-        Tell(ben, "accept", Own, "7");
-        object links = "";
-        for (int i = 100; i < 160; i++)
-        {
-            Begin(Partner, $"{i}");
-            links = Tell(anna, "apply", Partner, $"{i}");
-        }
-        string[] list = List(links).Split(", ");
-        Assert.Equal(("201 8 LINKED", "201 159 APPLYING", 50), (list[0], list[1], list.Length));
     }
 
     [Fact]
@@ -235,29 +120,6 @@ public sealed class LinkageTests : IDisposable
             var list = (JsonMap)((List<object?>)server.Get("POST /cooperation/achievement/list", null, token)["achievementList"]!)[0]!;
             return string.Join(", ", ((List<object?>)list["missionList"]!).Select(mission => string.Join(' ', ((JsonMap)mission!).Values)));
         }
-    }
-
-    /// <summary>Each would be looked up while all others wait.</summary>
-    [Fact]
-    public void Nobody_has_thousands_of_missions()
-    {
-        string anna = Begin(Own, "7");
-        for (int first = 0; first < 200; first += 100)
-            Assert.IsType<JsonMap>(Achieve(first, 100));
-        Assert.Equal("400 40001", Achieve(200, 1));
-        Assert.Equal("400 40001", Achieve(0, 1000));
-        Assert.Equal("400 40001", Receive(Enumerable.Repeat(Partner, 2)));
-        Assert.Equal("400 40001", Receive(Enumerable.Range(1, 1000)));
-
-        object Receive(IEnumerable<int> apps) => server.Ask("POST /cooperation/reward/receive", new JsonMap
-        {
-            ["receivedList"] = apps.Select(app => new JsonMap { ["appId"] = app, ["missionList"] = Array.Empty<object>() }),
-        }, anna);
-
-        object Achieve(int first, int count) => server.Ask("POST /cooperation/achievement/update", new JsonMap
-        {
-            ["missionList"] = Enumerable.Range(first, count).Select(id => new JsonMap { ["type"] = 1, ["id"] = id }),
-        }, anna);
     }
 
     [Fact]

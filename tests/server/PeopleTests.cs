@@ -8,60 +8,9 @@ using Tessaron.Server;
 [Collection("game")]
 public sealed class PeopleTests : IDisposable
 {
-    /// <summary>More than are seen.</summary>
-    const int Crowd = 210;
-
     readonly ServerTalk server = new();
 
     public void Dispose() => server.Dispose();
-
-    [Fact]
-    public void A_crowd_of_newcomers_doesnt_push_a_friends_request_out()
-    {
-        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        string neighbour = Names(anna, "GET /friends/requests/list");
-        server.Clock.Wait(days: 1);
-        (anna, ben) = (LogInAgain(anna), LogInAgain(ben));
-        Ask(ben, "POST /friends/requests/send", anna.Id);
-        for (int i = 0; i < Crowd; i++)
-        {
-            server.Clock.Wait(days: 0.00001);
-            Ask(Begin("Eve"), "POST /friends/requests/send", anna.Id);
-        }
-        string[] names = Names(anna, "GET /friends/requests/list").Split(' ');
-        Assert.Equal((200, true, true), (names.Length, names.Contains("Ben"), names.Contains(neighbour)));
-    }
-
-    [Fact]
-    public void A_newcomers_request_outlasts_a_crowd_of_others()
-    {
-        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        Ask(ben, "POST /friends/requests/send", anna.Id);
-        server.Clock.Wait(days: 0.01);
-        for (int i = 0; i < Crowd; i++)
-            Ask(Begin("Eve"), "POST /friends/requests/send", anna.Id);
-        server.Clock.Wait(days: 1);
-        (anna, ben) = (LogInAgain(anna), LogInAgain(ben));
-        Assert.Contains("Ben", Names(anna, "GET /friends/requests/list"));
-        Assert.IsType<JsonMap>(Ask(anna, "POST /friends/requests/accept", ben.Id));
-    }
-
-    [Fact]
-    public void Nobody_is_hidden_behind_a_crowd_that_asks_again_whenever_it_is_declined()
-    {
-        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
-        Ask(ben, "POST /friends/requests/send", anna.Id);
-        var crowd = Enumerable.Range(0, Crowd).Select(_ => Begin("Eve")).ToList();
-        for (int time = 0; time < 3; time++)
-        {
-            server.Clock.Wait(days: 0.01);
-            crowd.ForEach(eve => Ask(eve, "POST /friends/requests/send", anna.Id));
-            if (Names(anna, "GET /friends/requests/list").Contains("Ben"))
-                return;
-            crowd.ForEach(eve => Ask(anna, "POST /friends/requests/delete", eve.Id));
-        }
-        Assert.Fail("Ben was never seen.");
-    }
 
     [Fact]
     public void Two_players_become_friends_and_part()
@@ -142,46 +91,6 @@ public sealed class PeopleTests : IDisposable
         Assert.Equal("Benno Three", Card());
 
         string Card() => (JsonMap)Ask(anna, "POST /users/search", ben.Id) is var card ? $"{card["cb"]} {card["comment"]}" : "";
-    }
-
-    /// <summary>Spaces, signs of writing direction, accents, and letters without a shape.</summary>
-    [Theory]
-    [InlineData("")]
-    [InlineData(" \u3000")]
-    [InlineData("\u200b\u202e\u2060")]
-    [InlineData("\u0301\u0e49")]
-    [InlineData("\u3164\u1160\u2800")]
-    public void Nobody_is_called_nothing(string name)
-    {
-        var (anna, ben) = (Begin("Anna"), Begin(name));
-        Assert.Equal("?", ((JsonMap)Ask(anna, "POST /users/search", ben.Id))["cb"]);
-    }
-
-    /// <summary>The game takes no such texts, but calls can come from elsewhere.</summary>
-    [Fact]
-    public void Nobody_sees_forbidden_words()
-    {
-        var (anna, eve) = (Begin("Anna"), Begin("Game Master!"));
-        server.Get("POST /users/update/comment", new JsonMap { ["value"] = "Fuck you" }, eve.Token);
-        var card = (JsonMap)Ask(anna, "POST /users/search", eve.Id);
-        Assert.Equal(("?", ""), (card["cb"], card["comment"]));
-    }
-
-    [Fact]
-    public void Neighbours_answer_however_many_others_ask_them()
-    {
-        const int Most = 50;
-        var anna = Begin("Anna");
-        Ask(anna, "POST /friends/requests/send", "100000777");
-        var eve = Begin("Eve");
-        for (int i = 0; i <= Most; i++)
-        {
-            Ask(eve, "POST /friends/requests/send", $"{100_000_101 + i}");
-            Ask(Begin("Mallory"), "POST /friends/requests/send", "100000777");
-        }
-        Assert.Equal(Most, ServerDump.Write(server.File, "").Split('\n').Count(row => row.StartsWith($"{eve.Id}|1000001")));
-        server.Clock.Wait(1 / 24.0);
-        Assert.NotEmpty(Names(anna, "GET /friends/list"));
     }
 
     [Fact]

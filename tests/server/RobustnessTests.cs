@@ -110,41 +110,6 @@ public sealed class RobustnessTests(ITestOutputHelper output)
             server.Get("POST /pvp/users/update", new JsonMap { ["pc"] = "Bronze", ["pp"] = points, ["rf"] = true, ["dm"] = false }, token);
     }
 
-    /// <summary>The others would wait while the server looks for each element.</summary>
-    [Fact]
-    public void Nobody_sends_endless_lists()
-    {
-        using var server = new ServerTalk();
-        string token = new SampleCalls(server).Anna.Token;
-        Assert.IsType<JsonMap>(Choose(500));
-        Assert.Equal("400 40001", Choose(501));
-        // Only to read them takes long enough.
-        Assert.Equal("400 40001", server.Ask("POST /pvp/users", new JsonMap { ["unknown"] = new int[10_000] }, token));
-
-        object Choose(int count) => server.Ask(
-            "POST /pvp/rivals/list", new JsonMap { ["pc"] = "Bronze", ["list"] = Array.Empty<string>(), ["exc"] = Enumerable.Range(0, count).Select(i => $"{i}") }, token);
-    }
-
-    /// <summary>Else one player could fill the disk, and nobody could go on.</summary>
-    [Fact]
-    public void What_one_player_leaves_behind_has_an_end()
-    {
-        const int MostDraws = 1000, MostAttacks = 500;
-        using var server = new ServerTalk();
-        var samples = new SampleCalls(server);
-        string token = samples.Anna.Token;
-        string crowded = $$"""{"dwl":[{{string.Join(',', Enumerable.Repeat("{}", 500))}}]}""";
-        Assert.Equal("400 40001", server.Ask("POST /pvp/deck/update", new JsonMap { ["deck"] = new JsonMap { ["deck"] = crowded, ["cid"] = 1, ["clv"] = 1, ["potent"] = "{}" } }, token));
-        Assert.Equal("400 40001", server.Ask("POST /gacha", new JsonMap { ["gid"] = "1", ["data"] = new[] { new string('x', 60_000) } }, token));
-        for (int i = 0; i < MostDraws + 5; i++)
-            server.Get("POST /gacha", new JsonMap { ["gid"] = "1", ["data"] = new[] { $"draw{i}" } }, token);
-        for (int i = 0; i < MostAttacks + 5; i++)
-            server.Get("POST /pvp/entry", new JsonMap { ["rival"] = $"{100_000_001 + i % 50}", ["league"] = "Bronze", ["time"] = i, ["bc"] = 1 }, token);
-        string[] rows = samples.Dump("").Split('\n');
-        Assert.Equal((MostDraws, MostAttacks), (rows.Count(row => row.Contains("|draw")), rows.Count(row => row.StartsWith($"{samples.Anna.Id}|") && row.Contains("|1000000"))));
-        Assert.Contains(rows, row => row.Contains($"|draw{MostDraws + 4}"));
-    }
-
     [Fact]
     public void Strangers_can_send_the_linkage_what_they_like()
     {

@@ -6,7 +6,7 @@ using Tessaron.Server;
 public sealed class ServerSchemaTests
 {
     /// <summary>These belong to nobody, or must remember who is gone.</summary>
-    static readonly string[] lasting = ["completedTransfers", "crowdSizes", "crowds", "deleted", "versions"];
+    static readonly string[] lasting = ["completedTransfers", "deleted", "versions"];
 
     /// <summary>Each table gets a row that is the player's in whatever column could say so: 301 is this game's number among linked ones.</summary>
     [Fact]

@@ -146,9 +146,6 @@ public sealed class PvpOtherUserDataLog : PvpOtherUserData
         PvpResultType.Win => PvpResultType.Lose,
         _ => ResultOppponent,
     };
-
-    /// <summary>For another attack of the same player.</summary>
-    public PvpOtherUserDataLog Copy() => (PvpOtherUserDataLog)MemberwiseClone();
 }
 
 /// <summary>A season with its rules.</summary>

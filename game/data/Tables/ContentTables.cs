@@ -31,10 +31,6 @@ public static partial class ContentTables
             .Distinct()
             .Order(StringComparer.Ordinal);
 
-    /// <summary>Differs as soon as somebody has changed any of the tables that the game downloads.</summary>
-    public static string Stamp => string.Join(' ', new DirectoryInfo(Folder).EnumerateFiles("*" + TableEnding)
-        .Select(file => $"{file.Name} {file.LastWriteTimeUtc.Ticks}").Order(StringComparer.Ordinal));
-
     static string Folder => Content.PathOf("master");
 
     /// <summary>A table as the game downloads it. Made again only when somebody has changed it: servers and games of one process ask often.</summary>

@@ -221,7 +221,7 @@ public sealed class ClientTests : IDisposable
         CooperationRestClient.GetAppList(_ => heard.Add("apps"), Fail);
         game.Run(20);
         Assert.Equal(["error 10001"], heard);
-        Assert.Equal(["list", $$"""login {"appId":301,"userId":"12","passwd":"secret","login":"{{Digest.Sha256(RestClient.GetJWT(InvokeUrlKind.Main))}}"}""", "list"], server.Calls);
+        Assert.Equal(["list", """login {"appId":301,"userId":"12","passwd":"secret"}""", "list"], server.Calls);
         Assert.Equal("ticket", RestClient.GetJWT(InvokeUrlKind.Cooperation));
 
         RestClient.CooperationApi.Init("12");

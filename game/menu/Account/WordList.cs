@@ -3,7 +3,7 @@ namespace Tessaron.Util;
 using Tessaron.Engine;
 
 /// <summary>Words that come with the program.</summary>
-public static class WordList
+static class WordList
 {
     const string Key = "list";
 

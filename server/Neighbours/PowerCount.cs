@@ -4,7 +4,7 @@ using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 
-/// <summary>Counts power as the game does for players, but each copy of a weapon: twenty of a strong one make a strong basket.</summary>
+/// <summary>Counts power as the game does for players.</summary>
 sealed class PowerCount(ServerTables tables)
 {
     public int Of(CharacterData hero, (int Level, int Rings) reached, (int Attack, int Hp) seeds, IEnumerable<(int Id, int Level, int Rings)> weapons, int potentials) =>
@@ -12,9 +12,6 @@ sealed class PowerCount(ServerTables tables)
         + Define.GetCharacterHp(hero, reached.Level, reached.Rings, seeds.Hp, ValueOf(ItemKind.HpSeed))
         + weapons.Sum(own => PowerOf(tables.Rows<WeaponData>().First(weapon => weapon.Id == own.Id), own.Level, own.Rings))
         + Define.PointsOfPotential * potentials;
-
-    public int Of(List<DeckAllianceBoostSlot> boosts) => AllianceDefine.GetCombatPoint(
-        tables.Rows<AllianceParameterData>(), id => boosts.Find(boost => boost.AlianceBoostId == id)?.AlianceBoostCount ?? 0);
 
     /// <summary>What only fills the empty places of a basket belongs to nobody and stands in no collection.</summary>
     static int PowerOf(WeaponData weapon, int level, int rings) => weapon switch
