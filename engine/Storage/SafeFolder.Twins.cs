@@ -4,9 +4,6 @@ namespace Tessaron.Engine;
 // file without a kept version is the same as its twin, and a damaged one comes back without any loss.
 sealed partial class SafeFolder
 {
-    /// <summary>At most so long apart lie the times of files that were saved at one stroke.</summary>
-    static readonly TimeSpan OneCommit = TimeSpan.FromSeconds(1);
-
     /// <summary>One at a time: an older version mustn't come last.</summary>
     readonly Lock flushing = new();
 
@@ -21,28 +18,23 @@ sealed partial class SafeFolder
     }
 
     /// <summary>
-    /// Programs that keep folders of two machines alike may bring back an older file alone. It makes room for its newer twin if the
-    /// others have gone on since. Otherwise the player may have gone back to an older folder, and the twin is kept aside. So it is
-    /// where the file came without its time, and may be an older one.
+    /// Programs that keep folders of two machines alike may bring back an older file alone: it makes room for its twin. Where the mark has
+    /// changed as well, the player has put another folder here, which counts. The other version is kept aside.
     /// </summary>
-    /// <param name="mark">The file that tells whether the folder as a whole is as it was last.</param>
+    /// <param name="mark">The file that tells whether the folder as a whole is as the game has left it.</param>
     public void MendOld(IReadOnlyCollection<string> names, string mark)
     {
         lock (flushing)
         {
             var changed = names.Where(IsUnlikeTwin).ToList();
-            if (changed.Count == 0)
-                return;
-            var old = changed.Where(name => TimeOf(PlaceOf(name)) < TimeOf(TwinOf(name))).ToList();
-            var last = names.Max(name => TimeOf(PlaceOf(name))) + OneCommit;
             foreach (string name in changed)
-                if (old.Contains(name) && !old.Contains(mark) && TimeOf(TwinOf(name)) <= last)
+                if (changed.Contains(mark))
+                    File.Copy(TwinOf(name), FindFreeName(name));
+                else
                 {
                     PutAside(PlaceOf(name));
                     File.Copy(TwinOf(name), PlaceOf(name));
                 }
-                else if (old.Contains(name) || !changed.Contains(mark))
-                    File.Copy(TwinOf(name), FindFreeName(name));
         }
     }
 
@@ -71,17 +63,10 @@ sealed partial class SafeFolder
         || ReadFile(TwinOf(name)) is not { } twin || !isSound(name, twin)
         || contents.AsSpan().SequenceEqual(twin));
 
-    /// <summary>The game gives both the same time.</summary>
-    bool IsUnlikeTwin(string name)
-    {
-        string place = PlaceOf(name), twin = TwinOf(name);
-        return !unflushed.Contains(name) && File.Exists(place) && File.Exists(twin)
-            && TimeOf(place) != TimeOf(twin)
-            && ReadFile(place) is { } contents && ReadFile(twin) is { } saved && !contents.AsSpan().SequenceEqual(saved)
-            && isSound(name, contents) && isSound(name, saved);
-    }
-
-    static DateTime TimeOf(string path) => File.GetLastWriteTimeUtc(path);
+    bool IsUnlikeTwin(string name) =>
+        !unflushed.Contains(name)
+        && Read(name) is { } contents && ReadFile(TwinOf(name)) is { } twin && !contents.AsSpan().SequenceEqual(twin)
+        && isSound(name, contents) && isSound(name, twin);
 
     void RenewTwin(string name, bool isChanged)
     {
@@ -95,9 +80,6 @@ sealed partial class SafeFolder
                 File.Delete(TwinOf(name));
             if (!contents.AsSpan().SequenceEqual(ReadFile(TwinOf(name))))
                 File.WriteAllBytes(TwinOf(name), contents);
-            var time = TimeOf(PlaceOf(name));
-            if (TimeOf(TwinOf(name)) != time)
-                File.SetLastWriteTimeUtc(TwinOf(name), time);
         }
         else if (isChanged)
             throw new IOException($"The disk has damaged the file \"{name}\".");

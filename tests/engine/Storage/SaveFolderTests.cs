@@ -263,29 +263,13 @@ public sealed class SaveFolderTests : IDisposable
     {
         string path = Path.Combine(folder.Path, "gold"), old = Path.Combine(folder.Path, "old");
         SaveBoth(1);
-        Copy(path, old);
+        File.Copy(path, old);
         SaveBoth(2);
         files.Dispose();
-        Copy(old, path);
+        File.Copy(old, path, true);
         Restart();
         Assert.Equal((2, 2), (files.Open("gold").Get<int>("value"), files.Open("goods").Get<int>("value")));
         Assert.Equal(File.ReadAllBytes(old), File.ReadAllBytes(path + ".aside"));
-    }
-
-    /// <summary>Nobody can tell which of them is older.</summary>
-    [Fact]
-    public void A_file_that_comes_back_without_its_time_leaves_its_twin_aside()
-    {
-        string path = Path.Combine(folder.Path, "gold");
-        SaveBoth(1);
-        byte[] old = files.ReadBytes("gold")!;
-        SaveBoth(2);
-        byte[] newer = files.ReadBytes("gold")!;
-        files.Dispose();
-        File.WriteAllBytes(path, old);
-        Restart();
-        files.Flush();
-        Assert.Equal(newer, File.ReadAllBytes(path + ".aside"));
     }
 
     /// <summary>The player may have wanted it so.</summary>
@@ -296,13 +280,13 @@ public sealed class SaveFolderTests : IDisposable
         SaveBoth(1);
         Directory.CreateDirectory(old);
         foreach (string path in Directory.GetFiles(folder.Path))
-            Copy(path, Path.Combine(old, Path.GetFileName(path)));
+            File.Copy(path, Path.Combine(old, Path.GetFileName(path)));
         Restart();
         SaveBoth(2);
         byte[] newer = files.ReadBytes("gold")!;
         files.Dispose();
         foreach (string path in Directory.GetFiles(old))
-            Copy(path, Path.Combine(folder.Path, Path.GetFileName(path)));
+            File.Copy(path, Path.Combine(folder.Path, Path.GetFileName(path)), true);
         Restart();
         Assert.Equal((1, 1), (files.Open("gold").Get<int>("value"), files.Open("goods").Get<int>("value")));
         Assert.Equal(newer, File.ReadAllBytes(Path.Combine(folder.Path, "gold.aside")));
@@ -318,13 +302,6 @@ public sealed class SaveFolderTests : IDisposable
         files.Flush();
     }
 
-    /// <summary>With its time, as programs do that keep folders alike.</summary>
-    static void Copy(string source, string target)
-    {
-        File.Copy(source, target, true);
-        File.SetLastWriteTimeUtc(target, File.GetLastWriteTimeUtc(source));
-    }
-
     /// <summary>An older version of the game knows nothing of twins, and may have spent what they still have.</summary>
     [Fact]
     public void A_twin_that_doesnt_fit_the_other_files_stays_where_it_is()
@@ -335,6 +312,7 @@ public sealed class SaveFolderTests : IDisposable
         string twins = Path.Combine(folder.Path, ".changes", "twins"), old = Path.Combine(folder.Path, "old");
         Directory.Move(twins, old);
         Directory.CreateDirectory(twins);
+        Restart();
         Save("gold", 5);
         Save("goods", 1);
         files.Flush();
