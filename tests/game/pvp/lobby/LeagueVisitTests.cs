@@ -144,7 +144,7 @@ public sealed class LeagueVisitTests : IDisposable
         Visit();
         Assert.Equal(
             [
-                "Welcome to the Diamond league! Gems　×300", "No. 2, Platinum I league! Hero Ticket　×1", "No. 2, Platinum I league! Weapon Ticket　×3",
+                "Hello, Diamond league! Gems　×300", "No. 2, Platinum I league! Hero Ticket　×1", "No. 2, Platinum I league! Weapon Ticket　×3",
                 "No. 2, Platinum I league! Gems　×150",
             ], gifts);
     }
