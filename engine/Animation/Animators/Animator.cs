@@ -57,7 +57,12 @@ public sealed class Animator : Component
                 isFound = true;
             }
         if (isFound)
+        {
+            // What opens after this frame's animators moved would be seen for one picture as it is at its end.
+            if (IsRunning)
+                Show();
             return;
+        }
         Log.Error($"\"{Object.Name}\" can't play \"{state}\": the animator \"{States}\" has no such state.");
         var missed = Layers[Math.Clamp(layer, 0, Layers.Length - 1)];
         missed.PlayMissing(NameWithin(missed, state));

@@ -75,6 +75,17 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(new("Base", "Leave", 0.5f, 0.5f), animator.Current);
     }
 
+    /// <summary>Panels open at any moment, also when the animators have moved already.</summary>
+    [Fact]
+    public void A_state_that_was_played_is_seen_in_the_same_frame()
+    {
+        var animator = Create("""{"Base": {"None": {}, "Open": {"time": 1, "objects": {".": {"alpha": [[0,0], [1,1]]}}}}}""");
+        game.Run();
+        Assert.Equal(1, target.Place.Tint.A);
+        animator.Play("Open");
+        Assert.Equal(0, target.Place.Tint.A);
+    }
+
     [Theory]
     [InlineData(0, 1, "Swing, ScrollEnd 2, AnimationEnd")]
     [InlineData(0.5f, 1, "ScrollEnd 2, AnimationEnd")]
