@@ -8,23 +8,24 @@ using Tessaron.Gallery;
 /// <param name="Height">Above the ground.</param>
 /// <param name="Platform">So many cells above the ground lies a platform; 0 for none.</param>
 /// <param name="IsHeroUp">The hero stands on it, not the foe.</param>
-/// <param name="Speed">How fast it goes to and fro, in units a second.</param>
-sealed record FoePlace(string Name, float Way, float Height = 0, int Platform = 0, bool IsHeroUp = false, float Speed = 0)
+/// <param name="Haste">How fast it goes to and fro.</param>
+sealed record FoePlace(string Name, float Way, float Height = 0, int Platform = 0, bool IsHeroUp = false, float Haste = 0)
 {
-    const float Cell = 0.64f, WanderWidth = 1.6f;
+    const float Cell = 0.64f;
 
     /// <summary>Each once at the right and once at the left.</summary>
     public static readonly FoePlace[] All =
     [
         .. new FoePlace[]
         {
-            new("near", 1.2f), new("far", 3.6f), new("walks", 2.5f, Speed: 1.2f),
-            new("in the air", 2, Height: 2), new("flies", 2, Height: 1.5f, Speed: 1.5f),
+            new("near", 1.2f), new("far", 3.6f), new("walks", 2.5f, Haste: 1),
+            new("in the air", 2, Height: 2), new("flies", 2, Height: 1.5f, Haste: 1.2f),
             new("above", 1.5f, Platform: 4), new("below", 1.5f, Platform: 4, IsHeroUp: true),
-        }.SelectMany(place => new[] { place, place with { Way = -place.Way } }),
+        }.SelectMany(place => new[] { place, place.Mirror() }),
     ];
 
     public bool IsRight => Way > 0;
+    public FoePlace Mirror() => this with { Way = -Way };
 
     /// <summary>Lays the ground and puts the hero there.</summary>
     public void Prepare(ArenaPage arena)
@@ -38,8 +39,8 @@ sealed record FoePlace(string Name, float Way, float Height = 0, int Platform = 
     /// <summary>Where its feet are after so many seconds.</summary>
     public Vector2 At(ArenaPage arena, double seconds)
     {
-        float walked = (float)(seconds * Speed % (2 * WanderWidth));
-        float aside = Speed == 0 ? 0 : Math.Min(walked, 2 * WanderWidth - walked) - WanderWidth / 2;
+        // Not in time with anybody's attacks.
+        float aside = 0.6f * ((float)Math.Sin(Haste * seconds) + (float)Math.Sin(0.618 * Haste * seconds));
         float up = Height + (Platform > 0 && !IsHeroUp ? Platform * Cell : 0);
         return arena.Ground(Way + aside) + new Vector2(0, up);
     }

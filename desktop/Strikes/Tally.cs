@@ -33,13 +33,20 @@ sealed class Tally
     /// <summary>How long it was watched.</summary>
     public double Seconds { get; set; }
 
-    public float Share => Attacks > 0 ? (float)Hits / Attacks : Seconds > 0 && last.Count > 0 ? 1 : 0;
+    public float Share => (float)Hits / Math.Max(1, Attacks);
     public double DamageASecond => Seconds > 0 ? Damage / Seconds : 0;
 
     public void BeginAttack()
     {
         Attacks++;
         current.Clear();
+    }
+
+    /// <summary>An attack that is still under way counts only if it has struck already.</summary>
+    public void End()
+    {
+        if (Attacks > 0 && current.Count == 0)
+            Attacks--;
     }
 
     public void Strike(object target, DamageData damage)
@@ -55,10 +62,11 @@ sealed class Tally
     }
 
     /// <summary>Takes in another one that was watched under other conditions.</summary>
-    public void Add(Tally other)
+    public Tally Add(Tally other)
     {
         (Attacks, Hits, BrokenOff) = (Attacks + other.Attacks, Hits + other.Hits, BrokenOff + other.BrokenOff);
         (MostOnOne, ShortestPause) = (Math.Max(MostOnOne, other.MostOnOne), Math.Min(ShortestPause, other.ShortestPause));
         (Damage, Seconds) = (Damage + other.Damage, Seconds + other.Seconds);
+        return this;
     }
 }

@@ -2,6 +2,7 @@ namespace Tessaron.Desktop;
 
 using System.Globalization;
 using Tessaron.Battle.Enemy;
+using Tessaron.Battle.Player;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;
@@ -9,68 +10,109 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 
-/// <summary>Tries each weapon on a small, a middle and a large foe that stand, walk and hang everywhere round the hero.</summary>
+/// <summary>Tries weapons on a small, a middle and a large foe that stand, walk and hang everywhere round the hero.</summary>
 sealed class WeaponStrikes(ArenaPage arena)
 {
-    const double Watched = 12, Appearance = 5;
+    const double Watched = 20, LongestAttack = 10, Round = 360 / PlayerWeaponManager.RotationSpeed;
+
+    /// <summary>Shares of attacks that hit: what lies below, or so far from the other side, is marked.</summary>
+    const float Poor = 0.75f, Uneven = 0.25f;
 
     /// <summary>A Bilberry, a Burl and a boss.</summary>
     static readonly int[] foes = [101, 103, 107];
 
+    /// <param name="ids">None for the first of each kind.</param>
     public static void Print(ArenaPage arena, HashSet<int> ids)
     {
         var watch = new WeaponStrikes(arena);
-        var weapons = DataStore.Weapon.LoadMaster()
-            .Where(row => row.WeaponType is >= WeaponType.Sword and not WeaponType.Shield && (ids.Count == 0 || ids.Contains(row.Id)));
+        var weapons = ids.Count > 0 ? DataStore.Weapon.LoadMaster().FindAll(row => ids.Contains(row.Id)) : FindKinds();
+        var places = FoePlace.All.Where(place => place.IsRight).ToList();
+        Console.WriteLine("Of 100 attacks so many hit, at the right and at the left:");
+        Console.WriteLine($"{"",-18}{string.Concat(places.Select(place => $"{place.Name,-12}"))}broken off  most on one  shortest pause  damage a second");
         foreach (var row in weapons)
-            foreach (int foe in foes)
-                foreach (var place in FoePlace.All)
-                    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{row.Id} {row.WeaponType} {foe} {place.Name} {place.Way}: {Tell(watch.Try(row.Id, foe, place))}"));
+        {
+            var tallies = FoePlace.All.ToDictionary(place => place, place => Array.ConvertAll(foes, foe => watch.Try(row, place, foe)));
+            if (ids.Count > 0)
+                for (int i = 0; i < foes.Length; i++)
+                    Print($"against {foes[i]}", place => tallies[place][i]);
+            Print($"{row.Id} {NameOf(row)}", place => Sum(tallies[place]));
+        }
+
+        void Print(string name, Func<FoePlace, Tally> find)
+        {
+            var sum = Sum(FoePlace.All.Select(find));
+            string shares = string.Concat(places.Select(place => Compare(find(place).Share, find(place.Mirror()).Share)));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"{name,-18}{shares}{sum.BrokenOff,10}{sum.MostOnOne,13}{sum.ShortestPause,14:0.00} s{sum.DamageASecond,17:0}"));
+        }
     }
 
-    static string Tell(Tally tally) => string.Create(CultureInfo.InvariantCulture,
-        $"{100 * tally.Share:0} % of {tally.Attacks}, {tally.BrokenOff} broken off, {tally.MostOnOne} on one, {tally.ShortestPause:0.00} s, {tally.DamageASecond:0} a second");
+    static Tally Sum(IEnumerable<Tally> tallies) => tallies.Aggregate(new Tally(), static (sum, one) => sum.Add(one));
 
-    public Tally Try(int weaponId, int foeId, FoePlace place)
+    /// <summary>The first of each kind that strikes; books have four kinds of spells.</summary>
+    public static List<WeaponData> FindKinds() =>
+        [.. DataStore.Weapon.LoadMaster().Where(row => row.WeaponType is >= WeaponType.Sword and not WeaponType.Shield).DistinctBy(row => (row.WeaponType, row.MagicPattern))];
+
+    static string NameOf(WeaponData row) => row.WeaponType == WeaponType.Magic ? $"{(MagicType)row.MagicPattern}" : $"{row.WeaponType}";
+
+    static string Compare(float right, float left)
+    {
+        string mark = right < Poor || left < Poor || Math.Abs(right - left) > Uneven ? "<" : "";
+        return $"{$"{100 * right:0} {100 * left:0}{mark}",-12}";
+    }
+
+    public Tally Try(WeaponData weapon, FoePlace place, int foeId)
     {
         var tally = new Tally();
         place.Prepare(arena);
-        var data = PlayerWeaponData.Create(weaponId, 0, 1, isDummy: false)!;
-        var foe = Call(foeId, place);
+        arena.Foes.SetEnemyAction(false);
+        double start = Time.Now;
+        var foe = (BattleEnemyObject)arena.Foes.GenerateEnemy(foeId, 1, isIncrease: false, foe => foe.Position = place.At(arena, 0))[0];
+        arena.Stepping += Hold;
+        while (!foe.IsAppearance)
+            GameLoop.RunFrame();
         foe.OnReceiveDamage += damage =>
         {
             // The hero throws things, too.
             if (damage.AttackRelay?.AttackerUnit is not CharacterWeapon)
                 tally.Strike(foe, damage);
         };
-        arena.Hero.PlayerWeaponDeckManager.Set([data]);
-        arena.Hero.PlayerWeaponManager.GettingWeapon(data);
-        double start = Time.Now;
-        var before = WeaponActionStateType.Wait;
-        arena.Stepping += Hold;
-        while (Time.Now < start + Watched || before is not (WeaponActionStateType.Wait or WeaponActionStateType.Targetting or WeaponActionStateType.AttackStay))
-        {
-            GameLoop.RunFrame();
-            var now = data.Weapon!.ActionState;
-            if (before == WeaponActionStateType.AttackStay && now is WeaponActionStateType.Attack or WeaponActionStateType.None && before != now)
-                tally.BeginAttack();
-            before = now;
-        }
-        tally.Seconds = Time.Now - start;
-        arena.Hero.PlayerWeaponManager.DropWeapon(data);
-        arena.Foes.AllDestroy();
+        start = Time.Now;
+        Attack(PlayerWeaponData.Create(weapon, 0, 1, isDummy: false), start + Watched, tally);
         arena.Stepping -= Hold;
+        tally.Seconds = Time.Now - start;
+        arena.Foes.AllDestroy();
         return tally;
 
         void Hold() => foe.Position = place.At(arena, Time.Now - start);
     }
 
-    EnemyObject Call(int id, FoePlace place)
+    /// <summary>Carries the weapon until then.</summary>
+    void Attack(PlayerWeaponData data, double end, Tally tally)
     {
-        arena.Foes.SetEnemyAction(false);
-        var foe = (BattleEnemyObject)arena.Foes.GenerateEnemy(id, 1, isIncrease: false, foe => foe.Position = place.At(arena, 0))[0];
-        for (double end = Time.Now + Appearance; !(foe.IsAppearance && foe.IsInitialize) && Time.Now < end;)
+        var hero = arena.Hero;
+        hero.PlayerWeaponDeckManager.Set([data]);
+        hero.PlayerWeaponManager.GettingWeapon(data);
+        double begun = Time.Now;
+        for (var before = WeaponActionStateType.Wait; Time.Now < end;)
+        {
             GameLoop.RunFrame();
-        return foe;
+            var now = data.Weapon!.ActionState;
+            if (before == WeaponActionStateType.AttackStay && now == WeaponActionStateType.Wait)
+                tally.BrokenOff++;
+            // A boomerang has no attacks: it should reach a foe each time that it comes by.
+            if (data.WeaponType == WeaponType.Boomerang ? Time.Now >= begun + Round : IsOnRing(before) && !IsOnRing(now))
+            {
+                begun = Time.Now;
+                tally.BeginAttack();
+            }
+            else if (!IsOnRing(now) && Time.Now > begun + LongestAttack)
+                throw new TimeoutException($"An attack of weapon {data.WeaponData.Id} doesn't end.");
+            before = now;
+        }
+        tally.End();
+        hero.PlayerWeaponManager.DropWeapon(data);
     }
+
+    static bool IsOnRing(WeaponActionStateType state) => state is WeaponActionStateType.Wait or WeaponActionStateType.Targetting or WeaponActionStateType.AttackStay;
 }

@@ -141,6 +141,9 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
     /// <summary>Whether it may be given its turn.</summary>
     public abstract bool IsReady { get; }
 
+    /// <summary>It flies up to somebody, and platforms let it through.</summary>
+    protected virtual bool IsRising => false;
+
     /// <summary>The hero's middle, round which it circles.</summary>
     protected Vector2 OwnerCenter => SoldierUnit?.Center ?? Vector2.Zero;
 
@@ -258,7 +261,8 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
     protected Vector2 GetWeaponPosition(float addAngle = 0, float addRadius = 0) => WeaponPositionLocalMethod(addAngle, addRadius);
 
     /// <summary>A sensor for walls touches something.</summary>
-    protected void GroundCheck(Collider collider) => IsTouchingGround |= PlayerWeaponData != null && collider.Object.Tag != "Gimmick" && BattleUtility.I.Stage.IsWall(collider, IsWallIgnore);
+    protected void GroundCheck(Collider collider) =>
+        IsTouchingGround |= PlayerWeaponData != null && collider.Object.Tag != "Gimmick" && BattleUtility.I.Stage.IsWall(collider, IsWallIgnore, IsRising);
 
     protected bool GroundCheck(Vector2 position) => IsInGround(position, IsWallIgnore);
 

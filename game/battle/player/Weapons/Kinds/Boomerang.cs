@@ -18,7 +18,7 @@ public class Boomerang : Weapon
     const float RotationSpeed = -600;
     const float CloneMoveTime = 0.5f;
 
-    /// <summary>Seconds until it may strike the same enemy again while they touch.</summary>
+    /// <summary>Seconds until it may strike the same enemy again.</summary>
     const float AttackInterval = 1;
 
     /// <summary>How far an enemy may stand off the line from the hero through the boomerang.</summary>
@@ -108,13 +108,6 @@ public class Boomerang : Weapon
     {
         if (PlayerWeaponData != null && other.Object.Tag == "Enemy" && GetEnemyUnit(other.MainObject()) is { } enemy)
             OnHitEnemy(enemy);
-    }
-
-    /// <summary>When it touches anew, it strikes anew.</summary>
-    protected override void OnTriggerExit(Collider other)
-    {
-        if (other.Object.Tag == "Enemy" && GetEnemyUnit(other.MainObject()) is { } enemy)
-            enemyDataList.RemoveAll(struck => struck.Enemy == enemy);
     }
 
     void ForgetStruck()

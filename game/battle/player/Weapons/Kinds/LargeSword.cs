@@ -47,6 +47,7 @@ public class LargeSword : MeleeWeapon
     public override WeaponType WeaponType => WeaponType.LargeSword;
 
     protected override Vector2 AttackWay => targetPosition - startPosition;
+    protected override bool IsRising => weaponActionStateType == WeaponActionStateType.Attack && AttackWay.Y > 0;
 
     float AttackRange => Range * AttackRangeRate;
 

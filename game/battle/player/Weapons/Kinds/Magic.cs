@@ -25,8 +25,8 @@ public class Magic : AttackingWeapon
 
     public override WeaponType WeaponType => WeaponType.Magic;
 
-    /// <summary>While its beam burns, the book stays where it is.</summary>
-    bool IsAway => MagicType == MagicType.Freeze && weaponActionStateType is WeaponActionStateType.Attack or WeaponActionStateType.None;
+    /// <summary>While its beam burns, the book stays where it is. In the ground it would wait there for ever.</summary>
+    bool IsAway => MagicType == MagicType.Freeze && (weaponActionStateType == WeaponActionStateType.None || weaponActionStateType == WeaponActionStateType.Attack && !IsTouchingGround);
 
     public override void Clear()
     {
