@@ -58,8 +58,8 @@ public sealed class MenuPage : Component
         bool isGuided = GalleryMenu.FirstPage == "Guides";
         DataStore.Tutorial.SetTutorialData(new(isDone: true)
         {
-            CharacterPowerUpMoveTutorial = !isGuided, CharacterDetailTutorial = !isGuided, FreeGachaTutorial = !isGuided, PotentialBoostTutorial = !isGuided,
-            SeedTutorial = !isGuided,
+            CharacterPowerUpMoveTutorial = !isGuided, CharacterSelectTutorial = !isGuided, CharacterDetailTutorial = !isGuided,
+            FreeGachaTutorial = !isGuided, PotentialBoostTutorial = !isGuided, SeedTutorial = !isGuided,
         });
         DataStore.User.SetUserRank(Rank);
         DataStore.User.SetUserExperience(DataStore.UserRank.LoadMaster().Find(row => row.Level == Rank)!.TotalExperience);

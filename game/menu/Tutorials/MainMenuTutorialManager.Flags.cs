@@ -51,8 +51,6 @@ public sealed partial class MainMenuTutorialManager
 
     public void SaveGachaDeckEditToHomeTutorial() => Save(out userTutorialData.GachaDeckEditToHome);
 
-    public void SaveCharacterPowerUpMoveTutorial() => Save(out userTutorialData.CharacterPowerUpMoveTutorial);
-
     /// <summary>What has been seen once stays seen.</summary>
     void Save(out bool flag)
     {

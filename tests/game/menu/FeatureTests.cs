@@ -97,17 +97,16 @@ public sealed class FeatureTests : IDisposable
     }
 
     [Fact]
-    public void After_the_first_climb_the_way_to_the_heroes_is_shown_until_somebody_goes_it()
+    public void After_the_first_climb_the_way_to_the_heroes_is_shown_until_somebody_was_led_round_there()
     {
         game.EnterMenu();
-        DataStore.Tutorial.SetTutorialData(new(isDone: true) { CharacterPowerUpMoveTutorial = false, CharacterDetailTutorial = false });
-        for (int visit = 0; visit < 2; visit++)
+        DataStore.Tutorial.SetTutorialData(new() { DeckArrow = true, CharacterPowerUpMoveTutorial = false });
+        foreach (string last in new[] { "LessonMessage/Anywhere", "Details" })
         {
             game.ComeBack(rank: 1);
             Assert.NotNull(Scene.Find<CharacterPowerUpMoveTutorial>());
+            game.Follow("Foot/Pages/Deck", "Left/Change", last);
         }
-        game.Follow("Foot/Pages/Deck", "Left/Change");
-        game.RunUntil(() => Scene.IsLoaded(nameof(SceneName.CharacterSelect)));
         game.ComeBack(rank: 1);
         Assert.Null(Scene.Find<CharacterPowerUpMoveTutorial>());
     }

@@ -85,10 +85,11 @@ public sealed class CharacterSelectTutorialManager : SingletonComponent<Characte
 
     void StartCharacterTutorialStep2() => spotlight.Show(EndTour, detailButton);
 
+    /// <summary>From now on Home leads nobody here any more, either.</summary>
     static void EndTour()
     {
         var seen = DataStore.Tutorial.GetTutorialData();
-        seen.CharacterSelectTutorial = true;
+        seen.CharacterSelectTutorial = seen.CharacterPowerUpMoveTutorial = true;
         DataStore.Tutorial.SetTutorialData(seen);
         Director.I.BackKey.RemoveKeyCallback(Common);
     }

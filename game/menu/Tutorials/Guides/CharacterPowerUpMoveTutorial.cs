@@ -27,11 +27,5 @@ public sealed class CharacterPowerUpMoveTutorial : Component
             guide.PointAt(Line, Step3, deckButton);
     }
 
-    public void Step3() => guide.PointAt(Line, CompleteTutorial, charaButton);
-
-    public void CompleteTutorial()
-    {
-        MainMenuTutorialManager.I.SaveCharacterPowerUpMoveTutorial();
-        guide.End();
-    }
+    public void Step3() => guide.PointAt(Line, guide.End, charaButton);
 }
