@@ -63,7 +63,8 @@ public static class KeyFocus
     /// <summary>Keys go on from what a finger has clicked.</summary>
     internal static void GoOnFrom(SceneObject clicked)
     {
-        if (new KeyTarget(clicked, clicked.Get<CanvasRect>()?.OnScreen ?? default, IsSeen: true).IsWholeScreen || clicked == focus.Target)
+        var target = new KeyTarget(clicked, clicked.Get<CanvasRect>()?.OnScreen ?? default, IsSeen: true);
+        if (target.IsWholeScreen || target.HasOwnKey || clicked == focus.Target)
             return;
         if (focus.Target.IsAlive() && KeyTarget.FindPoint(focus.Target) == null)
             trail.Add(focus.Target);

@@ -26,6 +26,8 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
     public bool IsChoice => IsSeen && Control is { IsChoice: true };
 
     /// <summary>What has a key of its own, such as the way back, needs no focus.</summary>
+    public bool HasOwnKey => Control is { Key: not (Key.None or Key.Enter) };
+
     public bool IsPlain => !IsWholeScreen && Control is null or { Key: Key.None, IsAside: false };
 
     /// <summary>The nearest that moves along with the focus.</summary>

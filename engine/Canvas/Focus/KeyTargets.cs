@@ -66,13 +66,13 @@ readonly ref struct KeyTargets
         return FindInOrder(target => target.IsPlain && KeyTarget.ListAround(target.Object) == list);
     }
 
-    /// <summary>Where nothing else can be pressed, not even the whole screen, an arrow has to ask for it first, unless there is only one without a key of its own.</summary>
+    /// <summary>Where nothing else can be pressed, not even the whole screen, an arrow has to ask for it first, unless there is only one.</summary>
     public SceneObject? FindAside(Vector2? arrow)
     {
         if (FindWholeScreen() != null)
             return null;
-        all.RemoveAll(static target => target.Control?.Key == Key.Escape);
-        if (all.Count == 1 && all[0].Control is null or { Key: Key.None or Key.Enter })
+        all.RemoveAll(static target => target.HasOwnKey);
+        if (all.Count == 1)
             return all[0].Object;
         if (arrow is not { } direction)
             return null;

@@ -72,11 +72,7 @@ public sealed class GachaFindTests : IDisposable
     public void A_ten_is_hurried_through_and_only_great_finds_take_their_time(int framesBetween, Key key)
     {
         WeaponGachaManager.I.PalyMultiGachaSkeleton(Create([Rarity.Normal, Rarity.Legendary, Rarity.Rare]));
-        game.RunUntil(() => ScriptTarget.Find("Skip") != null);
-        if (key == Key.None)
-            game.Tap("Skip");
-        else
-            game.Press(Key.X);
+        game.RunUntil(() => game.Tap("Skip"));
         var name = Finds.Find("WeaponFind/Name/Text")!.Get<Label>()!;
         var since = new List<(string Name, double Time)>();
         game.RunUntil(() =>
