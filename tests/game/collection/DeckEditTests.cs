@@ -150,6 +150,22 @@ public sealed class DeckEditTests : IDisposable
         }
     }
 
+    /// <summary>Whoever is led from there to the first climb has weapons along.</summary>
+    [Fact]
+    public void The_lesson_comes_again_until_its_basket_is_saved()
+    {
+        DataStore.Tutorial.SetTutorialData(new());
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Open();
+            game.Follow("Auto", "BasketFill/Dialog/Window/All", "Save");
+            Assert.False(DataStore.Tutorial.GetTutorialData().DeckTutorial);
+        }
+        Assert.True(game.Tap("Window/OK"));
+        game.RunUntil(() => WeaponsOf(0).Count > 0);
+        Assert.True(DataStore.Tutorial.GetTutorialData().DeckTutorial);
+    }
+
     void Open()
     {
         _ = Scene.Load("DeckEdit");

@@ -42,6 +42,7 @@ public partial class DeckEditManager
 
     void OnClose()
     {
+        DeckEditTutorialManager.I.Tutorial?.CompleteTutorial();
         Stock.ClearNewWeapon();
         Director.I.Fade.FadeOut(() =>
         {

@@ -28,24 +28,22 @@ public class DeckEditTutorialTemplateManager : Component
     /// <summary>The choice of weapons stands open.</summary>
     public void Step4() => guide.PointAt(null, Step5, allButton);
 
-    public void Step5()
-    {
-        DeckEditTutorialManager.I.SaveDeckEditTutorial();
-        guide.Praise(CompleteWaitTime, Step6);
-    }
+    public void Step5() => guide.Praise(CompleteWaitTime, Step6);
 
     public void Step6() => guide.Explain(LastTitle, Lesson + "Description_3", Step7);
 
     public void Step7() => guide.Explain(LastTitle, Lesson + "Description_4", Step8);
 
-    /// <summary>If nothing has changed, the screen closes then, and the lesson with it.</summary>
+    /// <summary>If nothing has changed, the screen closes then.</summary>
     public void Step8() => guide.PointAt(Lesson + "Simple_3", null, decisionButton);
 
     /// <summary>The question before the deck is saved stands open.</summary>
-    public void Step10() => guide.PointAt(null, CompleteTutorial, okButton);
+    public void Step10() => guide.PointAt(null, null, okButton);
 
+    /// <summary>The screen closes: the deck is saved.</summary>
     public void CompleteTutorial()
     {
+        DeckEditTutorialManager.I.SaveDeckEditTutorial();
         Director.I.BackKey.RemoveKeyCallback(Object);
         guide.End();
     }
