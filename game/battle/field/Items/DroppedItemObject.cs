@@ -17,6 +17,13 @@ public abstract class DroppedItemObject : GatheringItemObjectBase
 
     protected bool IsResting => Math.Abs(rigidbody2d.Velocity.Y) <= NoneMoveCheckLine;
 
+    public override void ObjectFixedUpdate()
+    {
+        if (rigidbody2d.Kind == BodyKind.Dynamic && Position.Y < BattleUtility.I.Stage.NormalCollider2D.Bounds.Min.Y)
+            WaitBelow();
+        base.ObjectFixedUpdate();
+    }
+
     public override void ContentClear()
     {
         base.ContentClear();
@@ -34,5 +41,13 @@ public abstract class DroppedItemObject : GatheringItemObjectBase
         dropCircleCollider2D.Enabled = false;
     }
 
-    protected override void OnContactEnter(Contact contact) => IsBounding |= contact.Other.Object.Tag == "Ground";
+    /// <summary>It meets nothing but what carries it, be it the ground or a block on it.</summary>
+    protected override void OnContactEnter(Contact contact) => IsBounding = true;
+
+    /// <summary>What fell between boughs isn't lost: it flies up with all others.</summary>
+    void WaitBelow()
+    {
+        (rigidbody2d.Kind, rigidbody2d.Velocity) = (BodyKind.Kinematic, Vector2.Zero);
+        IsBounding = true;
+    }
 }

@@ -90,8 +90,8 @@ public class GatheringItemObject : DroppedItemObject
     protected override void OnContactEnter(Contact contact)
     {
         base.OnContactEnter(contact);
-        isLanding |= contact.Other.Object.Tag == "Ground";
+        isLanding = true;
     }
 
-    protected override void OnContactExit(Contact contact) => isLanding &= contact.Other.Object.Tag != "Ground";
+    protected override void OnContactExit(Contact contact) => isLanding = false;
 }

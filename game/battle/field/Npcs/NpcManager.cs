@@ -158,6 +158,8 @@ public class NpcManager : Component
         {
             npcAnimation.Data = FigureKit.Find(PictureOf(AppearanceNPCType));
             npcAnimation.Player.Set("Wait", isLoop: true);
+            // Drawn looking right.
+            npcTransform.LocalScale = new(playerObject.Position.X < npcTransform.Position.X ? -1 : 1, 1);
             npcTransform.IsActiveSelf = true;
             return;
         }

@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Item;
+using Tessaron.Define.Battle;
 
 [Collection("game")]
 public sealed class DropTests : IDisposable
@@ -42,6 +43,20 @@ public sealed class DropTests : IDisposable
         Assert.Equal(80, battle.Hero.GettingGold + Items.GetGold());
         battle.Run(200);
         Assert.Equal((80, 3, 0), (battle.Hero.GettingGold, battle.Hero.GettingExperiencePoint, Items.ItemObjectList.Count));
+    }
+
+    [Fact]
+    public void Pieces_on_a_block_or_between_boughs_come_with_the_others()
+    {
+        var gimmicks = battle.Manager.gimmickManager;
+        var place = battle.Hero.Position + new Vector2(-1, 0);
+        gimmicks.AddGimmickObject(gimmicks.GimmickSetting(new() { Type = (int)GimmickType.Stone, PosX = place.X, PosY = place.Y, CommonOne = 30 }, battle.Stage.FloorData)!);
+        Items.GenerateMoneyObject(5).Single().Position = place + new Vector2(0, 1);
+        Items.GenerateMoneyObject(6).Single().Position = battle.Stage.NormalCollider2D.Bounds.Min - new Vector2(1, 0);
+        battle.Run(150);
+        battle.Clear();
+        battle.Run(250);
+        Assert.Equal(11, battle.Hero.GettingGold);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Npc;
 using Tessaron.Battle.UI;
@@ -21,6 +22,16 @@ public sealed class MeetingTests : IDisposable
     (int, int) Wealth => (battle.Hero.GettingTreasureDataList.Count, battle.Hero.NowHitPoint);
 
     NpcManager People => battle.Manager.npcManager;
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void Whoever_waits_looks_at_the_hero(int side)
+    {
+        battle.Hero.Position = battle.Manager.gimmickManager.GetGatePosition() + new Vector2(2 * side, 0);
+        Invite(NpcType.WanderingMerchant);
+        Assert.Equal(side, People.Object.Find("Person")!.LocalScale.X);
+    }
 
     [Fact]
     public void A_swallow_gives_a_boon_and_then_the_gate_opens()
@@ -177,13 +188,19 @@ public sealed class MeetingTests : IDisposable
         random.Seed(seed);
     }
 
-    void Meet(NpcType person)
+    /// <summary>The floor is clear, and somebody waits at the gate.</summary>
+    void Invite(NpcType person)
     {
         var floor = battle.Stage.FloorData;
         People.SetSuspendData(new() { NpcDataList = [new(floor.StageId, person)] });
         People.OnEndLoadStage(floor);
         battle.Clear();
         People.NpcAppearance();
+    }
+
+    void Meet(NpcType person)
+    {
+        Invite(person);
         battle.Hero.Position = battle.Manager.gimmickManager.GetGatePosition();
         battle.RunUntil(() => People.IsMeeting);
         battle.Run(40);
