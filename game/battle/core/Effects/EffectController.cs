@@ -243,6 +243,8 @@ public sealed class EffectController
     {
         if (SkeletonAnimation is { IsChild: false } skeleton)
             skeleton.Play(skeleton.FindAnimation(UsualAnimation) ? UsualAnimation : Kind.Data.MotionNames.FirstOrDefault(UsualAnimation), isLoop);
+        // It doesn't come gliding from where it was last seen.
+        Follow();
         GlideIfFollowing();
     }
 

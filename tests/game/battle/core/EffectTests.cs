@@ -49,6 +49,24 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void One_that_shows_again_is_drawn_where_its_owner_is_now()
+    {
+        var owner = Vector2.Zero;
+        var effect = effects.GetEffect(EffectType.AttackTimeEffect, new Reference<Vector2>(() => owner), isLoop: true);
+        effect.IsUse = true;
+        battle.Run(3);
+        effect.IsActive = false;
+        owner = new(5, 0);
+        battle.Run(3);
+        effect.IsActive = true;
+        for (int frame = 0; frame < 3; frame++)
+        {
+            battle.Run();
+            Assert.Equal(owner, effect.Effect!.Object.Place.Drawn.Origin);
+        }
+    }
+
+    [Fact]
     public void Sparks_are_never_more_than_were_made_and_the_oldest_goes_on_in_a_new_place()
     {
         FillPools();
