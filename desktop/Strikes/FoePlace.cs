@@ -42,6 +42,6 @@ sealed record FoePlace(string Name, float Way, float Height = 0, int Platform = 
         // Not in time with anybody's attacks.
         float aside = 0.6f * ((float)Math.Sin(Haste * seconds) + (float)Math.Sin(0.618 * Haste * seconds));
         float up = Height + (Platform > 0 && !IsHeroUp ? Platform * Cell : 0);
-        return arena.Ground(Way + aside) + new Vector2(0, up);
+        return arena.Ground(Way + (IsRight ? aside : -aside)) + new Vector2(0, up);
     }
 }

@@ -7,7 +7,8 @@ using Tessaron.Gallery;
 /// <summary>A foe that does nothing and is held in its place until it is let go.</summary>
 sealed class HeldFoe : IDisposable
 {
-    const double Appearance = 5;
+    /// <summary>A Bilberry, a Burl and a boss.</summary>
+    public static readonly int[] Kinds = [101, 103, 107];
 
     readonly ArenaPage arena;
     readonly FoePlace place;
@@ -15,15 +16,15 @@ sealed class HeldFoe : IDisposable
 
     public HeldFoe(ArenaPage arena, FoePlace place, int id)
     {
-        (this.arena, this.place) = (arena, place);
+        (this.arena, this.place, start) = (arena, place, Time.Now);
         arena.Foes.SetEnemyAction(false);
         Foe = (BattleEnemyObject)arena.Foes.GenerateEnemy(id, 1, isIncrease: false, foe => foe.Position = place.At(arena, 0))[0];
-        for (double end = Time.Now + Appearance; !Foe.IsAppearance && Time.Now < end;)
+        arena.Stepping += Hold;
+        while (!Foe.IsAppearance)
             GameLoop.RunFrame();
-        // Otherwise it falls a little faster in each step.
+        // Otherwise it falls faster and faster between two holds.
         Foe.IsSky = place.Height > 0;
         start = Time.Now;
-        arena.Stepping += Hold;
     }
 
     public BattleEnemyObject Foe { get; }

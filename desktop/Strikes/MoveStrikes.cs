@@ -22,9 +22,6 @@ sealed class MoveStrikes(ArenaPage arena)
     /// <summary>Seconds: the first shots may come so late, and the last ones may live so long.</summary>
     const double Shortest = 1.5, Longest = 20;
 
-    /// <summary>A Bilberry, a Burl and a boss.</summary>
-    static readonly int[] foes = [101, 103, 107];
-
     static readonly SkillType[] called = [SkillType.MeteorInvoke, SkillType.ThunderInvoke, SkillType.FreezeInvoke, SkillType.DoubleBallInvoke];
 
     public static void Print(ArenaPage arena)
@@ -38,8 +35,8 @@ sealed class MoveStrikes(ArenaPage arena)
             var sum = new Tally();
             foreach (var tally in tallies.Values)
                 sum.Add(tally);
-            float moves = tallies.Count * foes.Length;
-            string hits = string.Concat(places.Select(place => $"{Tell(tallies[place])} {Tell(tallies[place with { Way = -place.Way }])}".PadRight(12)));
+            float moves = tallies.Count * HeldFoe.Kinds.Length;
+            string hits = string.Concat(places.Select(place => $"{Tell(tallies[place])} {Tell(tallies[place.Mirror()])}".PadRight(12)));
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"{name,-24}{hits}{sum.Attacks / moves,-6:0.#}{sum.MostOnOne,11}{sum.ShortestPause,14:0.00} s{sum.Damage / moves / arena.Hero.Attack,8:0.0}"));
         }
@@ -58,12 +55,12 @@ sealed class MoveStrikes(ArenaPage arena)
     public static Tally Try(ArenaPage arena, Action<EnemyObject> make, FoePlace place)
     {
         var sum = new Tally();
-        foreach (int foe in foes)
+        foreach (int foe in HeldFoe.Kinds)
             Try(arena, make, place, foe, sum);
         return sum;
     }
 
-    static string Tell(Tally tally) => ((float)tally.Hits / foes.Length).ToString("0.#", CultureInfo.InvariantCulture);
+    static string Tell(Tally tally) => ((float)tally.Hits / HeldFoe.Kinds.Length).ToString("0.#", CultureInfo.InvariantCulture);
 
     static void Try(ArenaPage arena, Action<EnemyObject> make, FoePlace place, int foeId, Tally sum)
     {

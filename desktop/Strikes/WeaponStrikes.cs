@@ -1,7 +1,6 @@
 namespace Tessaron.Desktop;
 
 using System.Globalization;
-using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
@@ -18,9 +17,6 @@ sealed class WeaponStrikes(ArenaPage arena)
     /// <summary>Shares of attacks that hit: what lies below, or so far from the other side, is marked.</summary>
     const float Poor = 0.75f, Uneven = 0.25f;
 
-    /// <summary>A Bilberry, a Burl and a boss.</summary>
-    static readonly int[] foes = [101, 103, 107];
-
     /// <param name="ids">None for the first of each kind.</param>
     public static void Print(ArenaPage arena, HashSet<int> ids)
     {
@@ -31,10 +27,10 @@ sealed class WeaponStrikes(ArenaPage arena)
         Console.WriteLine($"{"",-18}{string.Concat(places.Select(place => $"{place.Name,-12}"))}broken off  most on one  shortest pause  damage a second");
         foreach (var row in weapons)
         {
-            var tallies = FoePlace.All.ToDictionary(place => place, place => Array.ConvertAll(foes, foe => watch.Try(row, place, foe)));
+            var tallies = FoePlace.All.ToDictionary(place => place, place => Array.ConvertAll(HeldFoe.Kinds, foe => watch.Try(row, place, foe)));
             if (ids.Count > 0)
-                for (int i = 0; i < foes.Length; i++)
-                    Print($"against {foes[i]}", place => tallies[place][i]);
+                for (int i = 0; i < HeldFoe.Kinds.Length; i++)
+                    Print($"against {HeldFoe.Kinds[i]}", place => tallies[place][i]);
             Print($"{row.Id} {NameOf(row)}", place => Sum(tallies[place]));
         }
 
@@ -65,26 +61,17 @@ sealed class WeaponStrikes(ArenaPage arena)
     {
         var tally = new Tally();
         place.Prepare(arena);
-        arena.Foes.SetEnemyAction(false);
-        double start = Time.Now;
-        var foe = (BattleEnemyObject)arena.Foes.GenerateEnemy(foeId, 1, isIncrease: false, foe => foe.Position = place.At(arena, 0))[0];
-        arena.Stepping += Hold;
-        while (!foe.IsAppearance)
-            GameLoop.RunFrame();
-        foe.OnReceiveDamage += damage =>
+        using var held = new HeldFoe(arena, place, foeId);
+        held.Foe.OnReceiveDamage += damage =>
         {
             // The hero throws things, too.
             if (damage.AttackRelay?.AttackerUnit is not CharacterWeapon)
-                tally.Strike(foe, damage);
+                tally.Strike(held.Foe, damage);
         };
-        start = Time.Now;
+        double start = Time.Now;
         Attack(PlayerWeaponData.Create(weapon, 0, 1, isDummy: false), start + Watched, tally);
-        arena.Stepping -= Hold;
         tally.Seconds = Time.Now - start;
-        arena.Foes.AllDestroy();
         return tally;
-
-        void Hold() => foe.Position = place.At(arena, Time.Now - start);
     }
 
     /// <summary>Carries the weapon until then.</summary>
