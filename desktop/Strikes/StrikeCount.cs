@@ -5,7 +5,7 @@ using Tessaron.Gallery;
 /// <summary>Lets hero and foes fight in an empty arena, and prints how many of their attacks hit.</summary>
 static class StrikeCount
 {
-    /// <param name="wanted">"moves", "weapons", or "weapons 1011 2011" for some of them.</param>
+    /// <param name="wanted">"moves", "weapons" or "foes"; "weapons 1011 2011" and "foes 101 509" for some of them.</param>
     /// <exception cref="FormatException">There is nothing of that name to count.</exception>
     public static void Run(string wanted)
     {
@@ -16,7 +16,8 @@ static class StrikeCount
         {
             case "weapons": WeaponStrikes.Print(arena, ids); break;
             case "moves": MoveStrikes.Print(arena); break;
-            default: throw new FormatException($"--strikes counts weapons or moves, not \"{what}\".");
+            case "foes": FoeStrikes.Print(arena, ids); break;
+            default: throw new FormatException($"--strikes counts weapons, moves or foes, not \"{what}\".");
         }
     }
 

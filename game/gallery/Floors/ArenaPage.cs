@@ -14,6 +14,7 @@ public sealed class ArenaPage : HeroPage
 
     const float CellSize = 0.64f;
     static readonly TileShape plank = TileShape.FromPixels([new(0, 63), new(0, 64), new(64, 64), new(64, 63)], 64);
+    static readonly TileShape block = TileShape.FromPixels([new(0, 0), new(0, 64), new(64, 64), new(64, 0)], 64);
 
     /// <summary>Before each step of the fight.</summary>
     public event Action? Stepping;
@@ -41,6 +42,16 @@ public sealed class ArenaPage : HeroPage
         int row = (int)MathF.Round(Ground(0).Y / CellSize) + cells - 1;
         for (int x = (int)MathF.Floor(from / CellSize); x < to / CellSize; x++)
             map[x, row] = new("", null, plank);
+    }
+
+    /// <summary>Walls so far to both sides of the middle and so many cells high.</summary>
+    public void BuildWalls(float distance, int cells)
+    {
+        var map = Hub.Stage.NormalCollider2D.Get<TileMap>()!;
+        int row = (int)MathF.Round(Ground(0).Y / CellSize);
+        foreach (float x in (float[])[-distance, distance])
+            for (int y = 0; y < cells; y++)
+                map[(int)MathF.Floor(x / CellSize), row + y] = new("", null, block);
     }
 
     public void ClearPlatforms() => Hub.Stage.PlatformCollider2D.Get<TileMap>()!.Clear();
