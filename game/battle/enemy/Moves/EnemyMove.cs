@@ -98,6 +98,18 @@ public abstract class EnemyMove : IParameterKind<EnemyMoveData>
     public bool IsLedgeAhead(Vector2 velocity) =>
         !Enemy.IsSky && Enemy.IsGround && Enemy.GetMoveRaycastHit2D(velocity * LocalDeltaTime) == null;
 
+    /// <summary>Whoever has to stand on the way doesn't run on the spot.</summary>
+    protected void ShowGait(float speed)
+    {
+        if (Enemy.IsSky || isMovementAttack)
+            return;
+        string? playing = Enemy.SkeletonAnimation.FirstItem?.Name;
+        if (speed == 0 && playing == EnemyObject.AnimationRun)
+            Enemy.SetAnimation(EnemyObject.AnimationWait, isLoop: true);
+        else if (speed != 0 && playing == EnemyObject.AnimationWait)
+            Enemy.SetAnimation(EnemyObject.AnimationRun, isLoop: true);
+    }
+
     protected bool IsRunning() => Enemy.SkeletonAnimation.FirstItem?.Name is EnemyObject.AnimationRun or EnemyObject.AnimationRunDash;
 
     void AttackTimerUpdate()

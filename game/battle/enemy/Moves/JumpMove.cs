@@ -15,6 +15,11 @@ public sealed class JumpMove : EnemyMove
 
     const float RisingSpeed = 0.001f;
 
+    /// <summary>Whoever moves less in a step is still. At the top of a jump that lasts a step or two.</summary>
+    const float Standstill = 0.002f;
+
+    const int MostStillSteps = 5;
+
     static readonly int[] sides = [1, -1];
 
     readonly Action<Collider> onSideEnter, onGroundStay;
@@ -25,6 +30,8 @@ public sealed class JumpMove : EnemyMove
     bool autoHeightReach, isDrop, isIgnorePlatform, isNotWallTurn;
 
     float jumpPossibleTimer, jumpTime, moveTimer;
+    Vector2 lastPosition;
+    int stillSteps;
     bool isSky, isJump, isListening;
 
     public JumpMove() => (onSideEnter, onGroundStay) = (OnSideEnter, OnGroundStay);
@@ -38,6 +45,8 @@ public sealed class JumpMove : EnemyMove
     public override void Movement()
     {
         moveTimer -= LocalDeltaTime;
+        if (isJump && HasStuck())
+            EndJump();
         if (moveTimer <= 0 && !isJump)
         {
             IsEnd = true;
@@ -91,6 +100,14 @@ public sealed class JumpMove : EnemyMove
         items.Next(ref isNotWallTurn);
     }
 
+    /// <summary>Whether it hangs with its shoulder on somebody whom its feet don't feel.</summary>
+    bool HasStuck()
+    {
+        bool isStill = LocalDeltaTime > 0 && Vector2.Distance(Enemy.Position, lastPosition) < Standstill;
+        (stillSteps, lastPosition) = (isStill ? stillSteps + 1 : 0, Enemy.Position);
+        return stillSteps >= MostStillSteps;
+    }
+
     void RunOrJump()
     {
         jumpPossibleTimer -= LocalDeltaTime;
@@ -106,6 +123,7 @@ public sealed class JumpMove : EnemyMove
             velocity.X = 0;
         Velocity = velocity;
         SetDirection(velocity.X);
+        ShowGait(velocity.X);
     }
 
     Vector2 GetVelocity()
@@ -128,6 +146,7 @@ public sealed class JumpMove : EnemyMove
         if (isIgnorePlatform && BattleUtility.I.Stage.PlatformCollider2D is { } platforms)
             Enemy.AddIgnoreGroundCollider(platforms);
         isJump = true;
+        ShowGait(horizontalMoveAmount);
         float speed = MathF.Sqrt(2 * gravity * height);
         jumpTime = 2 * speed / gravity;
         if (Enemy.SkeletonAnimation.FirstItem is { } playing)

@@ -44,6 +44,7 @@ public sealed class PlayerDirectionMove : EnemyMove
         }
         Velocity = run.MoveSpeedRate * Restrain(run.GetVelocity());
         Enemy.SetDirection(Velocity.X);
+        ShowGait(Velocity.X);
     }
 
     public override void StatusReset()

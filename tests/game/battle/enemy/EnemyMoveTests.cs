@@ -83,6 +83,19 @@ public sealed class EnemyMoveTests : IDisposable
         Assert.InRange(6 - Enemy.Center.X, distance - 0.1f, distance);
     }
 
+    /// <summary>Two-legged ones were seen running on the spot for two seconds before each of their shots.</summary>
+    [Fact]
+    public void Whoever_stands_before_its_target_doesnt_run_on_the_spot()
+    {
+        arena = new(EnemyMovePattern.PlayerDirectionMove, [0, 1, 0, 1, 1, 2, 9], rows: [new(' ', 20), new('#', 20)]);
+        arena.Target = new(6, 1);
+        arena.Run(200);
+        Assert.Equal("Wait", Enemy.SkeletonAnimation.FirstItem!.Name);
+        arena.Target = new(8, 1);
+        arena.Run(5);
+        Assert.Equal("Run", Enemy.SkeletonAnimation.FirstItem!.Name);
+    }
+
     [Fact]
     public void A_hop_is_as_high_and_as_wide_as_its_numbers_and_may_pass_a_platform()
     {
@@ -109,6 +122,20 @@ public sealed class EnemyMoveTests : IDisposable
         Assert.Equal(-1, Enemy.Direction);
         arena.Run(5);
         Assert.True(Enemy.Velocity.X < 0);
+    }
+
+    /// <summary>Great ones once hung in the air for half a minute, with a shoulder on one of their own small ones.</summary>
+    [Fact]
+    public void Whoever_is_held_up_in_a_jump_jumps_on()
+    {
+        arena = new(EnemyMovePattern.JumpMove, Items("0 2 20 15 0 0 0"), rows: [new(' ', 20), new(' ', 20), new(' ', 20), new('#', 20)]);
+        arena.RunUntil(() => Enemy.Position.Y > 2 * Cell);
+        var shoulder = Enemy.Position;
+        arena.RunUntil(() =>
+        {
+            (Enemy.Position, Enemy.Velocity) = (shoulder, new(0, Math.Max(0, Enemy.VelocityY)));
+            return Enemy.VelocityY > 3;
+        }, most: 10);
     }
 
     [Fact]
