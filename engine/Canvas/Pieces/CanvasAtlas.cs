@@ -159,11 +159,12 @@ sealed class CanvasAtlas
         return fresh.TryAdd(image)!.Value;
     }
 
-    AtlasPart AddLarge(PixelImage image)
+    /// <param name="isBackground">Only these are never turned, which would show where their parts meet.</param>
+    AtlasPart AddLarge(PixelImage image, bool isBackground)
     {
         const int border = AtlasPart.Border;
         var texture = device.CreateTexture(image.Width, image.Height, image.IsBlank ? [] : image.Pixels);
-        texture.Art = image.IsBlank ? null : image.FindArt();
+        texture.Art = isBackground && !image.IsBlank ? image.FindArt() : null;
         large.Add(texture);
         newLarge++;
         return new(texture, border, border, image.Width - 2 * border, image.Height - 2 * border);
@@ -175,7 +176,7 @@ sealed class CanvasAtlas
     void Want((Picture Picture, int Width, int Height, Pattern Pattern) key)
     {
         pictures[key] = null;
-        Want(() => Paint(key.Picture, key.Width, key.Height, key.Pattern), image => pictures[key] = image.Width * image.Height < LargePixels ? Add(image) : AddLarge(image));
+        Want(() => Paint(key.Picture, key.Width, key.Height, key.Pattern), image => pictures[key] = image.Width * image.Height < LargePixels ? Add(image) : AddLarge(image, key.Pattern != Pattern.Nowhere));
     }
 
     PixelImage Paint(Picture picture, int width, int height, Pattern pattern)
