@@ -1,17 +1,25 @@
 namespace Tessaron.Network;
 
 using System.Globalization;
+using System.Reflection;
 using R3;
 using Tessaron.Engine;
 
 /// <summary>Hands what servers answered to those who asked.</summary>
 static class ReplyReading
 {
+    static readonly HashSet<MethodInfo> usedReaders = [];
+
     /// <summary>Calls back with what the reply says or with the number of the failure; if nobody wants that, the player is told and goes back to the title.</summary>
     /// <param name="read">Only reads: it may run on the pool.</param>
     public static void Tell<T>(this Observable<ResultData> reply, Func<JsonMap, T> read, Action<T>? completed, Action<int>? onError) =>
         // As an object on its way: the first answer of each kind would have all these streams compiled anew.
-        reply.Then(result => result.Read(whole => (object?)read(whole.JsonObject))).OnErrorResumeAsFailure().Subscribe(
+        reply.Then(result =>
+        {
+            // Much has to be made ready for the first reply of a kind.
+            result.IsLong |= usedReaders.Add(read.Method);
+            return result.Read(whole => (object?)read(whole.JsonObject));
+        }).OnErrorResumeAsFailure().Subscribe(
             answer => completed?.Invoke((T)answer!),
             end =>
             {

@@ -23,7 +23,7 @@ public static class ResultDataExtension
         });
     }
 
-    /// <param name="read">Runs on the pool for long replies, so that no frame waits for them.</param>
+    /// <param name="read">Runs on the pool if it takes long, so that no frame waits for it.</param>
     public static Observable<T> Read<T>(this ResultData resultData, Func<ResultData, T> read) =>
         Observable.FromAsync(_ => resultData.IsLong ? new ValueTask<T>(Background.Run(() => read(resultData))) : new(read(resultData)));
 }

@@ -84,11 +84,17 @@ public abstract partial class EventController : Component
     /// <summary>The quests are on their way.</summary>
     public virtual void OnLoadStart() => ShowList(false);
 
-    /// <summary>And here with all their pictures.</summary>
-    public virtual void OnLoadEnd() => ShowList(true);
+    /// <summary>They are here, without their pictures.</summary>
+    public abstract void SetEventData(List<QuestEventData> questEventDataList);
 
+    /// <summary>And here with all their pictures.</summary>
     /// <param name="eventStageId">The quest to begin with, or 0.</param>
-    public abstract void SetEventData(List<QuestEventData> questEventDataList, int eventStageId, int difficultyLevel);
+    public virtual void OnLoadEnd(int eventStageId, int difficultyLevel)
+    {
+        SettingEventContent();
+        SetEventCenter(eventStageId);
+        ShowList(true);
+    }
 
     /// <summary>Loads the signs of all quests.</summary>
     public void LoadSprite(Action callback)
@@ -166,7 +172,7 @@ public abstract partial class EventController : Component
     /// <summary>In a window of another height the middle is elsewhere.</summary>
     protected override void OnFrame()
     {
-        if (fittedHeight != eventScroll.Viewport.Size.Y && eventQuestGroupDataList.Count > 0)
+        if (fittedHeight != eventScroll.Viewport.Size.Y && eventScroll.Object.IsActive && eventQuestGroupDataList.Count > 0)
             Center(CenterEventQuestGroupIndex);
     }
 

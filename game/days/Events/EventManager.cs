@@ -30,7 +30,7 @@ public sealed class EventManager : Component
         openEventController.Initialzie();
         heldEventController.SetParentScroll(pages);
         heldEventController.Initialzie(
-            () => LoadEventQuestList(heldEventController, isFade: false, 0, 0), row => FocusOpenEventController(row.Id, row.DifficultyLevel));
+            () => FocusHeldEventController(0, 0, isFade: false), row => FocusOpenEventController(row.Id, row.DifficultyLevel));
         openEventController.SetCloseButtonCallback((id, level) => FocusHeldEventController(id, level, isFade: true));
     }
 
@@ -114,12 +114,12 @@ public sealed class EventManager : Component
             {
                 if (!IsWanted())
                     return;
-                controller.SetEventData(reply.Quests, eventStageId, difficultyLevel);
+                controller.SetEventData(reply.Quests);
                 controller.LoadSprite(() =>
                 {
                     if (!IsWanted())
                         return;
-                    controller.OnLoadEnd();
+                    controller.OnLoadEnd(eventStageId, difficultyLevel);
                     EndLoading(controller);
                     EndWaiting();
                 });

@@ -44,20 +44,18 @@ public sealed partial class HeldEventController : EventController
         playButtonManager.SetActive(false);
     }
 
-    public override void OnLoadEnd()
-    {
-        base.OnLoadEnd();
-        playButtonManager.SetActive(true);
-    }
-
-    public override void SetEventData(List<QuestEventData> questEventDataList, int eventStageId, int difficultyLevel)
+    public override void SetEventData(List<QuestEventData> questEventDataList)
     {
         int userRank = DataStore.User.GetUserRank();
         eventQuestGroupDataList.Clear();
         DataStore.Commit(() => SettingEventQuestGroupData(questEventDataList, userRank));
         PunitiveForceOpenQuestCheck(userRank);
-        SettingEventContent();
-        SetEventCenter(eventStageId);
+    }
+
+    public override void OnLoadEnd(int eventStageId, int difficultyLevel)
+    {
+        base.OnLoadEnd(eventStageId, difficultyLevel);
+        playButtonManager.SetActive(true);
         noneEventObject.IsActiveSelf = CenterEventQuestGroupData == null;
         if (CenterEventQuestGroupData is not { } center)
         {

@@ -65,15 +65,8 @@ public sealed partial class OpenEventController : EventController
         backButton.SetClick(onClose);
     }
 
-    public override void OnLoadEnd()
+    public override void SetEventData(List<QuestEventData> questEventDataList)
     {
-        base.OnLoadEnd();
-        Director.I.BackKey.AddKeyCallback(Object, onClose, true);
-    }
-
-    public override void SetEventData(List<QuestEventData> questEventDataList, int eventStageId, int difficultyLevel)
-    {
-        (this.eventStageId, this.difficultyLevel) = (eventStageId, difficultyLevel);
         Object.IsActiveSelf = true;
         Header.SetHeaderButtonAction();
         int userRank = DataStore.User.GetUserRank();
@@ -87,8 +80,13 @@ public sealed partial class OpenEventController : EventController
             var held = own == null ? questEventDataList.Find(quest => quest.QuestId == id) : null;
             eventQuestGroupDataList.Add(new(id, held, own, eventStageOpenPossibleDataList, userRank));
         }
-        SettingEventContent();
-        SetEventCenter(eventStageId);
+    }
+
+    public override void OnLoadEnd(int eventStageId, int difficultyLevel)
+    {
+        (this.eventStageId, this.difficultyLevel) = (eventStageId, difficultyLevel);
+        base.OnLoadEnd(eventStageId, difficultyLevel);
+        Director.I.BackKey.AddKeyCallback(Object, onClose, true);
     }
 
     /// <summary>Shows what opens the quest in the middle, or that nothing has to.</summary>

@@ -98,10 +98,12 @@ public sealed class QuestTests : IDisposable
         game.Run(60);
         var panel = Scene.Find<OpenEventController>()!;
         QuestEventData held = new() { QuestId = Opened, TryLimitCount = 3, RemainingTime = -1, Version = 1 };
-        panel.SetEventData([held], Opened, 0);
+        panel.SetEventData([held]);
+        panel.OnLoadEnd(Opened, 0);
         Assert.Null(ScriptTarget.Find("Prices/Gems"));
         DataStore.Stage.DeleteOpenStageList([(Opened, StageKind.EventStage)]);
-        panel.SetEventData([held], Opened, 0);
+        panel.SetEventData([held]);
+        panel.OnLoadEnd(Opened, 0);
         Assert.NotNull(ScriptTarget.Find("Prices/Gems"));
     }
 
@@ -245,7 +247,9 @@ public sealed class QuestTests : IDisposable
         game.ComeBack(9);
         // The first visit is a lesson.
         game.Follow("Foot/Pages/Event", "Foot/Pages/Home", "Foot/Pages/Event");
-        Scene.Find<HeldEventController>()!.SetEventData([.. quests], 0, 0);
+        var page = Scene.Find<HeldEventController>()!;
+        page.SetEventData([.. quests]);
+        page.OnLoadEnd(0, 0);
         game.Run(30);
     }
 

@@ -248,7 +248,9 @@ public sealed class PartyTests : IDisposable
         _ = Scene.Load("MainMenu");
         game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("MainMenu"));
         game.RunUntil(() => !MainMenuAsyncManager.IsUnderWay && !StartedGame.IsCovered || Array.Exists(["TapAnywhere", "Window/Close", "Window/Anywhere"], game.Tap) && false, 3000);
-        Scene.Find<HeldEventController>()!.SetEventData([new QuestEventData { QuestId = Quest, RemainingTime = -1, Version = 1 }], 0, 0);
+        var page = Scene.Find<HeldEventController>()!;
+        page.SetEventData([new QuestEventData { QuestId = Quest, RemainingTime = -1, Version = 1 }]);
+        page.OnLoadEnd(0, 0);
         game.RunUntil(() => ScriptTarget.Find("Sending/Send") != null);
     }
 

@@ -10,6 +10,15 @@ using Tessaron.Util;
 // The league of the player's class, and what the tables say about it.
 public sealed partial class PvpTopDataManager
 {
+    /// <summary>Reads ahead what <see cref="SetLeague"/> looks up, on any thread: the first time takes too long for a frame.</summary>
+    public static void ReadTables()
+    {
+        DataStore.PvpReward.LoadMaster();
+        DataStore.StageName.LoadPvpMaster();
+        DataStore.SpecialSkill.LoadMaster();
+        DataStore.PvpBattle.LoadMaster();
+    }
+
     public void UpdateLeagueData(Action? onComplete, Action<int>? onError, bool isShowDialog)
     {
         bool wasLoading = Dialog.IsLoadingManual;
