@@ -37,7 +37,7 @@ static class GameJobs
 
     static void Follow<T>(string[] words, Action<T> take)
     {
-        using var job = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, words) { RedirectStandardOutput = true })!;
+        using var job = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!;
         while (job.StandardOutput.ReadLine() is { } line)
             if (line.StartsWith('{'))
                 take(JsonSerializer.Deserialize<T>(line)!);

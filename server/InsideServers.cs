@@ -99,7 +99,7 @@ public sealed class InsideServers : HttpMessageHandler
             // The folder could be used at the start, so it may come back.
             throw new DiskFullException(refusal);
         }
-        catch (Exception fault) when (fault is not (DiskFullException or HttpRequestException or OperationCanceledException or ObjectDisposedException))
+        catch (Exception fault) when (fault is not (DiskFullException or OperationCanceledException or ObjectDisposedException))
         {
             Log.Error(fault);
             return new(HttpStatusCode.InternalServerError);

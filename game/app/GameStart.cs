@@ -35,9 +35,15 @@ public static class GameStart
         Texts.Language = Define.Localize(FindLanguage());
     }
 
-    /// <summary>Goes on with the files in this folder, before the first scene is loaded.</summary>
-    /// <exception cref="IOException">They can't be used now; the message tells the player why.</exception>
-    public static void OpenFiles(string folder, Func<string, SavedCopy?>? findBackup = null)
+    /// <summary>Tells the player why the files can't be used.</summary>
+    public static IOException Explain(Exception refusal, string folder)
+    {
+        var refused = refusal as FolderRefusedException ?? new FolderRefusedException(folder, refusal);
+        string text = Texts.Find($"ErrorMessageList/Folder_{refused.Reason}")!;
+        return new(string.Format(text, refused.Path, Environment.UserName, folder), refusal);
+    }
+
+    static void OpenFiles(string folder, Func<string, SavedCopy?>? findBackup)
     {
         for (long start = Environment.TickCount64; ; Thread.Sleep(Pause))
             try
@@ -53,14 +59,6 @@ public static class GameStart
                     continue;
                 throw Explain(refusal, folder);
             }
-    }
-
-    /// <summary>Tells the player why the files can't be used.</summary>
-    public static IOException Explain(Exception refusal, string folder)
-    {
-        var refused = refusal as FolderRefusedException ?? new FolderRefusedException(folder, refusal);
-        string text = Texts.Find($"ErrorMessageList/Folder_{refused.Reason}")!;
-        return new(string.Format(text, refused.Path, Environment.UserName, folder), refusal);
     }
 
     static LocalizeType FindLanguage()

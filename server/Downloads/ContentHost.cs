@@ -75,8 +75,8 @@ sealed partial class ContentHost : IServer
     [GeneratedRegex("^/prod/html/(jp|en|kr|tw|cn)/gacha/([0-9]+)[.]html$")]
     private static partial Regex GachaPath { get; }
 
-    /// <summary>Language and quest. With zeros in front the same page would be written again.</summary>
-    [GeneratedRegex("^/prod/html/(jp|en|kr|tw|cn)/quest/quest_([1-9][0-9]{0,5})[.]html$")]
+    /// <summary>Language and quest.</summary>
+    [GeneratedRegex("^/prod/html/(jp|en|kr|tw|cn)/quest/quest_([0-9]{1,6})[.]html$")]
     private static partial Regex QuestPath { get; }
 
     [GeneratedRegex("^/prod/html/(jp|en|kr|tw|cn)/info/week[.]html$")]

@@ -10,9 +10,6 @@ sealed class DuelCalls(
     ServerFile file, Duelists duelists, Standings standings, DuelLog log, Friendships friendships, ServerTables tables, DuelRules rules,
     MaintenancePlan maintenance, TimeProvider clock)
 {
-    /// <summary>Games name no more than that, be it as offered already or as not wanted again.</summary>
-    const int MostOffered = 10;
-
     const int LongestRanking = 100, NobodysLeague = -1;
 
     readonly Rivals rivals = new(standings);
@@ -86,7 +83,7 @@ sealed class DuelCalls(
     }
 
     /// <summary>The best and, however far behind, whoever asks.</summary>
-    object ShowRanking(ServerCall call)
+    JsonMap ShowRanking(ServerCall call)
     {
         var ranking = standings.List(call.Flag("isPrev") ? standings.Over : standings.Now, ReadClass(call, "pc"));
         return Pack(ranking.Where(rank => rank.Place <= LongestRanking || rank.Id == call.Player).Select(rank => duelists.Find(rank.Id, call.Player, rank)));
@@ -115,8 +112,8 @@ sealed class DuelCalls(
     /// <summary>Those who were offered already come again with fresh numbers, unless all of them have left the game.</summary>
     object ListRivals(ServerCall call)
     {
-        List<string> offered = [.. call.Texts("list").Take(MostOffered).Where(duelists.HasDeck)];
-        return Describe(offered.Count == 0 ? rivals.Choose(call.Player, ReadClass(call, "pc"), call.Texts("exc").Take(MostOffered).ToHashSet()) : offered, call.Player);
+        List<string> offered = [.. call.Texts("list").Where(duelists.HasDeck)];
+        return Describe(offered.Count == 0 ? rivals.Choose(call.Player, ReadClass(call, "pc"), call.Texts("exc")) : offered, call.Player);
     }
 
     /// <summary>Whoever has left the game since the player chose them is fought all the same: the player's game has their basket.</summary>

@@ -19,10 +19,10 @@ sealed class Standings(ServerFile file, TimeProvider clock)
     public League Over => clock.Now() < Now.End ? Now.Last : Now;
 
     /// <summary>The player's newest one; null before the first.</summary>
-    public Standing? Find(string player) => Read($"SELECT league, class, points, hasFought FROM standings WHERE player = {player} ORDER BY league DESC LIMIT 1");
+    public Standing? Find(string player) => Read($"SELECT league, class, points FROM standings WHERE player = {player} ORDER BY league DESC LIMIT 1");
 
     public Standing? Find(string player, League league) =>
-        Read($"SELECT league, class, points, hasFought FROM standings WHERE player = {player} AND league = {league.Number}");
+        Read($"SELECT league, class, points FROM standings WHERE player = {player} AND league = {league.Number}");
 
     /// <summary>Whoever enters a new league stands in it from then on; else the newest standing changes.</summary>
     public void Save(string player, PvpClass pvpClass, int points, bool entersLeague)
@@ -62,9 +62,9 @@ sealed class Standings(ServerFile file, TimeProvider clock)
 
     /// <summary>Leagues to come are left from a time when the clock was wrong. The game would take each visit for the end of one.</summary>
     Standing? Read(FormattableString sql) => file.List(
-        sql, row => new Standing(new(Math.Min(row.GetInt32(0), Now.Number)), (PvpClass)row.GetInt32(1), row.GetInt32(2), row.GetBoolean(3))).FirstOrDefault();
+        sql, row => new Standing(new(Math.Min(row.GetInt32(0), Now.Number)), (PvpClass)row.GetInt32(1), row.GetInt32(2))).FirstOrDefault();
 
-    public sealed record Standing(League League, PvpClass Class, int Points, bool HasFought);
+    public sealed record Standing(League League, PvpClass Class, int Points);
 
     public sealed record Rank(string Id, int Points, int Place);
 }

@@ -30,11 +30,8 @@ public sealed class WrittenPageTests : IDisposable
         Assert.DoesNotContain("{", page);
     }
 
-    /// <summary>With zeros in front strangers would have a page written a thousand times.</summary>
-    [Theory]
-    [InlineData("99")]
-    [InlineData("01")]
-    public void A_quest_that_nobody_knows_has_no_page(string quest) => Assert.Null(Read($"en/quest/quest_{quest}"));
+    [Fact]
+    public void A_quest_that_nobody_knows_has_no_page() => Assert.Null(Read("en/quest/quest_99"));
 
     string? Read(string name)
     {

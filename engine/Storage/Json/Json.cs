@@ -35,13 +35,10 @@ public static class Json
     public static string Write(object? value)
     {
         var buffer = new ArrayBufferWriter<byte>();
-        using (var writer = CreateWriter(buffer))
+        using (var writer = new Utf8JsonWriter(buffer, new() { Encoder = JsonFormat.Options.Encoder }))
             WriteValue(writer, value);
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
-
-    /// <summary>For what is written piece by piece. Like all other JSON of the game it escapes no more than it must.</summary>
-    public static Utf8JsonWriter CreateWriter(IBufferWriter<byte> buffer) => new(buffer, new() { Encoder = JsonFormat.Options.Encoder });
 
     static object? ReadValue(ref Utf8JsonReader reader)
     {
