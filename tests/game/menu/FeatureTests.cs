@@ -97,15 +97,15 @@ public sealed class FeatureTests : IDisposable
     }
 
     [Fact]
-    public void After_the_first_climb_the_way_to_the_heroes_is_shown_until_somebody_was_led_round_there()
+    public void After_the_first_climb_the_way_to_the_heroes_is_shown_until_one_can_grow()
     {
         game.EnterMenu();
         DataStore.Tutorial.SetTutorialData(new() { DeckArrow = true, CharacterPowerUpMoveTutorial = false });
-        foreach (string last in new[] { "LessonMessage/Anywhere", "Details" })
+        foreach (string[] way in new string[][] { ["LessonMessage/Anywhere"], ["Details"], ["Details", "LevelUp"] })
         {
             game.ComeBack(rank: 1);
             Assert.NotNull(Scene.Find<CharacterPowerUpMoveTutorial>());
-            game.Follow("Foot/Pages/Deck", "Left/Change", last);
+            game.Follow(["Foot/Pages/Deck", "Left/Change", .. way]);
         }
         game.ComeBack(rank: 1);
         Assert.Null(Scene.Find<CharacterPowerUpMoveTutorial>());

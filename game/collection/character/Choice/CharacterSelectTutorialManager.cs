@@ -27,10 +27,9 @@ public sealed class CharacterSelectTutorialManager : SingletonComponent<Characte
         SetNoticeActive(seen is { OverLimitOpenDialog: true, OverLimitCharacterTutorial: false });
         ShowAllianceBoost(seen.AllianceBoostOpenDialog);
         bool isGrown = seen.CharacterLevelUpTutorial || seen.CharacterDetailTutorial;
-        if (seen.CharacterSelectTutorial)
+        if (seen.CharacterSelectTutorial && isGrown)
         {
-            if (isGrown)
-                CheckToStartSeedTutorial();
+            CheckToStartSeedTutorial();
             return;
         }
         CommonBehaviourManager.I.AddAppQuitBackKey(Common);
@@ -85,11 +84,10 @@ public sealed class CharacterSelectTutorialManager : SingletonComponent<Characte
 
     void StartCharacterTutorialStep2() => spotlight.Show(EndTour, detailButton);
 
-    /// <summary>From now on Home leads nobody here any more, either.</summary>
     static void EndTour()
     {
         var seen = DataStore.Tutorial.GetTutorialData();
-        seen.CharacterSelectTutorial = seen.CharacterPowerUpMoveTutorial = true;
+        seen.CharacterSelectTutorial = true;
         DataStore.Tutorial.SetTutorialData(seen);
         Director.I.BackKey.RemoveKeyCallback(Common);
     }

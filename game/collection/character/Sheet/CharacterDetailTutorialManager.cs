@@ -173,7 +173,8 @@ public sealed class CharacterDetailTutorialManager : Component
             var present = new ItemPatternData(ItemType.Money, 0, gold);
             ItemPatternBehaviourManager.I.OpenRewardDailog(present, null, () =>
             {
-                Give([present], seen => seen.CharacterLevelUpTutorial = true);
+                // From now on Home leads nobody here.
+                Give([present], seen => seen.CharacterLevelUpTutorial = seen.CharacterPowerUpMoveTutorial = true);
                 spotlight.Show(lvUpButton.Object, new(0.85f, 0.85f), 180);
                 StartCharacterDetailTutorial();
             }, isUpdateTextManual: false);
