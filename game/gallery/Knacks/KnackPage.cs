@@ -11,7 +11,7 @@ using Tessaron.Engine;
 
 /// <summary>
 /// Lets a hero with all kinds of weapons make any great move against a crowd. "Knacks/Meteor" makes this one again and again,
-/// "Knacks/Meteor Warp" both in turn. "Knacks/801" lets this hero run, throw, and make all moves of its own.
+/// at the right and at the left, "Knacks/Meteor Warp" both in turn. "Knacks/801" lets this hero run, throw, and make all moves of its own.
 /// </summary>
 public sealed class KnackPage : HeroPage
 {
@@ -30,6 +30,9 @@ public sealed class KnackPage : HeroPage
 
     /// <summary>Where the hero runs by itself: to the right, to the left, or nowhere.</summary>
     float run;
+
+    /// <summary>Where the crowd stands: 1 at the right of the hero, -1 at the left.</summary>
+    int side = 1;
 
     protected override void OnStarted()
     {
@@ -98,19 +101,20 @@ public sealed class KnackPage : HeroPage
 
     IEnumerator<Wait> Repeat(IReadOnlyList<TechnicalAttackData> wanted)
     {
-        for (int i = 0; ; i = (i + 1) % wanted.Count)
+        for (int i = 0; ; i++)
         {
-            foreach (int direction in new[] { -1, 1 })
+            side = i / wanted.Count % 2 == 0 ? 1 : -1;
+            foreach (int direction in new[] { -side, side })
             {
                 run = direction;
                 yield return Wait.Seconds(RunSeconds);
             }
             run = 0;
             yield return Wait.Seconds(1);
-            Make(wanted[i]);
+            Make(wanted[i % wanted.Count]);
             yield return Wait.Seconds(RepeatSeconds - 1);
         }
     }
 
-    void Place(EnemyObject foe, int number) => foe.Position = Ground(Hero.Position.X + 1.5f + number * 0.6f);
+    void Place(EnemyObject foe, int number) => foe.Position = Ground(Hero.Position.X + side * (1.5f + number * 0.6f));
 }
