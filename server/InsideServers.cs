@@ -160,7 +160,7 @@ public sealed class InsideServers : HttpMessageHandler
     {
         var calls = new CallTable();
         var accounts = new LinkageAccounts(file, clock);
-        new LinkageCalls(file, accounts, tables, new MaintenancePlan(tables, clock), clock).AddTo(calls);
+        new LinkageCalls(file, accounts, new(file, clock), tables, new MaintenancePlan(tables, clock), clock).AddTo(calls);
         new SharedMissionCalls(file, clock).AddTo(calls);
         return new(GetApiKey(InvokeUrlKind.Cooperation), calls, file, tables, accounts.FindAccount);
     }

@@ -37,6 +37,10 @@ sealed class Logins(ServerFile file, TimeProvider clock)
         return login?.Player;
     }
 
+    /// <param name="digest">Of a token: enough to tell whose it is, and nothing that one could log in with.</param>
+    public bool IsLogin(string player, string digest) =>
+        file.Exists($"SELECT 1 FROM tokens WHERE digest = {digest} AND player = {player} AND created > {clock.Now() - TokenLife}");
+
     Login? Find(string token) => file.List(
         $"SELECT player, bringsWeek FROM tokens WHERE digest = {Secrets.DigestOf(token)} AND created > {clock.Now() - TokenLife}",
         row => new Login(row.GetString(0), row.GetBoolean(1))).FirstOrDefault();

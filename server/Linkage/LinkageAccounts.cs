@@ -15,9 +15,16 @@ sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
 
     public long? Find(int app, string user) => file.Find($"SELECT id FROM linkageAccounts WHERE app = {app} AND user = {user}") as long?;
 
-    /// <summary>The game keeps a password only after the answer, and may lose it. So an account can be made again with another one.</summary>
+    public bool IsInUse(int app, string user) => file.Exists($"SELECT 1 FROM linkageAccounts WHERE app = {app} AND user = {user} AND lastLogin > 0");
+
+    public bool IsPassword(int app, string user, string password) => file.List(
+        $"SELECT salt, rounds, digest FROM linkageAccounts WHERE app = {app} AND user = {user}",
+        row => DigestOf(password, row.GetFieldValue<byte[]>(0), row.GetInt32(1)).SequenceEqual(row.GetFieldValue<byte[]>(2))).FirstOrDefault();
+
+    /// <summary>The game keeps a password only after the answer, and may lose it. So an account can be made again with another one, which ends its logins.</summary>
     public void Create(int app, string user, string name, string password)
     {
+        file.Run($"DELETE FROM linkageTokens WHERE account = {Find(app, user)}");
         byte[] salt = RandomNumberGenerator.GetBytes(SaltLength);
         file.Run($"""
             INSERT INTO linkageAccounts (app, user, name, salt, rounds, digest) VALUES ({app}, {user}, {name}, {salt}, {Rounds}, {DigestOf(password, salt, Rounds)})
@@ -41,10 +48,6 @@ sealed class LinkageAccounts(ServerFile file, TimeProvider clock)
     /// <summary>Null for a token that has run out or never was one.</summary>
     public string? FindAccount(string token) =>
         (file.Find($"SELECT account FROM linkageTokens WHERE digest = {Secrets.DigestOf(token)} AND created > {clock.Now() - TokenLife}") as long?)?.ToString(CultureInfo.InvariantCulture);
-
-    bool IsPassword(int app, string user, string password) => file.List(
-        $"SELECT salt, rounds, digest FROM linkageAccounts WHERE app = {app} AND user = {user}",
-        row => DigestOf(password, row.GetFieldValue<byte[]>(0), row.GetInt32(1)).SequenceEqual(row.GetFieldValue<byte[]>(2))).FirstOrDefault();
 
     static byte[] DigestOf(string password, byte[] salt, int rounds) => Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA256, DigestLength);
 }

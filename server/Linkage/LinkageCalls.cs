@@ -5,7 +5,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>Players link their accounts in several games: one side asks, the other one accepts.</summary>
-sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, ServerTables tables, MaintenancePlan maintenance, TimeProvider clock)
+sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logins, ServerTables tables, MaintenancePlan maintenance, TimeProvider clock)
 {
     public void AddTo(CallTable calls)
     {
@@ -40,6 +40,10 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, ServerTable
         string user = call.Text("userId"), password = call.Text("passwd");
         if (app == CooperationAppli.None || user == "" || password == "")
             throw Refusal.Unreadable;
+        bool isOwner = app == CooperationAppli.Tessaron && call.Has("login") && logins.IsLogin(user, call.Text("login"));
+        // Others see the id, and would take the account and all that it is paid.
+        if (!isOwner && accounts.IsInUse((int)app, user) && !accounts.IsPassword((int)app, user, password))
+            throw Refusal.WrongLogin;
         accounts.Create((int)app, user, PlayerText.Name(PlayerText.Unescape(call.Text("name"))), password);
         return new CooperationUserCreateData { AppId = $"{(int)app}", UserId = user, Password = password };
     }

@@ -15,19 +15,29 @@ public sealed class LinkageTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    /// <summary>The game keeps only what it hears, and a backup may not have it yet.</summary>
+    /// <summary>The game keeps only the password that it hears of, and a backup may not have it yet. Others know the player's id.</summary>
     [Fact]
-    public void Whoever_loses_the_password_takes_another_one()
+    public void Only_the_players_own_game_takes_another_password()
     {
-        Create("first");
-        Assert.IsType<JsonMap>(LogIn("first"));
-        Create("second");
-        Assert.Equal("401 10005", LogIn("first"));
-        Assert.IsType<JsonMap>(LogIn("second"));
+        string user = "", login = "";
+        server.Restart(() =>
+        {
+            using var game = new ServerTalk(folder: Path.GetDirectoryName(server.File));
+            var player = game.CreatePlayer();
+            (user, login) = (player.Id, Digest.Sha256((string)game.LogIn(player)["token"]!));
+        });
+        Create("stranger", "forged");
+        string stranger = (string)((JsonMap)LogIn("stranger"))["token"]!;
+        Create("owner", login);
+        Assert.Equal("401 10001", server.Ask("POST /cooperation/app/list", null, stranger));
+        Assert.IsType<JsonMap>(LogIn("owner"));
+        Assert.Equal("401 10005", Create("stranger", "forged"));
+        Assert.IsType<JsonMap>(LogIn("owner"));
 
-        void Create(string password) => server.Get("POST /user/create", new JsonMap { ["appId"] = Own, ["userId"] = "7", ["name"] = "Anna", ["passwd"] = password });
+        object Create(string password, string login) =>
+            server.Ask("POST /user/create", new JsonMap { ["appId"] = Own, ["userId"] = user, ["name"] = "Anna", ["passwd"] = password, ["login"] = login });
 
-        object LogIn(string password) => server.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = "7", ["passwd"] = password });
+        object LogIn(string password) => server.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = user, ["passwd"] = password });
     }
 
     [Fact]

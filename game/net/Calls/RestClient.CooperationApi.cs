@@ -19,6 +19,9 @@ public static partial class RestClient
         /// <summary>The player's id in this game; null before anybody has asked for the server.</summary>
         public static string? UserId { get; private set; }
 
+        /// <summary>The digest of the login proves who asks. The login itself is no business of the other games.</summary>
+        static string OwnLogin => Digest.Sha256(GetJWT(InvokeUrlKind.Main));
+
         /// <summary>Names the player. Somebody else has to log in anew.</summary>
         public static void Init(string userId)
         {
@@ -32,7 +35,7 @@ public static partial class RestClient
 
         public static Observable<ResultData> CreateCooperationUser(string userName, string password) => PostWithApiKey(
             "/user/create",
-            new() { ["appId"] = AppId, ["userId"] = UserId, ["name"] = Clean(userName), ["passwd"] = password },
+            new() { ["appId"] = AppId, ["userId"] = UserId, ["name"] = Clean(userName), ["passwd"] = password, ["login"] = OwnLogin },
             InvokeUrlKind.Cooperation);
 
         public static Observable<ResultData> CooperationLogin(string password, bool isBackground)
