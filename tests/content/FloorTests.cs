@@ -1,8 +1,10 @@
 namespace Tessaron.Tests;
 
 using System.Globalization;
+using System.Numerics;
 using Tessaron.Battle.Stage;
 using Tessaron.Data;
+using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>Plays over every floor that designers have drawn.</summary>
@@ -60,11 +62,18 @@ public class FloorTests
             .. climb.Missing.Select(goal => $"{floor}: nobody gets to the {goal.Type} at {goal.Position}."),
             .. FindLidFault(battle.Hub.Stage, climb) is { } fault ? [$"{floor}: {fault}"] : Array.Empty<string>(),
             .. climb.Traps.Select(place => $"{floor}: no way leads from {place} to the gate, or back to the start."),
+            .. stage.GimmickDataList.Where(thing => thing.GimmickType == GimmickType.StageGate && !HasRoom(battle.Hub.Stage, new(thing.PosX, thing.PosY)))
+                .Select(gate => $"{floor}: the gate at {gate.PosX}, {gate.PosY} stands in a wall or over an edge."),
             .. stage.EnemyDataList.Where(enemy => battle.Hub.Stage.IsTouchingGroundNonePlatform(new(enemy.PosX, enemy.PosY + FoeMiddle)))
                 .Select(enemy => $"{floor}: foe {enemy.Id} begins in a wall at {enemy.PosX}, {enemy.PosY}."),
             .. stage.EnemyDataList.Where(enemy => foes.Count > 0 && !foes.Contains(enemy.Id)).Select(enemy => $"{floor}: there is no foe {enemy.Id}."),
         ];
     }
+
+    /// <summary>A gate is three cells wide, less at its top, which tells the number of the floor.</summary>
+    static bool HasRoom(BaseStageManager stage, Vector2 gate) => new[] { -1, 1 }.All(side =>
+        !stage.IsTouchingGroundNonePlatform(gate + new Vector2(side * 0.8f, 0.1f)) && !stage.IsTouchingGroundNonePlatform(gate + new Vector2(side * 0.5f, 1.6f))
+        && Physics.Raycast(gate + new Vector2(side * 0.8f, 0.1f), -Vector2.UnitY, 0.2f, Battle.Layer.GroundPlatformLayerMask, out _));
 
     static string FindMistake(string floor)
     {
