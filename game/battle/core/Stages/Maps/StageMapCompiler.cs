@@ -11,6 +11,10 @@ using Tessaron.Util;
 public sealed class StageMapCompiler
 {
     const float CellSize = 0.64f;
+
+    /// <summary>What leans at 45° stands on one end of its foot, or the other one would be in the ground.</summary>
+    const float LeaningLift = 0.24f;
+
     const string WholeFloor = ".json";
     const string QuestStart = "Event", DuelStart = "Pvp";
 
@@ -157,7 +161,8 @@ public sealed class StageMapCompiler
     Vector2 FindPlace(MapSign sign, int x, int y)
     {
         var foot = sign.Turn is { } turn ? DownFor(turn) : sign.Kind == MapSign.Enemy ? DownFor(0) : default;
-        return (new Vector2(x + Left + 0.5f, y + 0.5f) + foot / 2) * CellSize;
+        float lift = sign.Turn % 90 is null or 0 ? 0 : LeaningLift;
+        return (new Vector2(x + Left + 0.5f, y + 0.5f) + foot / 2) * CellSize + new Vector2(0, lift);
     }
 
     /// <summary>To the side that holds a thing turned by so many degrees.</summary>
