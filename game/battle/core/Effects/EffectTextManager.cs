@@ -38,12 +38,15 @@ public sealed class EffectTextManager : Component
         objectPool.GenerateStart(isGameStart: false);
     }
 
+    /// <summary>A word that several skills ask for at one place is said once.</summary>
     public void GetEffectText(IReadOnlyList<EffectTextType> effectTextTypeList, Reference<Vector2> position)
     {
         if (effectTextList.Count == 0 && effectTextTypeList.Count > 0)
             WaitForBattleUpdate.Update.Call(this, start);
         for (int i = 0; i < effectTextTypeList.Count; i++)
         {
+            if (IsWaiting(effectTextTypeList[i], position))
+                continue;
             var text = Take(effectTextTypeList[i]);
             text.TargetPosition = position;
             int place = effectTextList.Count;
@@ -63,6 +66,14 @@ public sealed class EffectTextManager : Component
     {
         effectTextList.Clear();
         objectPool.AllUseEnd();
+    }
+
+    bool IsWaiting(EffectTextType type, Vector2 position)
+    {
+        foreach (var text in effectTextList)
+            if (text.EffectTextType == type && text.TargetPosition.Value == position)
+                return true;
+        return false;
     }
 
     void Start()

@@ -20,7 +20,9 @@ public sealed class WeaponSkillManager : SkillManager
 
     protected override EffectType IntactEffect => EffectType.WeaponIntactEffect;
 
-    protected override Vector2 GetEffectPosition(EffectType effectType, bool isText) => Weapon.Position;
+    /// <summary>Words belong to the hero, who would vanish behind those of a full ring.</summary>
+    protected override Vector2 GetEffectPosition(EffectType effectType, bool isText) =>
+        isText && Weapon is Battle.Weapon.Weapon { PlayerObject: { } hero } ? hero.Center : Weapon.Position;
 
     protected override EffectType GetEffectType(SkillController skillController) => GetLoopEffectType(skillController, EffectType.WeaponAttackTimeEffect);
 }

@@ -5,6 +5,7 @@ using Tessaron.Battle;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
 using Tessaron.Define;
+using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>A hero who may choose at the levels 3, 5, 7 and on.</summary>
@@ -120,6 +121,20 @@ public sealed class LevelUpTests : IDisposable
         }
         Assert.True(hero.MaxHitPoint > hitPoints);
         Assert.True(hero.CharacterWeaponManager.SkillManager!.GetAttackRate() >= 0.1f);
+    }
+
+    /// <summary>However many boons and weapons grow, it is one word over the hero.</summary>
+    [Fact]
+    public void What_grows_with_a_floor_cleared_unhurt_is_named_once()
+    {
+        foreach (var weapon in battle.Manager.PlayerWeaponDeckManager.PlayerWeaponDeckList)
+            battle.Hero.PlayerWeaponManager.GettingWeapon(weapon);
+        var boons = battle.Manager.SpecialSkillManager;
+        var growing = boons.TotalSpecialSkillDataList.First(boon => boon.SpecialSkillType == SpecialSkillType.IntactAttackUp);
+        boons.SetEarnedSkill(growing);
+        boons.SetEarnedSkill(growing);
+        battle.Hero.MainSkillManager.AddIntactCount();
+        Assert.Equal(1, BattleUtility.I.EffectText.objectPool.GetUseCount(EffectTextType.IntactAttackUp));
     }
 
     [Fact]
