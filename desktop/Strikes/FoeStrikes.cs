@@ -26,6 +26,9 @@ sealed class FoeStrikes
     /// <summary>Shares of attacks that hit whoever stands still: what lies below, or so far from the other side, is marked.</summary>
     const float Poor = 0.25f, Uneven = 0.4f;
 
+    /// <summary>Fewer attacks tell nothing.</summary>
+    const int Few = 4;
+
     const double LongStandstill = 1;
 
     readonly ArenaPage arena;
@@ -123,8 +126,8 @@ sealed class FoeStrikes
     {
         Tally right = count[attack, true], left = count[attack, false];
         float rightShare = ShareOf(right), leftShare = ShareOf(left);
-        return right.Attacks > 0 && rightShare < Poor || left.Attacks > 0 && leftShare < Poor
-            || right.Attacks > 0 && left.Attacks > 0 && Math.Abs(rightShare - leftShare) > Uneven;
+        return right.Attacks >= Few && rightShare < Poor || left.Attacks >= Few && leftShare < Poor
+            || right.Attacks >= Few && left.Attacks >= Few && Math.Abs(rightShare - leftShare) > Uneven;
     }
 
     static float ShareOf(Tally tally) => tally.Hits / (float)Math.Max(1, tally.Attacks);

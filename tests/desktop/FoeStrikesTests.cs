@@ -1,0 +1,38 @@
+namespace Tessaron.Tests;
+
+using Tessaron.Data;
+using Tessaron.Desktop;
+using Tessaron.Gallery;
+
+[Collection("game")]
+public sealed class FoeStrikesTests
+{
+    const float Distance = 2.5f;
+
+    /// <summary>Where gravel rains, luck may last.</summary>
+    const double MostSeconds = 120;
+
+    /// <summary>They sleep, call others, run away, keep to a way of their own, or have fought enough.</summary>
+    static readonly int[] harmless = [720, 901, 931, 304, 708, 5061, 5062, 203, 601, 605, 928, 1013];
+
+    /// <summary>Some once bit the air for ever, or hit from one side only. <c>--strikes foes</c> tells more.</summary>
+    [Fact]
+    public void Each_foe_hits_a_hero_who_stands_still_from_both_sides()
+    {
+        using var game = new PassingGame();
+        var strikes = new FoeStrikes(ArenaPage.Open());
+        Assert.Empty(
+            from foe in strikes.Foes
+            where !harmless.Contains(foe.Id)
+            from place in (float[])[Distance, -Distance]
+            where !Hits(strikes, foe, place)
+            select $"{foe.Id} at {place}");
+    }
+
+    static bool Hits(FoeStrikes strikes, EnemyData foe, float place)
+    {
+        var count = new FoeCount();
+        strikes.Watch(foe, place, HeroWay.Stands, count, MostSeconds, isOneHitEnough: true);
+        return !count.IsHarmless;
+    }
+}
