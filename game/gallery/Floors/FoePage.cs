@@ -9,7 +9,7 @@ using Tessaron.Util;
 
 /// <summary>
 /// Calls any foe at a tap and lets one fight it: the arrow keys steer the hero. "Foes/101" begins with this one and calls it again
-/// whenever it has fallen; "Foes/101 103" calls two. Enter takes a fifth of the life of all.
+/// whenever it has fallen; "Foes/101 103" calls two. H takes a fifth of the life of all.
 /// </summary>
 public sealed class FoePage : HeroPage
 {
@@ -41,7 +41,7 @@ public sealed class FoePage : HeroPage
 
     protected override void OnFrame()
     {
-        if (!Input.IsPressed(Key.Enter))
+        if (!Input.IsPressed(Key.H))
             return;
         foreach (var foe in Foes.EnemyList)
             foe.ReceiveAttack(Hero.GetAttackRelay(foe, AttackerType.Enemy, foe.Defense + foe.MaxHitPoint / 5f, Attribute.None, null, 0));
