@@ -5,7 +5,6 @@ using Tessaron.Battle;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Skill;
-using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;
@@ -47,7 +46,7 @@ sealed class MoveStrikes(ArenaPage arena)
     [
         .. KnackRange.All(arena.Hub.TechnicalAttackDataList)
             .Where(row => row.TechnicalAttackType <= TechnicalAttackType.IceNeedle)
-            .Select<TechnicalAttackData, (string, Action<EnemyObject>)>(row => ($"{row.TechnicalAttackType}", _ => Make(row))),
+            .Select<TechnicalAttackData, (string, Action<EnemyObject>)>(row => ($"{row.TechnicalAttackType}", _ => arena.Make(row))),
         .. called.Select<SkillType, (string, Action<EnemyObject>)>(type => ($"{type}", foe => Call(type, foe))),
     ];
 
@@ -97,13 +96,6 @@ sealed class MoveStrikes(ArenaPage arena)
             }
             return tally;
         }
-    }
-
-    void Make(TechnicalAttackData row)
-    {
-        var moves = arena.Hero.TechnicalAttackManager;
-        moves.AddPoint(TechnicalAttackManager.MaxPoint);
-        moves.StartTechnicalAttack(new(row));
     }
 
     /// <summary>Carries a weapon with this skill for as long as it takes to call the special attack.</summary>

@@ -15,7 +15,10 @@ static class StrikeCount
         switch (what)
         {
             case "weapons": WeaponStrikes.Print(arena, ids); break;
-            case "moves": MoveStrikes.Print(arena); break;
+            case "moves":
+                MoveStrikes.Print(arena);
+                BoostStrikes.Print(arena);
+                break;
             case "foes": FoeStrikes.Print(arena, ids); break;
             default: throw new FormatException($"--strikes counts weapons, moves or foes, not \"{what}\".");
         }

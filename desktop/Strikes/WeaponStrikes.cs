@@ -49,7 +49,7 @@ sealed class WeaponStrikes(ArenaPage arena)
     public static List<WeaponData> FindKinds() =>
         [.. DataStore.Weapon.LoadMaster().Where(row => row.WeaponType is >= WeaponType.Sword and not WeaponType.Shield).DistinctBy(row => (row.WeaponType, row.MagicPattern))];
 
-    static string NameOf(WeaponData row) => row.WeaponType == WeaponType.Magic ? $"{(MagicType)row.MagicPattern}" : $"{row.WeaponType}";
+    public static string NameOf(WeaponData row) => row.WeaponType == WeaponType.Magic ? $"{(MagicType)row.MagicPattern}" : $"{row.WeaponType}";
 
     static string Compare(float right, float left)
     {

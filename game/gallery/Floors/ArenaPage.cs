@@ -1,7 +1,9 @@
 namespace Tessaron.Gallery;
 
 using System.Numerics;
+using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Battle.Weapon;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -55,6 +57,13 @@ public sealed class ArenaPage : HeroPage
     }
 
     public void ClearPlatforms() => Hub.Stage.PlatformCollider2D.Get<TileMap>()!.Clear();
+
+    /// <summary>The hero makes a great move, whatever it costs.</summary>
+    public void Make(TechnicalAttackData move)
+    {
+        Hero.TechnicalAttackManager.AddPoint(TechnicalAttackManager.MaxPoint);
+        Hero.TechnicalAttackManager.StartTechnicalAttack(new(move));
+    }
 
     protected override void OnStarted()
     {
