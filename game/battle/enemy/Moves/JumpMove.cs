@@ -103,7 +103,7 @@ public sealed class JumpMove : EnemyMove
     /// <summary>Whether it hangs with its shoulder on somebody whom its feet don't feel.</summary>
     bool HasStuck()
     {
-        bool isStill = LocalDeltaTime > 0 && Vector2.Distance(Enemy.Position, lastPosition) < Standstill;
+        bool isStill = Vector2.Distance(Enemy.Position, lastPosition) < Enemy.LocalTimeScale * Standstill;
         (stillSteps, lastPosition) = (isStill ? stillSteps + 1 : 0, Enemy.Position);
         return stillSteps >= MostStillSteps;
     }

@@ -138,6 +138,21 @@ public sealed class EnemyMoveTests : IDisposable
         }, most: 10);
     }
 
+    /// <summary>At the top of a slow jump it hardly moves for a while.</summary>
+    [Fact]
+    public void Whoever_jumps_slowly_comes_down_before_the_next_jump()
+    {
+        arena = new(EnemyMovePattern.JumpMove, Items("0 2 0 15 0 0 0"), rows: [new(' ', 20), new(' ', 20), new(' ', 20), new('#', 20)]);
+        Enemy.AddTimeScale(this, new(false, new(() => 0.25f), 0));
+        float highest = 0;
+        for (int step = 0; step < 600; step++)
+        {
+            arena.Run();
+            highest = Math.Max(highest, Enemy.Position.Y - Cell);
+        }
+        Assert.InRange(highest, 1, 1.6f);
+    }
+
     [Fact]
     public void One_broken_off_in_the_air_finds_the_platforms_again()
     {
