@@ -81,6 +81,15 @@ public class MasterContentTests
         }
     }
 
+    /// <summary>Each list is drawn from anew, so what stands in two of them could be climbed twice.</summary>
+    [Fact]
+    public void No_floor_comes_twice_in_a_climb()
+    {
+        foreach (string floors in ContentTables.FileNames.Where(name => ContentTables.RecordTypeOf(name) == typeof(StageData)))
+            foreach (var climb in ContentTables.Read<StageData>(floors).GroupBy(row => row.DifficultyLevel))
+                Assert.True(climb.SelectMany(row => row.FloorList).CountBy(map => map).All(map => map.Value == 1), $"{floors}, difficulty {climb.Key}");
+    }
+
     /// <summary>Any of them may be drawn at any time, and each group has a price.</summary>
     [Fact]
     public void The_alliance_board_lacks_nothing()
