@@ -50,8 +50,19 @@ sealed class LinkageCalls(ServerFile file, LinkageAccounts accounts, Logins logi
 
     object LogIn(ServerCall call)
     {
-        var (token, lastLogin) = accounts.LogIn(call.Number("appId"), call.Text("userId"), call.Text("passwd")) ?? throw Refusal.WrongLogin;
+        int app = call.Number("appId");
+        string user = call.Text("userId"), password = call.Text("passwd");
+        if (app == (int)CooperationAppli.Tessaron && accounts.Find(app, user) == null)
+            TakeIn(app, user, password);
+        var (token, lastLogin) = accounts.LogIn(app, user, password) ?? throw Refusal.WrongLogin;
         return new CooperationLoginData { Token = token, ResetWeek = LoginDays.WeekOf(clock.DayOf(lastLogin)) < LoginDays.WeekOf(clock.Today()), NowTime = clock.Now() };
+    }
+
+    /// <summary>The game makes its account only once, and the servers' file may be gone or another one since.</summary>
+    void TakeIn(int app, string user, string password)
+    {
+        if (password != "" && file.Find($"SELECT name FROM players WHERE id = {user}") is string name)
+            accounts.Create(app, user, name, password);
     }
 
     object FindName(ServerCall call)

@@ -40,6 +40,29 @@ public sealed class LinkageTests : IDisposable
         object LogIn(string password) => server.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = user, ["passwd"] = password });
     }
 
+    /// <summary>The game makes its account only once, and then logs in with the password that it keeps.</summary>
+    [Fact]
+    public void Whoever_the_servers_have_forgotten_is_taken_in_here_as_well()
+    {
+        string user = "";
+        server.Restart(() =>
+        {
+            string folder = Path.GetDirectoryName(server.File)!;
+            (string, string) player;
+            using (var before = new ServerTalk(folder: folder))
+                player = before.CreatePlayer();
+            foreach (string file in Directory.GetFiles(folder))
+                File.Delete(file);
+            using var game = new ServerTalk(folder: folder);
+            game.LogIn(player);
+            user = player.Item1;
+        });
+        Assert.IsType<JsonMap>(LogIn("kept"));
+        Assert.Equal("401 10005", LogIn("another"));
+
+        object LogIn(string password) => server.Ask("POST /login", new JsonMap { ["appId"] = Own, ["userId"] = user, ["passwd"] = password });
+    }
+
     [Fact]
     public void Passwords_of_an_older_server_still_count()
     {
