@@ -3,9 +3,9 @@ namespace Tessaron.Tests;
 using Tessaron.Desktop;
 using Tessaron.Gallery;
 
-/// <summary>A short form of what --strikes counts.</summary>
+/// <summary>A short form of what --strikes weapons counts.</summary>
 [Collection("game")]
-public sealed class StrikeTests : IDisposable
+public sealed class WeaponStrikesTests : IDisposable
 {
     const int Bilberry = 101, Doorstop = 107;
     const float MostlyHit = 0.8f;
