@@ -99,7 +99,7 @@ public static class UserRestClient
     /// <summary>The seconds until the next free draw; 0 when there is one.</summary>
     public static void GetFreeGachaCountDown(Action<long> completed, Action<int>? onError, bool isBackGround) =>
         RestClient.UserApi.GetFreeGachaCountDown(isBackGround).Tell(
-            reply => DataStore.User.GetClaimedFreeShake() ? 0 : reply.ReadNumber("rt"), completed, onError);
+            reply => reply.ReadNumber("rt"), seconds => completed(DataStore.User.GetClaimedFreeShake() ? 0 : seconds), onError);
 
     /// <summary>A server that has lost its files offers again what the player has had. It is told so.</summary>
     static List<MessageData> DropOpened(List<MessageData> list)

@@ -10,14 +10,14 @@ using Tessaron.Util;
 // The league of the player's class, and what the tables say about it.
 public sealed partial class PvpTopDataManager
 {
-    /// <summary>Reads ahead what <see cref="SetLeague"/> looks up, on any thread: the first time takes too long for a frame.</summary>
-    public static void ReadTables()
-    {
-        DataStore.PvpReward.LoadMaster();
-        DataStore.StageName.LoadPvpMaster();
-        DataStore.SpecialSkill.LoadMaster();
-        DataStore.PvpBattle.LoadMaster();
-    }
+    /// <summary>Each reads ahead a table that <see cref="SetLeague"/> looks up: all in one frame would take too long the first time.</summary>
+    public static Action[] TableReaders { get; } =
+    [
+        static () => DataStore.PvpReward.LoadMaster(),
+        static () => DataStore.StageName.LoadPvpMaster(),
+        static () => DataStore.SpecialSkill.LoadMaster(),
+        static () => DataStore.PvpBattle.LoadMaster(),
+    ];
 
     public void UpdateLeagueData(Action? onComplete, Action<int>? onError, bool isShowDialog)
     {

@@ -76,8 +76,7 @@ public sealed partial class PvpTopManager : Component
     /// <summary>One thing a frame: something moves on the screen meanwhile, be it the gate or the loading mark.</summary>
     IEnumerator<Wait> Begin()
     {
-        _ = Background.Run(PvpTopDataManager.ReadTables);
-        foreach (var prepare in (Action[])[WeaponBehaviourManager.I.Init, CharacterBehaviourManager.I.Init, ItemPatternBehaviourManager.I.Init])
+        foreach (var prepare in (Action[])[WeaponBehaviourManager.I.Init, CharacterBehaviourManager.I.Init, ItemPatternBehaviourManager.I.Init, .. PvpTopDataManager.TableReaders])
         {
             yield return Wait.NextFrame;
             prepare();

@@ -112,7 +112,7 @@ public sealed class DuelLobbyTests : IDisposable
     {
         Enter();
         var league = PvpTopDataManager.I.LeagueData!;
-        (league.IsHeld, league.RemainingTime, league.NextLeagueTime) = (isHeld, isHeld ? 2 : 0, isHeld ? 30_000 : 2);
+        (league.IsHeld, league.RemainingTime, league.NextLeagueTime) = (isHeld, isHeld ? 3 : 0, isHeld ? 30_000 : 3);
         Scene.Find<PvpTopManager>()!.SetPeriodLimit();
         game.Run(30);
         Assert.Null(ScriptTarget.Find("FullScreen"));
