@@ -123,6 +123,8 @@ public sealed class TutorialSpotlight : Component
     {
         var (arrow, shown) = (tutorialArrowController.Trs, target!.OnScreen);
         var toTip = Vector2.Transform(arrow.Size * new Vector2(-0.5f, 0.5f), Matrix3x2.CreateRotation(float.DegreesToRadians(arrow.Object.LocalRotation)));
-        arrow.Offset = arrow.Parent!.FromScreen(shown.Min + shown.Size * tip) - toTip;
+        var place = arrow.Parent!.FromScreen(shown.Min + shown.Size * tip) - toTip;
+        // At the left edge the hand would reach out of the window.
+        arrow.Offset = place with { X = Math.Max(place.X, arrow.Parent.FromScreen(Vector2.Zero).X + arrow.Size.X / 2) };
     }
 }
