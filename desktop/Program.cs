@@ -91,13 +91,21 @@ static class Program
         Storage.Close();
     }
 
-    /// <summary>What belongs to an account is worth nothing on other servers, so each of them has a folder within the usual one.</summary>
     static void PrepareFiles(Options options)
     {
         if (options.Server is { } address)
-            GameStart.Prepare(Path.Combine(options.Data, "servers", $"{address.IdnHost}-{address.Port}"));
+            GameStart.Prepare(FindFolder(options.Data, address));
         else
             GameStart.Prepare(options.Data, player => InsideServers.FindBackup(options.Data, player));
+    }
+
+    /// <summary>What belongs to an account is worth nothing on other servers, so each of them has a folder within the usual one.</summary>
+    internal static string FindFolder(string usual, Uri server)
+    {
+        string own = Path.Combine(usual, "servers", $"{server.IdnHost}-{server.Port}");
+        // The first games kept it in the usual one itself. Where the servers inside the program have a file, it belongs to those.
+        bool isOfFirstGames = !Directory.Exists(own) && Storage.IsUsed(usual) && !File.Exists(Path.Combine(usual, InsideServers.FileName));
+        return isOfFirstGames ? usual : own;
     }
 
     static void AwaitServers(Task opening, string folder)

@@ -13,7 +13,8 @@ using static Tessaron.Network.ServerConfig;
 /// </summary>
 public sealed class InsideServers : HttpMessageHandler
 {
-    const string FileName = "server.db";
+    /// <summary>In their folder.</summary>
+    public const string FileName = "server.db";
 
     readonly Dictionary<string, IServer> servers;
     readonly ServerFile file;

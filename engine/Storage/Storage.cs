@@ -22,6 +22,9 @@ public static class Storage
         preferences = null;
     }
 
+    /// <summary>Whether a game has ever saved something in this folder.</summary>
+    public static bool IsUsed(string folder) => File.Exists(Path.Combine(folder, Inventory.Name));
+
     /// <summary>Called once the game has ended.</summary>
     public static void Close()
     {
