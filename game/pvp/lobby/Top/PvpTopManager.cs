@@ -76,7 +76,9 @@ public sealed partial class PvpTopManager : Component
     /// <summary>One thing a frame: something moves on the screen meanwhile, be it the gate or the loading mark.</summary>
     IEnumerator<Wait> Begin()
     {
-        foreach (var prepare in (Action[])[WeaponBehaviourManager.I.Init, CharacterBehaviourManager.I.Init, ItemPatternBehaviourManager.I.Init, .. PvpTopDataManager.TableReaders])
+        // Before a match they were read already.
+        var readers = comesFromMatch ? [] : PvpTopDataManager.TableReaders;
+        foreach (var prepare in (Action[])[WeaponBehaviourManager.I.Init, CharacterBehaviourManager.I.Init, ItemPatternBehaviourManager.I.Init, .. readers])
         {
             yield return Wait.NextFrame;
             prepare();
