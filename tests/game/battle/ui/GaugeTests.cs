@@ -88,12 +88,17 @@ public sealed class GaugeTests : IDisposable
     public void One_picture_is_shown_for_each_item_that_was_brought_along()
     {
         var status = Make("Status").Get<PlayerStatus>()!;
-        int Shown() => status.Object.Find("Wealth/Items")!.Children.Count(item => item.IsActive);
+        int Shown() => status.Object.Find("Items")!.Children.Count(item => item.IsActive);
         foreach (var item in battle.Hub.ItemDataList)
             battle.Hub.AddAssetBundleSpriteList(item.IconName, new Sprite(new(1, 8, 8), default));
         status.SetUseItemIcon([1, 2, 3]);
         Assert.Equal(3, Shown());
         status.SetUseItemIcon([2]);
         Assert.Equal(1, Shown());
+        // All jams at once stay clear of a boss's gauge.
+        status.SetUseItemIcon([1, 1, 1, 1, 1, 1, 1, 1]);
+        battle.Run();
+        float End(SceneObject part) => part.Get<CanvasRect>()!.OnScreen.Max.X;
+        Assert.InRange(End(status.Object.Find("Items")!.Children.Last()), 0, End(status.Object.Find("Plate")!));
     }
 }
