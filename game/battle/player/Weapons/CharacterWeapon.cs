@@ -129,16 +129,31 @@ public class CharacterWeapon : WeaponBase, IAttackerUnit
             if (BattleUtility.I.Component.GetSoldierUnit(other.MainObject()) is { } unit)
                 AddAttackHitUnitList(unit);
         }
-        else if (BattleUtility.I.Stage.IsWall(other, row.WallIgnore, isRising: velocity.Y >= 0))
+        else
         {
-            MeetWall();
+            TouchGround(other);
         }
+    }
+
+    /// <summary>The walls of a floor are one collider: it may still touch the first of them when it meets the next.</summary>
+    protected override void OnTriggerStay(Collider other)
+    {
+        if (other.Object.Tag != "Enemy")
+            TouchGround(other);
     }
 
     protected override void OnDestroyed()
     {
         (searchUnitLocalMethod, onUseEnd) = (static (_, _, _, _) => null, null);
         selfSkillManager?.Destroy();
+    }
+
+    /// <summary>It begins in the middle of a hero who may lean on a wall, and leaves that one.</summary>
+    void TouchGround(Collider ground)
+    {
+        if (BattleUtility.I.Stage.IsWall(ground, row.WallIgnore, isRising: velocity.Y >= 0)
+            && Vector2.Dot(ground.ClosestPoint(Position) - Position, velocity) >= 0)
+            MeetWall();
     }
 
     void Firing()

@@ -1,13 +1,14 @@
 namespace Tessaron.Tests;
 
+using System.Numerics;
 using Tessaron.Battle.SpecialAttack;
 using Tessaron.Define.Battle;
 
 [Collection("game")]
 public sealed class HandShotTests : IDisposable
 {
-    /// <summary>The stage reaches up to the stone; the hero stands at its left end.</summary>
-    readonly HeroInField field = new(["                #", .. Enumerable.Repeat("", 8), new('#', 17)]);
+    /// <summary>The stage reaches up to the stone; the hero stands at its left end, beside a wall.</summary>
+    readonly HeroInField field = new(["                #", .. Enumerable.Repeat("", 5), "#", "#", "#", new('#', 17)]);
     readonly Foes foes = new();
 
     public HandShotTests() => field.Hero.SearchUnitLocalMethod = foes.Search;
@@ -39,6 +40,18 @@ public sealed class HandShotTests : IDisposable
             field.Run();
         field.Run(8);
         Assert.Equal(expected, string.Join(" ", foes.All.Select(foe => MathF.Round(foe.Hits.Sum(hit => hit.Damage)))));
+    }
+
+    /// <summary>It is wider than the way from there to the hero's middle, where it begins.</summary>
+    [Fact]
+    public void A_shot_leaves_the_wall_on_which_the_hero_leans()
+    {
+        field.Stick = new(-1, 0);
+        field.Run(60);
+        field.Stick = Vector2.Zero;
+        var foe = foes.Add(4, 1.2f);
+        field.Run(100);
+        Assert.Equal(3, foe.Hits.Count);
     }
 
     void Lend(SpecialAttackType type, int value) => field.Hero.CharacterWeaponManager.AbilityManager.SpecialAttackManager!.AddSpecialAttack(
