@@ -50,8 +50,9 @@ public sealed class StartedGame : IDisposable
 
     public void Dispose()
     {
-        Web.UseNetwork();
         Canvas.Dispose();
+        // Not before: a call of the last frame would still go out to the network, and its fault would be told during the next test.
+        Web.UseNetwork();
         Files.Dispose();
     }
 }

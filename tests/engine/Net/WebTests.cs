@@ -14,8 +14,8 @@ public sealed class WebTests : IDisposable
 
     public void Dispose()
     {
-        Web.UseNetwork();
         game.Dispose();
+        Web.UseNetwork();
     }
 
     [Fact]

@@ -168,6 +168,7 @@ public sealed class RestClientTests : IDisposable
         server.AnswerPacked("list", """{"time":"9","list":[{"id":12,"mtc":1,"ctd":1,"rt":60}]}""");
         server.AnswerPacked("gacha", """{"list":[]}""");
         AppRestClient.GetEventQuestList(answer => heard.Add($"{answer.Time} {answer.Quests[0].QuestId} {answer.Quests[0].TrackPoint}"), null, false);
+        game.Run(5);
         AppRestClient.GetGachaData("a&b", gacha => heard.Add($"[{gacha.Id}]"), null);
         game.Run(5);
         Assert.Equal(["9 12 Clear", "[]"], heard);
