@@ -2,13 +2,13 @@ namespace Tessaron.Desktop;
 
 using System.Numerics;
 using Tessaron.Battle;
+using Tessaron.CreateStage;
 using Tessaron.Engine;
 
 /// <summary>One step of a busy battle over 3,000 cells of ground: with all the objects of its scene, and in a bare physics world.</summary>
 static class PhysicsBench
 {
     const int Width = 250, Height = 12;
-    const float CellSize = 0.64f;
 
     static readonly Vector2 unitSize = new(0.5f, 0.8f);
 
@@ -58,7 +58,7 @@ static class PhysicsBench
                 map[x, y] = block;
                 tiles.Add(new(x, y, TileShape.Full));
             }
-        twin.SetTiles(CellSize, tiles);
+        twin.SetTiles(StageMapCompiler.CellSize, tiles);
         world.Add(twin);
     }
 
@@ -66,10 +66,10 @@ static class PhysicsBench
     {
         var random = new RandomGenerator(1);
         // A little more than the camera shows, and a little of the ground.
-        var arena = new Rect(10, Height * CellSize - 0.5f, 30, 10);
+        var arena = new Rect(10, Height * StageMapCompiler.CellSize - 0.5f, 30, 10);
         var crowd = new List<CrowdMember>();
         for (int i = 0; i < 40 * times; i++)
-            crowd.Add(AddEnemy(world, random, arena with { Y = Height * CellSize, Height = 0.1f }));
+            crowd.Add(AddEnemy(world, random, arena with { Y = Height * StageMapCompiler.CellSize, Height = 0.1f }));
         for (int i = 0; i < 13 * times; i++)
         {
             var weapon = Add(BodyKind.Kinematic, arena, speed: 6);

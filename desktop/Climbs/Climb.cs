@@ -7,6 +7,7 @@ using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.SpecialAttack;
 using Tessaron.Battle.Stage;
+using Tessaron.CreateStage;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -15,8 +16,6 @@ using Tessaron.Engine;
 /// <param name="onlyFloor">The climb counts from this floor on and ends behind it; 0 for the whole world.</param>
 sealed class Climb(int onlyFloor = 0)
 {
-    const float Cell = 0.64f;
-
     /// <summary>Width by height.</summary>
     const float NarrowestPicture = 4 / 3f;
 
@@ -85,7 +84,7 @@ sealed class Climb(int onlyFloor = 0)
     /// <summary>As designers count in their maps: from the left, and from below.</summary>
     static string CellAt(Vector2 place)
     {
-        var cell = (place - BattleUtility.I.Stage.NormalCollider2D.Bounds.Min) / Cell;
+        var cell = (place - BattleUtility.I.Stage.NormalCollider2D.Bounds.Min) / StageMapCompiler.CellSize;
         return string.Create(CultureInfo.InvariantCulture, $"column {(int)cell.X + 1}, row {(int)cell.Y + 1}");
     }
 

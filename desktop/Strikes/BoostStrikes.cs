@@ -35,7 +35,7 @@ static class BoostStrikes
             void KeepUp()
             {
                 if (!arena.Hero.TechnicalAttackManager.TechnicalAttackOperationDataList.Any(move => move.IsOperation))
-                    arena.Make(row);
+                    arena.Hero.MakeAtOnce(row);
             }
         }
     }

@@ -1,6 +1,7 @@
 namespace Tessaron.Desktop;
 
 using System.Numerics;
+using Tessaron.CreateStage;
 using Tessaron.Gallery;
 
 /// <summary>Where a foe is held while it is attacked.</summary>
@@ -11,8 +12,6 @@ using Tessaron.Gallery;
 /// <param name="Haste">How fast it goes to and fro.</param>
 sealed record FoePlace(string Name, float Way, float Height = 0, int Platform = 0, bool IsHeroUp = false, float Haste = 0)
 {
-    const float Cell = 0.64f;
-
     /// <summary>Each once at the right and once at the left.</summary>
     public static readonly FoePlace[] All =
     [
@@ -33,7 +32,7 @@ sealed record FoePlace(string Name, float Way, float Height = 0, int Platform = 
         arena.ClearPlatforms();
         if (Platform > 0)
             arena.LayPlatform(-4, 4, Platform);
-        arena.Hero.SetStartPoint(arena.Ground(0) + new Vector2(0, IsHeroUp ? Platform * Cell : 0));
+        arena.Hero.SetStartPoint(arena.Ground(0) + new Vector2(0, IsHeroUp ? Platform * StageMapCompiler.CellSize : 0));
     }
 
     /// <summary>Where its feet are after so many seconds.</summary>
@@ -41,7 +40,7 @@ sealed record FoePlace(string Name, float Way, float Height = 0, int Platform = 
     {
         // Not in time with anybody's attacks.
         float aside = 0.6f * ((float)Math.Sin(Haste * seconds) + (float)Math.Sin(0.618 * Haste * seconds));
-        float up = Height + (Platform > 0 && !IsHeroUp ? Platform * Cell : 0);
+        float up = Height + (Platform > 0 && !IsHeroUp ? Platform * StageMapCompiler.CellSize : 0);
         return arena.Ground(Way + (IsRight ? aside : -aside)) + new Vector2(0, up);
     }
 }

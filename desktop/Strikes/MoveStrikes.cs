@@ -46,7 +46,7 @@ sealed class MoveStrikes(ArenaPage arena)
     [
         .. KnackRange.All(arena.Hub.TechnicalAttackDataList)
             .Where(row => row.TechnicalAttackType <= TechnicalAttackType.IceNeedle)
-            .Select<TechnicalAttackData, (string, Action<EnemyObject>)>(row => ($"{row.TechnicalAttackType}", _ => arena.Make(row))),
+            .Select<TechnicalAttackData, (string, Action<EnemyObject>)>(row => ($"{row.TechnicalAttackType}", _ => arena.Hero.MakeAtOnce(row))),
         .. called.Select<SkillType, (string, Action<EnemyObject>)>(type => ($"{type}", foe => Call(type, foe))),
     ];
 

@@ -2,7 +2,6 @@ namespace Tessaron.Gallery;
 
 using System.Numerics;
 using Tessaron.Battle;
-using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.Pvp;
@@ -51,7 +50,6 @@ public sealed class DuelKnackPage : Component
         other.Recovery(other.MaxHitPoint);
         other.Position = hero.Position + new Vector2(hero.Position.X > 0 ? -Distance : Distance, 0.5f);
         hero.SetDirection(other.Position.X - hero.Position.X);
-        hero.TechnicalAttackManager.AddPoint(TechnicalAttackManager.MaxPoint);
-        hero.TechnicalAttackManager.StartTechnicalAttack(new(row));
+        hero.MakeAtOnce(row);
     }
 }

@@ -1,9 +1,8 @@
 namespace Tessaron.Gallery;
 
 using System.Numerics;
-using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Battle.Weapon;
-using Tessaron.Data;
+using Tessaron.CreateStage;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -14,7 +13,6 @@ public sealed class ArenaPage : HeroPage
     /// <summary>Foes have so many times their life, so that they stand all that is tried on them.</summary>
     const float FoeLife = 10_000;
 
-    const float CellSize = 0.64f;
     static readonly TileShape plank = TileShape.FromPixels([new(0, 63), new(0, 64), new(64, 64), new(64, 63)], 64);
     static readonly TileShape block = TileShape.FromPixels([new(0, 0), new(0, 64), new(64, 64), new(64, 0)], 64);
 
@@ -41,8 +39,8 @@ public sealed class ArenaPage : HeroPage
     public void LayPlatform(float from, float to, int cells)
     {
         var map = Hub.Stage.PlatformCollider2D.Get<TileMap>()!;
-        int row = (int)MathF.Round(Ground(0).Y / CellSize) + cells - 1;
-        for (int x = (int)MathF.Floor(from / CellSize); x < to / CellSize; x++)
+        int row = (int)MathF.Round(Ground(0).Y / StageMapCompiler.CellSize) + cells - 1;
+        for (int x = (int)MathF.Floor(from / StageMapCompiler.CellSize); x < to / StageMapCompiler.CellSize; x++)
             map[x, row] = new("", null, plank);
     }
 
@@ -50,20 +48,13 @@ public sealed class ArenaPage : HeroPage
     public void BuildWalls(float distance, int cells)
     {
         var map = Hub.Stage.NormalCollider2D.Get<TileMap>()!;
-        int row = (int)MathF.Round(Ground(0).Y / CellSize);
+        int row = (int)MathF.Round(Ground(0).Y / StageMapCompiler.CellSize);
         foreach (float x in (float[])[-distance, distance])
             for (int y = 0; y < cells; y++)
-                map[(int)MathF.Floor(x / CellSize), row + y] = new("", null, block);
+                map[(int)MathF.Floor(x / StageMapCompiler.CellSize), row + y] = new("", null, block);
     }
 
     public void ClearPlatforms() => Hub.Stage.PlatformCollider2D.Get<TileMap>()!.Clear();
-
-    /// <summary>The hero makes a great move, whatever it costs.</summary>
-    public void Make(TechnicalAttackData move)
-    {
-        Hero.TechnicalAttackManager.AddPoint(TechnicalAttackManager.MaxPoint);
-        Hero.TechnicalAttackManager.StartTechnicalAttack(new(move));
-    }
 
     protected override void OnStarted()
     {
@@ -81,5 +72,5 @@ public sealed class ArenaPage : HeroPage
         StepFight();
     }
 
-    protected override void Begin(CreateStage.StageData stage) => Enter(Ground(0));
+    protected override void Begin(StageData stage) => Enter(Ground(0));
 }

@@ -86,8 +86,7 @@ public sealed class KnackPage : HeroPage
         chosen = row.TechnicalAttackType.ToString();
         Kinds.Refresh();
         Gather();
-        Hero.TechnicalAttackManager.AddPoint(TechnicalAttackManager.MaxPoint);
-        Hero.TechnicalAttackManager.StartTechnicalAttack(new(row));
+        Hero.MakeAtOnce(row);
     }
 
     /// <summary>Everybody stands as at the beginning.</summary>

@@ -1,5 +1,7 @@
 namespace Tessaron.Gallery;
 
+using Tessaron.Battle.Player;
+using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Data;
 using Tessaron.Define;
 
@@ -50,6 +52,13 @@ public static class KnackRange
 
     public static List<TechnicalAttackData> All(IReadOnlyList<TechnicalAttackData> heroes) =>
         [.. heroes.Concat(samples.Select(Make)).DistinctBy(row => row.TechnicalAttackType).OrderBy(row => row.TechnicalAttackType)];
+
+    /// <summary>Whatever it costs.</summary>
+    public static void MakeAtOnce(this PlayerObject hero, TechnicalAttackData row)
+    {
+        hero.TechnicalAttackManager.AddPoint(TechnicalAttackManager.MaxPoint);
+        hero.TechnicalAttackManager.StartTechnicalAttack(new(row));
+    }
 
     static TechnicalAttackData Make((TechnicalAttackType Type, float Time, float Rate, float[] Numbers, string Icon) sample)
     {

@@ -10,7 +10,8 @@ using Tessaron.Util;
 /// <summary>Turns the map of a designer into the file that battles read.</summary>
 public sealed class StageMapCompiler
 {
-    const float CellSize = 0.64f;
+    /// <summary>The side of a cell of each map.</summary>
+    public const float CellSize = 0.64f;
 
     /// <summary>What leans at 45° stands on one end of its foot, or the other one would be in the ground.</summary>
     const float LeaningLift = 0.24f;
