@@ -42,6 +42,7 @@ public sealed class PageTests : IDisposable
         var page = Open(address);
         Assert.Equal(["failed"], calls);
         page.Dispose();
+        game.Run(20);
         Assert.Null(Scene.Find<PageScreen>());
     }
 

@@ -36,7 +36,12 @@ sealed class PageScreen : Component, IPage
         Area.Offset = new((left - right) / scale / 2, (bottom - top) / scale / 2);
     }
 
-    public void Dispose() => Object.Destroy();
+    /// <summary>It leaves as the window does in which it lay.</summary>
+    public void Dispose()
+    {
+        TagSent = null;
+        Get<Animator>()!.Play("Close");
+    }
 
     public void Load(string page)
     {
@@ -53,6 +58,9 @@ sealed class PageScreen : Component, IPage
     }
 
     protected internal override void OnCreated() => Get<Canvas>()!.SortingLayer = Drawing.SortingLayers[^1];
+
+    /// <summary>Called by the animator.</summary>
+    void Remove() => Object.Destroy();
 
     void End(Result result)
     {
