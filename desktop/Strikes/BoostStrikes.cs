@@ -17,7 +17,7 @@ static class BoostStrikes
         var strikes = new WeaponStrikes(arena);
         var near = FoePlace.All.First(place => place.Name == "near");
         var plain = WeaponStrikes.FindKinds().ToDictionary(weapon => weapon, weapon => strikes.Try(weapon, near, Burl).DamageASecond);
-        Console.WriteLine("With these moves, weapons do so many times their damage:");
+        Console.WriteLine($"With these moves, weapons do so many times their damage. Poison takes a share of a foe's life, of which it has {ArenaPage.FoeLife:0} times the usual here:");
         foreach (var row in arena.Hub.TechnicalAttackDataList)
         {
             var meant = plain.Keys.Where(weapon => TechnicalAttackManager.IsMeantFor(row, (SpecialAttackInvokeType)weapon.WeaponType)).ToList();

@@ -11,7 +11,7 @@ using Tessaron.Util;
 public sealed class ArenaPage : HeroPage
 {
     /// <summary>Foes have so many times their life, so that they stand all that is tried on them.</summary>
-    const float FoeLife = 10_000;
+    public const float FoeLife = 10_000;
 
     static readonly TileShape plank = TileShape.FromPixels([new(0, 63), new(0, 64), new(64, 64), new(64, 63)], 64);
     static readonly TileShape block = TileShape.FromPixels([new(0, 0), new(0, 64), new(64, 64), new(64, 0)], 64);
