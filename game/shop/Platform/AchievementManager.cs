@@ -25,7 +25,7 @@ public sealed class AchievementManager : Component
     {
         if (SocialUtility.IsSignedIn())
         {
-            Tell("GPGSSignIn_Title", "GPGSAlreadySignIn_Body", null);
+            Tell("GPGSSignIn_Title", "GPGSAlreadySignIn_Body");
             callback?.Invoke(true);
         }
         else
@@ -39,19 +39,12 @@ public sealed class AchievementManager : Component
             SocialUtility.ShowAchievementsUI();
             return;
         }
-        var dialogs = Director.I.Dialog;
-        Tell("GPGSSignIn_Title", "GPGSSignIn_Body", () =>
+        var offer = Tell("GPGSSignIn_Title", "GPGSSignIn_Body");
+        offer.AddCloseAction(SignInAndShow);
+        offer.SetAndroidBackKey(() =>
         {
-            dialogs.IsLoadingManual = true;
-            dialogs.ShowLoadingDialogManual();
-            ManuallySignIn(isSignedIn =>
-            {
-                dialogs.EndLoading();
-                if (isSignedIn)
-                    SocialUtility.ShowAchievementsUI();
-                else
-                    Tell("GPGSErrorSignIn_Title", "GPGSErrorSignIn_Body", null);
-            });
+            offer.ReduceCloseAction(SignInAndShow);
+            offer.CloseDialog();
         });
     }
 
@@ -68,9 +61,23 @@ public sealed class AchievementManager : Component
 
     static string GetAchievementId(int worldId) => string.Format(GameSettings.Current.WorldAchievement, worldId);
 
-    static void Tell(string title, string body, Action? closed) => Director.I.Dialog
-        .OpenNoButtonDialog(Localization.GetText(LocalizeSheet.Common, title, -1), Localization.GetText(LocalizeSheet.Common, body, -1))
-        .AddCloseAction(() => closed?.Invoke());
+    static StandardCommonDialog Tell(string title, string body) => Director.I.Dialog
+        .OpenNoButtonDialog(Localization.GetText(LocalizeSheet.Common, title, -1), Localization.GetText(LocalizeSheet.Common, body, -1));
+
+    void SignInAndShow()
+    {
+        var dialogs = Director.I.Dialog;
+        dialogs.IsLoadingManual = true;
+        dialogs.ShowLoadingDialogManual();
+        ManuallySignIn(isSignedIn =>
+        {
+            dialogs.EndLoading();
+            if (isSignedIn)
+                SocialUtility.ShowAchievementsUI();
+            else
+                Tell("GPGSErrorSignIn_Title", "GPGSErrorSignIn_Body");
+        });
+    }
 
     void OnSignIn(bool isSignedIn, Action<bool>? callback)
     {

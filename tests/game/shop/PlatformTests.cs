@@ -64,6 +64,23 @@ public sealed class PlatformTests : IDisposable
         Assert.Equal(10, all!.Count);
     }
 
+    [Fact]
+    public void Achievements_make_a_profile_by_a_tap_but_never_by_the_back_key()
+    {
+        foreach (bool goesBack in new[] { true, false })
+        {
+            Director.I.Achievement.ShowAchievementsUI();
+            game.Run(60);
+            if (goesBack)
+                game.PressBack();
+            else
+                Scene.Find<StandardCommonDialog>()!.GetFullScreenButton().Clicked!();
+            game.Run(60);
+            Assert.Null(Scene.Find<StandardCommonDialog>());
+            Assert.Equal((!goesBack, !goesBack), (Services.Achievements.IsSignedIn, Services.Achievements.IsShown));
+        }
+    }
+
     sealed class Platform : IAchievements
     {
         public readonly List<string> Reports = [];
