@@ -151,10 +151,13 @@ public class CharacterWeapon : WeaponBase, IAttackerUnit
     /// <summary>It begins in the middle of a hero who may lean on a wall, and leaves that one.</summary>
     void TouchGround(Collider ground)
     {
-        if (BattleUtility.I.Stage.IsWall(ground, row.WallIgnore, isRising: velocity.Y >= 0)
-            && Vector2.Dot(ground.ClosestPoint(Position) - Position, velocity) >= 0)
+        if (BattleUtility.I.Stage.IsWall(ground, row.WallIgnore, isRising: velocity.Y >= 0) && !IsLeaving(ground))
             MeetWall();
     }
+
+    /// <summary>Seen from where its last step began: that may have taken it through a platform.</summary>
+    bool IsLeaving(Collider ground) =>
+        Vector2.Dot(ground.ClosestPoint(lastTimePosition) - lastTimePosition, velocity) >= 0 == ground.Contains(lastTimePosition);
 
     void Firing()
     {

@@ -7,8 +7,8 @@ using Tessaron.Define.Battle;
 [Collection("game")]
 public sealed class HandShotTests : IDisposable
 {
-    /// <summary>The stage reaches up to the stone; the hero stands at its left end, beside a wall.</summary>
-    readonly HeroInField field = new(["                #", .. Enumerable.Repeat("", 5), "#", "#", "#", new('#', 17)]);
+    /// <summary>The stage reaches up to the stone; the hero stands at its left end, beside a wall and below a platform.</summary>
+    readonly HeroInField field = new("                #", "", "", "", " ======", "", "#", "#", "#", new('#', 17));
     readonly Foes foes = new();
 
     public HandShotTests() => field.Hero.SearchUnitLocalMethod = foes.Search;
@@ -52,6 +52,16 @@ public sealed class HandShotTests : IDisposable
         var foe = foes.Add(4, 1.2f);
         field.Run(100);
         Assert.Equal(3, foe.Hits.Count);
+    }
+
+    /// <summary>One step takes its middle from well above the platform to below it.</summary>
+    [Fact]
+    public void A_fast_shot_ends_on_a_platform()
+    {
+        field.Hero.SetStartPoint(new Vector2(1.5f, 6) * BattleField.Cell);
+        var foe = foes.Add(4, 2);
+        field.Run(100);
+        Assert.Empty(foe.Hits);
     }
 
     void Lend(SpecialAttackType type, int value) => field.Hero.CharacterWeaponManager.AbilityManager.SpecialAttackManager!.AddSpecialAttack(
