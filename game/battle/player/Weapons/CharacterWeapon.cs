@@ -156,8 +156,11 @@ public class CharacterWeapon : WeaponBase, IAttackerUnit
     }
 
     /// <summary>Seen from where its last step began: that may have taken it through a platform.</summary>
-    bool IsLeaving(Collider ground) =>
-        Vector2.Dot(ground.ClosestPoint(lastTimePosition) - lastTimePosition, velocity) >= 0 == ground.Contains(lastTimePosition);
+    bool IsLeaving(Collider ground)
+    {
+        bool isEdgeAhead = Vector2.Dot(ground.ClosestPoint(lastTimePosition) - lastTimePosition, velocity) >= 0;
+        return ground.Contains(lastTimePosition) ? isEdgeAhead : !isEdgeAhead;
+    }
 
     void Firing()
     {
