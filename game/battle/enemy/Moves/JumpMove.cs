@@ -132,7 +132,7 @@ public sealed class JumpMove : EnemyMove
         if (Enemy.IsSky)
             return way.Normalized() * Enemy.Speed;
         float speed = moveSpeedRate * Enemy.Speed;
-        return speed * StandTime > MathF.Abs(way.X) ? Vector2.Zero : new(way.X > 0 ? speed : -speed, Velocity.Y);
+        return new(speed * StandTime > MathF.Abs(way.X) ? 0 : way.X > 0 ? speed : -speed, Velocity.Y);
     }
 
     void JumpStart()

@@ -153,6 +153,17 @@ public sealed class EnemyMoveTests : IDisposable
         Assert.InRange(highest, 1, 1.6f);
     }
 
+    /// <summary>As one who was hit on the way up to a hero on a ledge.</summary>
+    [Fact]
+    public void Whoever_runs_below_the_hero_falls_like_any_other()
+    {
+        arena = new(EnemyMovePattern.JumpMove, Items("1 1 0 0 0.6 12 26 1 0 1 0"), rows: [new(' ', 20), new(' ', 20), new(' ', 20), new(' ', 20), new('#', 20)]);
+        Enemy.Position = new(3, 4 * Cell);
+        arena.Target = new(3.05f, 5 * Cell);
+        arena.Run(40);
+        Assert.Equal(Cell, Enemy.Position.Y, 3);
+    }
+
     [Fact]
     public void One_broken_off_in_the_air_finds_the_platforms_again()
     {
