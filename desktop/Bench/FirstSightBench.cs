@@ -43,7 +43,10 @@ static class FirstSightBench
     {
         GameLoop.Start(new HeadlessHost { FrameSeconds = 1 / 60d, WaitsForBackground = false, CalendarShift = pause });
         GameStart.Prepare(folder);
-        Web.Use(new InsideServers(folder));
+        var servers = new InsideServers(folder);
+        // They read their tables while the logo is seen, as for players.
+        servers.Prepare();
+        Web.Use(servers);
         _ = Scene.Load(nameof(SceneName.First));
         Watch(() => ScriptTarget.Find("Play") != null);
         Console.WriteLine(Frames.Tell("from the start to Home, untouched", (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds, "s", 4.5));
