@@ -97,6 +97,8 @@ public sealed class PantryTests : IDisposable
             game.RunUntil(() => Scene.IsLoaded(leadsTo) && !StartedGame.IsCovered && !Director.I.Fade.Object.Find("Overlay/Fade")!.IsActiveSelf, MostFrames);
             Assert.Equal(3 - used, Stock(thing).Quantity);
         }
+        // The runner waits for answers that are still being read, and only frames bring them.
+        game.RunUntil(() => Background.Count == 0);
     }
 
     [Fact]
