@@ -38,4 +38,16 @@ public sealed class ResultTests : IDisposable
         battle.Press(Key.Escape, true);
         battle.RunUntil(() => Scene.IsLoaded("MainMenu"));
     }
+
+    [Fact]
+    public void The_last_of_many_finds_opens_in_view_and_stays_there()
+    {
+        for (int i = 0; i < 11; i++)
+            battle.Hero.AddTreasureData(new(DropRare.Normal, ItemType.Gem, 0, 7, isTreasureBox: true, isGetting: true));
+        battle.Manager.uIManager.ResultStart();
+        battle.Game.RunUntil(() => Shown is { ResultPhaseStatus: ResultPhase.End }, mostFrames: 1500);
+        battle.Run(50);
+        var last = Scene.FindAll<ResultReward>()[^1].Get<CanvasRect>()!;
+        Assert.True(last.OnScreen.Max.X <= last.Parent!.Parent!.OnScreen.Max.X + 1);
+    }
 }
