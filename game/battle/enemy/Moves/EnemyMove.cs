@@ -103,14 +103,13 @@ public abstract class EnemyMove : IParameterKind<EnemyMoveData>
     {
         if (Enemy.IsSky || isMovementAttack)
             return;
-        string? playing = Enemy.SkeletonAnimation.FirstItem?.Name;
-        if (speed == 0 && playing == EnemyObject.AnimationRun)
+        if (speed == 0 && IsRunning())
             Enemy.SetAnimation(EnemyObject.AnimationWait, isLoop: true);
-        else if (speed != 0 && playing == EnemyObject.AnimationWait)
+        else if (speed != 0 && Enemy.SkeletonAnimation.FirstItem?.Name == EnemyObject.AnimationWait)
             Enemy.SetAnimation(EnemyObject.AnimationRun, isLoop: true);
     }
 
-    protected bool IsRunning() => Enemy.SkeletonAnimation.FirstItem?.Name is EnemyObject.AnimationRun or EnemyObject.AnimationRunDash;
+    internal bool IsRunning() => Enemy.SkeletonAnimation.FirstItem?.Name is EnemyObject.AnimationRun or EnemyObject.AnimationRunDash;
 
     void AttackTimerUpdate()
     {

@@ -67,7 +67,9 @@ public sealed class EnemyRun(EnemyMove move)
         if (dashTimer >= 0)
             return StartVelocity;
         maxDashTimer = Math.Clamp(maxDashTimer + DashRampSpeed * move.LocalDeltaTime, 0, 1);
-        move.Enemy.SetAnimation(EnemyObject.AnimationRunDash, isLoop: true);
+        // At a ledge it stands.
+        if (move.IsRunning())
+            move.Enemy.SetAnimation(EnemyObject.AnimationRunDash, isLoop: true);
         return StartVelocity + (StartVelocity * dashRate - StartVelocity) * maxDashTimer;
     }
 

@@ -96,6 +96,22 @@ public sealed class EnemyMoveTests : IDisposable
         Assert.Equal("Run", Enemy.SkeletonAnimation.FirstItem!.Name);
     }
 
+    /// <summary>The hero stands on the next bough.</summary>
+    [Theory]
+    [InlineData(EnemyMovePattern.PlayerDirectionMove, "1 0.1 2 0 0 0 1 1 0")]
+    [InlineData(EnemyMovePattern.ChargeDashMove, "1 5 5 1 1 0 0 0.6 0.4")]
+    public void Whoever_stands_at_a_ledge_doesnt_run_on_the_spot(EnemyMovePattern move, string items)
+    {
+        arena = new(move, Items(items), rows: ["#####     ", "##########"]);
+        Enemy.Position += new Vector2(0, Cell);
+        arena.Target = new(9 * Cell, 3);
+        arena.Run(200);
+        Assert.Equal("Wait", Enemy.SkeletonAnimation.FirstItem!.Name);
+        arena.Target = new(-9 * Cell, 3);
+        arena.Run(5);
+        Assert.NotEqual("Wait", Enemy.SkeletonAnimation.FirstItem!.Name);
+    }
+
     [Fact]
     public void A_hop_is_as_high_and_as_wide_as_its_numbers_and_may_pass_a_platform()
     {
