@@ -10,6 +10,9 @@ public sealed class PlayerDirectionMove : EnemyMove
     /// <summary>Right above or below its target it doesn't tremble from side to side.</summary>
     const float IgnoreXVelocity = 0.05f;
 
+    /// <summary>A wall pushes it back by nearly all of its last step; the hero and other enemies give way.</summary>
+    const float WallShare = 0.9f;
+
     readonly EnemyRun run;
     bool isPlayerPursuing;
     TermDistanceType termDistanceType;
@@ -44,7 +47,7 @@ public sealed class PlayerDirectionMove : EnemyMove
         }
         Velocity = run.MoveSpeedRate * Restrain(run.GetVelocity());
         Enemy.SetDirection(Velocity.X);
-        ShowGait(Velocity.X);
+        ShowGait(IsAtWall() ? 0 : Velocity.X);
     }
 
     public override void StatusReset()
@@ -75,6 +78,8 @@ public sealed class PlayerDirectionMove : EnemyMove
             velocity.X = 0;
         return velocity;
     }
+
+    bool IsAtWall() => (Enemy.LastTimePosition.X - Enemy.Position.X) / (Velocity.X * LocalDeltaTime) > WallShare;
 
     bool IsNear()
     {

@@ -96,17 +96,23 @@ public sealed class EnemyMoveTests : IDisposable
         Assert.Equal("Run", Enemy.SkeletonAnimation.FirstItem!.Name);
     }
 
-    /// <summary>The hero stands on the next bough.</summary>
+    /// <summary>The hero stands on the next bough, or behind a wall.</summary>
     [Theory]
-    [InlineData(EnemyMovePattern.PlayerDirectionMove, "1 0.1 2 0 0 0 1 1 0")]
-    [InlineData(EnemyMovePattern.ChargeDashMove, "1 5 5 1 1 0 0 0.6 0.4")]
-    public void Whoever_stands_at_a_ledge_doesnt_run_on_the_spot(EnemyMovePattern move, string items)
+    [InlineData(EnemyMovePattern.PlayerDirectionMove, "1 0.1 2 0 0 0 1 1 0", "#####     ")]
+    [InlineData(EnemyMovePattern.ChargeDashMove, "1 5 5 1 1 0 0 0.6 0.4", "#####     ")]
+    [InlineData(EnemyMovePattern.PlayerDirectionMove, "0 0 0 0 1 1 0", "     #    ")]
+    public void Whoever_cant_come_nearer_doesnt_run_on_the_spot(EnemyMovePattern move, string items, string middle)
     {
-        arena = new(move, Items(items), rows: ["#####     ", "##########"]);
-        Enemy.Position += new Vector2(0, Cell);
+        arena = new(move, Items(items), rows: ["          ", middle, "##########"]);
+        if (middle[0] == '#')
+            Enemy.Position += new Vector2(0, Cell);
         arena.Target = new(9 * Cell, 3);
         arena.Run(200);
-        Assert.Equal("Wait", Enemy.SkeletonAnimation.FirstItem!.Name);
+        for (int step = 0; step < 20; step++)
+        {
+            arena.Run();
+            Assert.Equal("Wait", Enemy.SkeletonAnimation.FirstItem!.Name);
+        }
         arena.Target = new(-9 * Cell, 3);
         arena.Run(5);
         Assert.NotEqual("Wait", Enemy.SkeletonAnimation.FirstItem!.Name);
