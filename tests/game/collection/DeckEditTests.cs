@@ -47,6 +47,7 @@ public sealed class DeckEditTests : IDisposable
         Tap("Content/1/Choose");
         Tap($"Window/{answer}");
         Assert.Equal(saved, WeaponsOf(0).Count);
+        Assert.Equal(saved > 0 ? 1 : 0, DataStore.Mission.GetJudgeData(MissionJudge.OnceChangeDeckCount));
         Assert.Empty(WeaponsOf(1));
         Assert.Equal(shown, Scene.Find<WeaponDeckChange>()!.Object.Find("Choose/Face/Number")!.Get<Label>()!.Text);
     }

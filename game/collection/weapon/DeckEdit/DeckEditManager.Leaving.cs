@@ -24,13 +24,18 @@ public partial class DeckEditManager
     {
         DataStore.Commit(() =>
         {
-            DataStore.Weapon.SaveDeck(pageIndex, pageDeckData);
+            SavePage();
             SaveDeckIndex(pageIndex);
-            DataStore.Mission.SaveJudgeData(MissionJudge.OnceChangeDeckCount, 1);
         });
         OnClose();
         Director.I.Sound.PlaySe(SeDefine.BigButtonOK);
     }
+
+    void SavePage() => DataStore.Commit(() =>
+    {
+        DataStore.Weapon.SaveDeck(pageIndex, pageDeckData);
+        DataStore.Mission.SaveJudgeData(MissionJudge.OnceChangeDeckCount, 1);
+    });
 
     void OnBack()
     {
@@ -66,7 +71,7 @@ public partial class DeckEditManager
 
     void PageChangeSave(int buttonIndex, Action? changeAction)
     {
-        DataStore.Weapon.SaveDeck(pageIndex, pageDeckData);
+        SavePage();
         PageChangeNotSave(buttonIndex, changeAction);
     }
 
