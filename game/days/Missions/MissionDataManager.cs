@@ -67,7 +67,17 @@ public sealed class MissionDataManager
 
     public void ResetDaily() => Reset(MissionType.Daily);
 
-    public void ResetWeekly() => Reset(MissionType.Weekly);
+    /// <summary>Goals never end: one that is done by a counter of the week stays done.</summary>
+    public void ResetWeekly()
+    {
+        UpdateMissionData();
+        var done = GetRewardListOneType(MissionType.Once).FindAll(goal => Define.MissionJudgeGroup.GetValueOrDefault(goal.Judge).Type == MissionType.Weekly);
+        DataStore.Commit(() =>
+        {
+            Reset(MissionType.Weekly);
+            done.ForEach(goal => DataStore.Mission.SaveJudgeData(goal.Judge, (int)goal.TargetValue));
+        });
+    }
 
     /// <summary>Serves those who build the game.</summary>
     public void ResetAll()

@@ -54,6 +54,18 @@ public sealed class MissionPageTests : IDisposable
         static int CountItems() => DataStore.Item.GetAllItem().Sum(item => item.Quantity);
     }
 
+    /// <summary>Whoever has tried a chore can claim that next week, too.</summary>
+    [Fact]
+    public void A_goal_that_is_done_outlives_the_week()
+    {
+        var goal = DataStore.Mission.LoadMaster().Find(mission => mission is { Type: MissionType.Once, Judge: WeeklyQuestWeeklyCount })!;
+        DataStore.Mission.SaveMissionList(MissionType.Once, [new() { Category = goal.ReleaseCategory, MissionId = goal.ReleaseId, IsGet = true }]);
+        DataStore.Mission.SaveJudgeData(WeeklyQuestWeeklyCount, 3);
+        Page.ResetWeekly();
+        Page.UpdateData();
+        Assert.Equal((1, true), (DataStore.Mission.GetJudgeData(WeeklyQuestWeeklyCount), Page.CheckAbleAccept()));
+    }
+
     /// <summary>Midnight may have begun another day while the row was still seen.</summary>
     [Fact]
     public void A_reward_that_has_gone_is_not_given()
