@@ -237,7 +237,7 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
     {
         Clear();
         ClearAbility();
-        IsDestroy = false;
+        IsDestroy = IsTouchingGround = false;
         (playerWeaponData, soldierUnit, OriginWeapon, WaitRateCallback) = (null, null, null, null);
         AbilityManager = AbilityManager.NoneData;
         base.ContentClear();

@@ -91,6 +91,22 @@ public sealed class BattleWeaponTests : IDisposable
         }
     }
 
+    /// <summary>Greatswords whose echo had once touched the ground had no echoes any more.</summary>
+    [Fact]
+    public void A_clone_that_comes_back_from_its_pool_knows_no_ground()
+    {
+        Begin([.. Enumerable.Repeat(new string('#', 20), 6)]);
+        ring.Hero.Position = new(6, 2);
+        var sword = ring.Carry(WeaponType.LargeSword);
+        var clone = TakeClone();
+        ring.Run(3);
+        Assert.True(clone.IsTouchingGround);
+        clone.Destroy();
+        Assert.False(TakeClone().IsTouchingGround);
+
+        Weapon TakeClone() => BattleUtility.I.WeaponObject.GetCloneWeapon(sword, sword.Object.Parent!);
+    }
+
     /// <summary>A wall stands between the hero and his foe.</summary>
     [Theory]
     [InlineData("#", false, 0)]
