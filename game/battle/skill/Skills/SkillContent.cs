@@ -18,12 +18,12 @@ public class SkillContent(SkillTypeData skillTypeData)
 
     public bool IsValidity => addSkillControllerList.Exists(static controller => controller.IsValidity);
 
-    /// <summary>The weakest one goes when there are too many: of equal ones the oldest.</summary>
+    /// <summary>The weakest one goes when there are too many: of equal ones one that still waits for its combo, or else the oldest.</summary>
     public virtual void AddSkill(SkillController skillController)
     {
         addSkillControllerList.Add(skillController);
         if (addSkillControllerList.Count > StackCount)
-            RemoveSkill(addSkillControllerList.MinBy(controller => controller.SkillData.FirstValue)!);
+            RemoveSkill(addSkillControllerList.MinBy(controller => (controller.SkillData.FirstValue, controller.IsValidity))!);
     }
 
     public virtual void RemoveSkill(SkillController skillController) => addSkillControllerList.Remove(skillController);

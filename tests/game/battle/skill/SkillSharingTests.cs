@@ -56,6 +56,16 @@ public sealed class SkillSharingTests : IDisposable
         Assert.Equal(0.1f, hero.GetAttackRate());
     }
 
+    /// <summary>A weapon whose last chance wants a combo once took away the one that the hero had already.</summary>
+    [Fact]
+    public void Skills_that_wait_for_a_combo_dont_push_out_those_that_work()
+    {
+        Give(hero, SkillType.CriticalUp, value: 5);
+        Give(hero, SkillType.CriticalUp, value: 5);
+        Give(sword, SkillType.CriticalUp, MagicSkillKind.ComboAchieved, value: 5, third: 20, target: MagicSkillTarget.Own);
+        Assert.Equal(10, hero.GetTotalFirstValue(SkillType.CriticalUp));
+    }
+
     [Fact]
     public void A_clone_answers_with_the_skills_of_its_weapon()
     {
