@@ -146,10 +146,10 @@ public class Bomb : AttackingWeapon
         PlaceAt(GetWeaponPosition(), 0);
     }
 
-    /// <summary>Thrown down, it passes one-way platforms.</summary>
+    /// <summary>Thrown down, it passes one-way platforms. An echo that waits for its turn beside the ground doesn't burst there.</summary>
     void OnEnter(Collider other)
     {
-        if (PlayerWeaponData != null && weaponActionStateType == WeaponActionStateType.Attack && other.Object.Tag != "Gimmick"
+        if (PlayerWeaponData != null && weaponActionStateType == WeaponActionStateType.Attack && arrivalTimer <= arrivalTime && other.Object.Tag != "Gimmick"
             && BattleUtility.I.Stage.IsWall(other, IsWallIgnore, isRising: startPoint.Y > arrivalPoint.Y))
             Explosion(isEnd: true);
     }
