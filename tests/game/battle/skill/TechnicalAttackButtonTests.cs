@@ -59,6 +59,17 @@ public sealed class TechnicalAttackButtonTests : IDisposable
     }
 
     [Fact]
+    public void Once_their_lesson_is_over_the_buttons_keep_no_tap_from_a_panel()
+    {
+        DataStore.Battle.SaveTechnicalAttackTutorial(false);
+        buttons.Initialize(battle.Hero);
+        buttons.EndLoadStage();
+        battle.Tap("KnackLesson/Dialog/Window/Ok");
+        battle.PressBack();
+        battle.Tap("Pause/Foot/GoOn");
+    }
+
+    [Fact]
     public void Looking_at_a_fight_uses_up_none_of_what_it_shows()
     {
         int uses = 0, usesOfLookers = 0;

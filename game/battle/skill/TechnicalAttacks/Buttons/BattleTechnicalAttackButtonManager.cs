@@ -51,12 +51,15 @@ public class BattleTechnicalAttackButtonManager : TechnicalAttackButtonManager
 
     void ShowTutorial()
     {
+        int place = Object.SiblingIndex;
         BattleUtility.I.Time.GameStop(Object);
         var dialog = tutorialMessageDialog.Copy(Object.Parent);
         dialog.SetCloseAction(() =>
         {
             DataStore.Battle.SaveTechnicalAttackTutorial(true);
             dialog.Object.Destroy();
+            // Meanwhile the buttons lay over all else, and would keep taps from the panels to come.
+            Object.SiblingIndex = place;
             BattleUtility.I.Time.ResetTimeScale(Object);
         });
         dialog.OpenDialog();
