@@ -8,8 +8,9 @@ using Tessaron.Data.Network;
 public sealed class Maintenance
 {
     public ClosedService Service;
-    [UnixTime] public long From;
-    [UnixTime] public long Until;
+
+    /// <summary>In Unix seconds.</summary>
+    public long From, Until;
 
     /// <summary>What players read meanwhile.</summary>
     public LocalizeText Description = new();

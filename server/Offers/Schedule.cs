@@ -7,8 +7,8 @@ public sealed class Schedule
 {
     const int DaysInWeek = 7;
 
-    [UnixTime] public long From;
-    [UnixTime] public long Until;
+    /// <summary>In Unix seconds.</summary>
+    public long From, Until;
 
     /// <summary>Only on these days.</summary>
     public List<DayOfWeek> Weekdays = [];

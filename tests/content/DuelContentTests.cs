@@ -46,7 +46,7 @@ public class DuelContentTests
             .SelectMany(action => action.AfterActionPatterns).Select(pattern => pattern.AttackPattern).ToHashSet();
         var fans = ContentTables.Read<EnemyAttackData>("EnemyAttack.json").FindAll(attack => attacks.Contains(attack.Id) && attack.AttackType == EnemyAttackPattern.WayShot);
         Assert.NotEmpty(fans);
-        Assert.All(fans, fan => Assert.DoesNotMatch("wayNumber=[0-9]*[02468]( |$)", ContentTables.ParameterNames.Write(fan.AttackType, fan.CommonItems)));
+        Assert.All(fans, fan => Assert.DoesNotMatch("wayNumber=[0-9]*[02468]( |$)", new Battle.Enemy.EnemyParameterNames().Write(fan.AttackType, fan.CommonItems)));
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed class CharacterData : CharacterCodeData
     [JsonKey("ub")] public ItemType LevelUpItemType;
 
     /// <summary>When the character first shows in the book.</summary>
-    [JsonKey("am"), UnixTime] public long StartTimeBook;
+    [JsonKey("am")] public long StartTimeBook;
 
     public SeDefine CharacterVoiceReceiveDamage => VoiceType switch
     {

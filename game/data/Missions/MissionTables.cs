@@ -17,8 +17,8 @@ public sealed class MissionData : MasterDataBase
 
     [JsonKey("f")] public int ReleaseId;
     [JsonKey("g")] public MissionJudge Judge;
-    [JsonKey("h"), UnixTime] public long StartTime;
-    [JsonKey("i"), UnixTime] public long EndTime;
+    [JsonKey("h")] public long StartTime;
+    [JsonKey("i")] public long EndTime;
     [JsonKey("j")] public List<ItemPatternData> ItemList = [];
 
     /// <summary>The mission is done when its counter gets here.</summary>

@@ -31,22 +31,14 @@ public static class CellValue
 
     public static string Write(object value) => value switch
     {
-        bool isTrue => isTrue ? Yes : No,
-        Color color => HexColorAttribute.Write(color),
+        true => Yes,
+        false => No,
         _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
     };
 
     /// <summary>Numbers may stand there by their names.</summary>
     internal static object Read(FieldInfo field, Type type, string text) =>
         type == typeof(int) && NamesOf(field) is { } names && Member(names, text) is { } member ? Convert.ToInt32(member) : Read(type, text);
-
-    internal static string Write(FieldInfo field, object value) => value switch
-    {
-        int number when NamesOf(field) is { } names && Enum.GetName(names, number) is { } name => name,
-        long seconds when field.IsDefined(typeof(UnixTimeAttribute)) && seconds > 0 && seconds % 60 == 0 =>
-            DateTime.UnixEpoch.AddSeconds(seconds).ToString(TimeFormat, CultureInfo.InvariantCulture),
-        _ => Write(value),
-    };
 
     static long? ReadTime(string text) =>
         DateTime.TryParseExact(text, [TimeFormat, DayFormat], CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)

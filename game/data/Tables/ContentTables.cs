@@ -1,6 +1,5 @@
 namespace Tessaron.Data;
 
-using System.Collections;
 using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
 using Tessaron.Engine;
@@ -43,14 +42,6 @@ public static partial class ContentTables
         string json = JsonRecord.Write(Read(fileName).Select(record => record.Value).ToList());
         made[fileName] = (stamp, json);
         return json;
-    }
-
-    /// <summary>Turns a table that the game downloads into one that designers can read.</summary>
-    public static string ToTable(string fileName, string json)
-    {
-        var type = RecordTypeOf(fileName);
-        var rows = (IEnumerable)JsonRecord.Read(typeof(List<>).MakeGenericType(type), json);
-        return MasterTable.Write(type, [.. rows.Cast<object>()]);
     }
 
     /// <summary>New records of a table that came with the game; none if it has no such table.</summary>

@@ -9,6 +9,4 @@ public interface IParameterNames
     /// <param name="kind">A member of the enumeration of such kinds.</param>
     /// <exception cref="FormatException">Says what is wrong with the cell.</exception>
     List<float> Read(Enum kind, string cell);
-
-    string Write(Enum kind, IReadOnlyList<float> numbers);
 }

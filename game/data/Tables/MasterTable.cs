@@ -1,16 +1,15 @@
 namespace Tessaron.Data;
 
-using System.Text;
 using Tessaron.Engine;
 
-/// <summary>A table as designers read and write it: a line for each row, the columns by their full names.</summary>
+/// <summary>A table as designers write it: a line for each row, the columns by their full names.</summary>
 /// <param name="found">Hears of each wrong column, row and cell; what is wrong is passed over.</param>
 sealed class MasterTable(Type type, Action<TableException> found)
 {
     /// <summary>The column of designers for designers.</summary>
     const string Note = "Note";
 
-    readonly List<TableColumn> lastColumns = [.. TableColumn.AllOf(type).Where(column => column.IsLast)];
+    readonly List<TableColumn> lastColumns = [.. TableField.AllOf(type).Select(field => new TableColumn(field, [])).Where(column => column.IsLast)];
     readonly Dictionary<(object Record, string Column), (TextTable Table, TableRow Row, string Cell)> lastCells = [];
 
     /// <summary>The records of a table with their lines in its file.</summary>
@@ -48,18 +47,6 @@ sealed class MasterTable(Type type, Action<TableException> found)
             }
     }
 
-    /// <summary>Leaves out the columns in which no record says anything.</summary>
-    public static string Write(Type type, IReadOnlyList<object> records)
-    {
-        object empty = Activator.CreateInstance(type)!;
-        var columns = TableColumn.AllOf(type).Where(column => records.Any(record => column.Write(record) != column.Write(empty))).ToList();
-        var text = new StringBuilder();
-        WriteRow(text, columns.Select(column => column.Head));
-        foreach (object record in records)
-            WriteRow(text, columns.Select(column => column.Write(record)));
-        return text.ToString();
-    }
-
     void Fill(TextTable table, IEnumerable<(object Record, TableRow Row)> rows, params string[] except)
     {
         var columns = table.Columns.Select(head => head == Note || except.Contains(head) ? null : FindColumn(table, head)).ToList();
@@ -95,8 +82,4 @@ sealed class MasterTable(Type type, Action<TableException> found)
             return null;
         }
     }
-
-    static void WriteRow(StringBuilder text, IEnumerable<string> cells) => text.AppendJoin(',', cells.Select(Quote)).Append('\n');
-
-    static string Quote(string cell) => cell.AsSpan().ContainsAny(",\"\r\n") ? $"\"{cell.Replace("\"", "\"\"")}\"" : cell;
 }

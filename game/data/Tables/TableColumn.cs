@@ -14,16 +14,10 @@ sealed class TableColumn(TableField target, IReadOnlyList<TableColumn> members)
 
     public string Name => target.Name;
 
-    public string Head => members.Count == 0 ? Name : $"{Name} ({string.Join(' ', members.Select(member => member.Head))})";
-
     /// <summary>Whether the rest of a row must be there before this cell can be read.</summary>
     public bool IsLast => parameters != null;
 
     bool IsList => target.ElementType != null;
-
-    /// <summary>All that a record has, for writing it.</summary>
-    public static TableColumn[] AllOf(Type record) =>
-        [.. TableField.AllOf(record).Select(field => new TableColumn(field, field.InnerRecord is { } inner ? AllOf(inner) : []))];
 
     /// <exception cref="FormatException">The record has no such field.</exception>
     public static TableColumn Find(Type record, string head)
@@ -53,10 +47,6 @@ sealed class TableColumn(TableField target, IReadOnlyList<TableColumn> members)
         target.Set(record, ReadValue(words));
         words.End();
     }
-
-    public string Write(object record) => parameters != null
-        ? ContentTables.ParameterNames.Write(parameters.KindOf(record), (List<float>)target.Get(record))
-        : ToText(target.Get(record));
 
     static TableColumn Find(Type record, CellWords words)
     {
@@ -108,13 +98,4 @@ sealed class TableColumn(TableField target, IReadOnlyList<TableColumn> members)
         if (IsList)
             words.Take(")");
     }
-
-    string ToText(object value) => value is IList list
-        ? string.Join(members.Count > 0 ? "; " : " ", list.Cast<object>().Select(OneToText))
-        : OneToText(value);
-
-    string OneToText(object value) =>
-        members.Count == 0 ? CellValue.Write(target.Field, value) : string.Join(' ', members.Select(member => member.WriteInside(value)));
-
-    string WriteInside(object record) => IsList ? $"({Write(record)})" : Write(record);
 }

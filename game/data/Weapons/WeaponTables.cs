@@ -76,7 +76,7 @@ public sealed class WeaponData : MasterDataBase
     [JsonKey("af"), RowOf<WeaponData>] public int NextEvolution;
 
     /// <summary>When it first shows in the book.</summary>
-    [JsonKey("ag"), UnixTime] public long StartTimeBook;
+    [JsonKey("ag")] public long StartTimeBook;
 
     [JsonKey("ah")] public List<ItemPatternData> EvolutionItemList = [];
 

@@ -30,15 +30,6 @@ public sealed class ContentTablesTests : IDisposable
     }
 
     [Fact]
-    public void A_table_that_the_game_downloads_can_be_read_again()
-    {
-        Write("StageEvent0007Set.csv", "DropRate,ItemList (Id Quantity Type)\n12.5,1011 1 Weapon; 0 100 Money\n,\n");
-        string json = ContentTables.ToJson("StageEvent0007Set.json");
-        string table = ContentTables.ToTable("StageEvent0007Set.json", json);
-        Assert.Equal("DropRate,ItemList (Id Quantity Type)\n12.5,1011 1 Weapon; 0 100 Money\n0,\n", table);
-    }
-
-    [Fact]
     public void Columns_may_stand_in_further_files()
     {
         Write("StageName.csv", "Id,DifficultyLevel\n1,1\n1,2\n2,1\n");
