@@ -1,6 +1,5 @@
 namespace Tessaron.Desktop;
 
-using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using Tessaron.Data;
@@ -19,16 +18,13 @@ sealed class BasketBench : IDisposable
     const int WeaponsInView = 20;
     const float FlingSpeed = 12_000;
 
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
+    readonly PassingGame game = new();
 
     public BasketBench()
     {
-        GameLoop.Start(new HeadlessHost());
-        GameStart.Prepare(folder.FullName);
-        var store = Template.Find("weapons/Store").Create().Get<WeaponBehaviourManager>()!;
+        Template.Find("weapons/Store").Create();
         NewPlayer.Create();
-        int[] kinds = [.. store.WeaponDataList!.Where(row => row.Id < WeaponBehaviourManager.StartIdDummy).Select(row => row.Id)];
-        store.CreateWeaponByIdMulti([.. Enumerable.Range(store.GetWeaponStockCount(), Define.MaxWeapon).Select(number => kinds[number % kinds.Length])], false);
+        GiveWeapons(Define.MaxWeapon);
     }
 
     /// <summary>What is done, and how long it takes; of a motion, how long its slowest frame takes.</summary>
@@ -36,7 +32,7 @@ sealed class BasketBench : IDisposable
     {
         get
         {
-            yield return Tell("a basket opens beside 1,800 weapons", Measure(() => Open(SceneName.DeckEdit, () => WeaponDeckManager.I.Stock.WeaponList != null)));
+            yield return Tell("a basket opens beside 1,800 weapons", Bench.Time(() => Open(SceneName.DeckEdit, () => WeaponDeckManager.I.Stock.WeaponList != null)));
             var stock = WeaponDeckManager.I.Stock;
             var list = stock.Object.GetBelow<VisibilityScroll>()!;
             // All pictures are loaded once, and the code has warmed up.
@@ -46,22 +42,25 @@ sealed class BasketBench : IDisposable
                 GameLoop.RunFrame();
             }
             yield return Tell("  a frame while they are flung", Fling(list.Scroll));
-            yield return Tell("  only swords are shown", Measure(() => stock.SetTypeFilter(WeaponType.Sword)));
-            yield return Tell("  all are shown again", Measure(() => stock.SetTypeFilter(WeaponType.None)));
-            yield return Tell("  they are sorted", Measure(() => stock.OnClickSortButton((int)WeaponSortType.MagicSkill)));
-            yield return Tell("the market opens with as many", Measure(() => Open(SceneName.WeaponSale, () => WeaponUpManager.I.Stock.WeaponList != null)));
+            yield return Tell("  only swords are shown", Bench.Time(() => stock.SetTypeFilter(WeaponType.Sword)));
+            yield return Tell("  all are shown again", Bench.Time(() => stock.SetTypeFilter(WeaponType.None)));
+            yield return Tell("  they are sorted", Bench.Time(() => stock.OnClickSortButton((int)WeaponSortType.MagicSkill)));
+            yield return Tell("the market opens with as many", Bench.Time(() => Open(SceneName.WeaponSale, () => WeaponUpManager.I.Stock.WeaponList != null)));
             yield return Tell("  a frame while they are flung", Fling(WeaponUpManager.I.Stock.Object.GetBelow<VisibilityScroll>()!.Scroll));
             yield return Tell("  fifty are sold", MeasureSale(Scene.Find<WeaponSaleUpManager>()!));
-            yield return Tell("weapons are fed beside as many", Measure(() => Open(SceneName.WeaponPowerUp, () => WeaponUpManager.I.Stock.WeaponList != null)));
+            yield return Tell("weapons are fed beside as many", Bench.Time(() => Open(SceneName.WeaponPowerUp, () => WeaponUpManager.I.Stock.WeaponList != null)));
             yield return Tell("  one eats twenty others", MeasureMeal(Scene.Find<WeaponPowerUpManager>()!));
         }
     }
 
-    public void Dispose()
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Of all kinds.</summary>
+    public static void GiveWeapons(int count)
     {
-        GameLoop.Stop();
-        Storage.Files.Dispose();
-        folder.Delete(recursive: true);
+        var store = WeaponBehaviourManager.I;
+        int[] kinds = [.. store.WeaponDataList!.Where(row => row.Id < WeaponBehaviourManager.StartIdDummy).Select(row => row.Id)];
+        store.CreateWeaponByIdMulti([.. Enumerable.Range(store.GetWeaponStockCount(), count).Select(number => kinds[number % kinds.Length])], false);
     }
 
     static string Tell(string name, double milliseconds) => string.Create(CultureInfo.InvariantCulture, $"{name,-44}{milliseconds,9:0.000} ms");
@@ -76,7 +75,7 @@ sealed class BasketBench : IDisposable
     static double MeasureSale(WeaponSaleUpManager market)
     {
         WeaponUpManager.I.Stock.WeaponList!.Take(WeaponSaleUpManager.LimitCount).ToList().ForEach(WeaponUpManager.I.AddMaterialList);
-        return Measure(market.SaleUp);
+        return Bench.Time(market.SaleUp);
     }
 
     static double MeasureMeal(WeaponPowerUpManager screen)
@@ -85,7 +84,7 @@ sealed class BasketBench : IDisposable
         screen.OnClickStockWeapon(stock.WeaponBtnList.Find(button => !screen.CheckMaxLv(button.UserWeapon!))!);
         WeaponCommonManager.I.HideFlyingIcon();
         screen.OnClickAutoAdd(stock.WeaponList!);
-        return Measure(() => screen.PowerUp());
+        return Bench.Time(() => screen.PowerUp());
     }
 
     /// <summary>Away from the nearer end.</summary>
@@ -94,14 +93,7 @@ sealed class BasketBench : IDisposable
         double slowest = 0;
         list.Velocity = new Vector2(0, list.VerticalPosition > 0.5f ? FlingSpeed : -FlingSpeed);
         while (list.Velocity != Vector2.Zero)
-            slowest = Math.Max(slowest, Measure(GameLoop.RunFrame));
+            slowest = Math.Max(slowest, Bench.Time(GameLoop.RunFrame));
         return slowest;
-    }
-
-    static double Measure(Action work)
-    {
-        long start = Stopwatch.GetTimestamp();
-        work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 }

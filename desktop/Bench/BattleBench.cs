@@ -12,7 +12,7 @@ sealed class BattleBench : IDisposable
 {
     const int StepsInSecond = 50, Weapons = 10, SecondsToWarmUp = 300;
 
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
+    readonly PassingGame game = new();
     readonly BattleCrowd crowd;
     readonly int world;
     double fastest = double.MaxValue;
@@ -20,8 +20,6 @@ sealed class BattleBench : IDisposable
     public BattleBench(int world)
     {
         this.world = world;
-        GameLoop.Start(new HeadlessHost());
-        GameStart.Prepare(folder.FullName);
         GalleryMenu.FirstPage = $"{world}";
         _ = Scene.Load("BattleStart");
         while (Scene.Find<BattleManager>() is not { IsPlayBattle: true })
@@ -62,13 +60,13 @@ sealed class BattleBench : IDisposable
             // The first time the code warms up.
             for (int time = 0; time < 2; time++)
             {
-                slowest = Measure(() =>
+                slowest = Bench.Time(() =>
                 {
                     exchange.ChooseStart(first, second, static _ => { });
                     GameLoop.RunFrame();
                 });
                 for (int frame = 0; frame < StepsInSecond; frame++)
-                    slowest = Math.Max(slowest, Measure(GameLoop.RunFrame));
+                    slowest = Math.Max(slowest, Bench.Time(GameLoop.RunFrame));
                 exchange.Cancel();
                 for (int frame = 0; frame < StepsInSecond; frame++)
                     GameLoop.RunFrame();
@@ -77,19 +75,7 @@ sealed class BattleBench : IDisposable
         }
     }
 
-    public void Dispose()
-    {
-        GameLoop.Stop();
-        Storage.Files.Dispose();
-        folder.Delete(recursive: true);
-    }
-
-    static double Measure(Action work)
-    {
-        long start = Stopwatch.GetTimestamp();
-        work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    }
+    public void Dispose() => game.Dispose();
 
     /// <summary>Runs to and fro.</summary>
     void Play()

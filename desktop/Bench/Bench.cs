@@ -84,6 +84,14 @@ static class Bench
         Console.WriteLine(MemoryBench.Travel());
     }
 
+    /// <summary>In milliseconds.</summary>
+    public static double Time(Action work)
+    {
+        long start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
     static void Print(IEnumerable<Measurement> measurements)
     {
         foreach (var measurement in measurements)
@@ -114,13 +122,6 @@ static class Bench
             $"{measurement.Name,-44}{ourTime,9:0.000} ms{bareTime,13:0.000} ms{ourTime / bareTime,8:0.00}{allocated,12:N0} B"));
         if (measurement.Reason != null)
             Console.WriteLine($"  {measurement.Reason}");
-    }
-
-    static double Time(Action work)
-    {
-        long start = Stopwatch.GetTimestamp();
-        work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     static double Median(List<double> values)

@@ -21,12 +21,10 @@ sealed class BoughBench : IDisposable
     /// <summary>After so many frames the next bough has grown.</summary>
     const int ChangeFrames = 600;
 
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
+    readonly PassingGame game = new();
 
     public BoughBench()
     {
-        GameLoop.Start(new HeadlessHost());
-        GameStart.Prepare(folder.FullName);
         FreshTables.Take();
         DataStore.Tutorial.SetTutorialData(new(isDone: true));
         DataStore.AllianceBoost.SaveAlliancePoint(Points);
@@ -55,12 +53,7 @@ sealed class BoughBench : IDisposable
         }
     }
 
-    public void Dispose()
-    {
-        GameLoop.Stop();
-        Storage.Files.Dispose();
-        folder.Delete(recursive: true);
-    }
+    public void Dispose() => game.Dispose();
 
     static double Enter()
     {

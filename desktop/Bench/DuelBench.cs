@@ -10,7 +10,6 @@ using Tessaron.Gallery;
 using Tessaron.Pvp;
 using Tessaron.Pvp.Input;
 using Tessaron.Pvp.Proof;
-using Tessaron.Server;
 using Tessaron.Util;
 
 /// <summary>Duels between finished baskets: how soon they begin, and how much time a step, a frame of a replay and a whole one take.</summary>
@@ -22,17 +21,13 @@ sealed class DuelBench : IDisposable
     /// <summary>Seconds of a frame on a usual display.</summary>
     const double Frame = 1 / 60.0;
 
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
-    readonly HeadlessHost host = new();
+    readonly PassingGame game = new();
     PvpUserData strongest = null!;
 
     public IEnumerable<string> Lines
     {
         get
         {
-            GameLoop.Start(host);
-            GameStart.Prepare(folder.FullName);
-            Web.Use(new InsideServers(folder.FullName));
             FreshTables.Take();
             Neighbours.Login();
             strongest = Neighbours.List(PvpClass.God)[0];
@@ -55,12 +50,7 @@ sealed class DuelBench : IDisposable
         DataStore.StageName.LoadPvpMaster()[0], strongest, PvpClass.God, 1, 1, [1, 2, 3, 4, 5, 6, 7, 8, 9], SpecialSkillAcquisitionType.Random, WeaponAppearanceType.CurtainRaising,
         isRematch: false, isPractice: true);
 
-    public void Dispose()
-    {
-        GameLoop.Stop();
-        Storage.Files.Dispose();
-        folder.Delete(recursive: true);
-    }
+    public void Dispose() => game.Dispose();
 
     PvpReplayLogData Play() => PlayedDuel.Play(Delivery, static duel => Substitute.Play(duel, seed: 1));
 
@@ -106,7 +96,7 @@ sealed class DuelBench : IDisposable
         while (!duel.PvpGameTimer.IsBattleStart)
             GameLoop.RunFrame();
         BattleUtility.I.Time.SetTimeScale(duel.Object, TripleSpeed);
-        host.FrameSeconds = Frame;
+        game.Host.FrameSeconds = Frame;
         Frames.Slowest(ReplayFrames / 2);
         return Frames.Slowest(ReplayFrames);
     }

@@ -9,7 +9,6 @@ using Tessaron.Gacha.CharacterGacha;
 using Tessaron.Gacha.WeaponGacha;
 using Tessaron.MainMenu;
 using Tessaron.Network;
-using Tessaron.Server;
 using Tessaron.Util;
 using Tessaron.Weapon;
 
@@ -21,13 +20,10 @@ sealed class FindBench : IDisposable
 
     const int Gems = 10_000;
 
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
+    readonly PassingGame game = new();
 
     public FindBench()
     {
-        GameLoop.Start(new HeadlessHost());
-        GameStart.Prepare(folder.FullName);
-        Web.Use(new InsideServers(folder.FullName));
         foreach (string table in ContentTables.FileNames)
             DataStore.Download.UpdateMaster(table, ContentTables.ToJson(table));
         DataStore.Tutorial.SetTutorialData(new(isDone: true));
@@ -66,13 +62,7 @@ sealed class FindBench : IDisposable
         }
     }
 
-    public void Dispose()
-    {
-        Web.UseNetwork();
-        GameLoop.Stop();
-        Storage.Files.Dispose();
-        folder.Delete(recursive: true);
-    }
+    public void Dispose() => game.Dispose();
 
     static (double Draw, double Find, double Rows) ShakeWeapons(int[] ids)
     {

@@ -67,8 +67,6 @@ static class FirstSightBench
         opening = Watch(() => ScriptTarget.Find("LevelUp/Right") != null);
         Tell("the first boons", Slower(opening, Look()));
         GameLoop.Stop();
-        // The next evening begins without a question.
-        DataStore.Battle.DeleteSuspendBattleData();
         Storage.Close();
     }
 

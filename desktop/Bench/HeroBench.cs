@@ -18,12 +18,10 @@ sealed class HeroBench : IDisposable
 
     const int Gold = 100_000;
 
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
+    readonly PassingGame game = new();
 
     public HeroBench()
     {
-        GameLoop.Start(new HeadlessHost());
-        GameStart.Prepare(folder.FullName);
         DataStore.Tutorial.SetTutorialData(new(isDone: true));
         DataStore.User.AddGold(Gold, PaymentType.Free);
         DataStore.Character.SaveCharacterLists([.. DataStore.Character.LoadMaster().Select(hero => new UserCharacterData { Id = hero.Id })]);
@@ -44,12 +42,7 @@ sealed class HeroBench : IDisposable
         }
     }
 
-    public void Dispose()
-    {
-        GameLoop.Stop();
-        Storage.Files.Dispose();
-        folder.Delete(recursive: true);
-    }
+    public void Dispose() => game.Dispose();
 
     static bool IsReady(string button) => ScriptTarget.Find(button) != null;
 

@@ -76,9 +76,7 @@ sealed class MenuBench : IDisposable
     /// <summary>Of a player who can't keep more of them.</summary>
     static double OpenBook()
     {
-        var store = WeaponBehaviourManager.I;
-        int[] kinds = [.. store.WeaponDataList!.Where(row => row.Id < WeaponBehaviourManager.StartIdDummy).Select(row => row.Id)];
-        store.CreateWeaponByIdMulti([.. Enumerable.Range(store.GetWeaponStockCount(), Define.MaxWeapon).Select(number => kinds[number % kinds.Length])], false);
+        BasketBench.GiveWeapons(Define.MaxWeapon);
         Director.I.Scene.ChangeScene(SceneName.WeaponBook, true);
         return Frames.WaitFor(() => ScriptTarget.Find("Top1") != null);
     }

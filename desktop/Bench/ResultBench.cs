@@ -1,6 +1,5 @@
 namespace Tessaron.Desktop;
 
-using System.Diagnostics;
 using System.Globalization;
 using Tessaron.Battle;
 using Tessaron.Battle.UI;
@@ -16,16 +15,13 @@ sealed class ResultBench : IDisposable
 {
     const int Climbs = 3, Finds = 12, FramesOfPause = 30;
 
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tessaron-bench-");
+    readonly PassingGame game = new();
 
     public ResultBench()
     {
-        GameLoop.Start(new HeadlessHost());
-        GameStart.Prepare(folder.FullName);
-        var store = Template.Find("weapons/Store").Create().Get<WeaponBehaviourManager>()!;
+        Template.Find("weapons/Store").Create();
         NewPlayer.Create();
-        int[] kinds = [.. store.WeaponDataList!.Where(row => row.Id < WeaponBehaviourManager.StartIdDummy).Select(row => row.Id)];
-        store.CreateWeaponByIdMulti([.. Enumerable.Range(store.GetWeaponStockCount(), Define.MaxWeapon - Finds).Select(number => kinds[number % kinds.Length])], false);
+        BasketBench.GiveWeapons(Define.MaxWeapon - Finds);
     }
 
     public IEnumerable<string> Lines
@@ -42,12 +38,7 @@ sealed class ResultBench : IDisposable
         }
     }
 
-    public void Dispose()
-    {
-        GameLoop.Stop();
-        Storage.Files.Dispose();
-        folder.Delete(recursive: true);
-    }
+    public void Dispose() => game.Dispose();
 
     static string Tell(string name, double milliseconds, int most) =>
         string.Create(CultureInfo.InvariantCulture, $"{name,-44}{milliseconds,9:0.##} ms  (at most {most} ms)");
@@ -65,31 +56,24 @@ sealed class ResultBench : IDisposable
         var (firstPause, pause) = (OpenPause(battle.uIManager), OpenPause(battle.uIManager));
         for (int i = 0; i < Finds; i++)
             battle.PlayerObject.AddTreasureData(new(DropRare.Normal, ItemType.Weapon, BattleUtility.I.WeaponDataList[i].Id, 1, isTreasureBox: true, isGetting: true));
-        double settlement = Measure(battle.uIManager.ResultStart), result = 0;
+        double settlement = Bench.Time(battle.uIManager.ResultStart), result = 0;
         while (Scene.Find<Result>() is not { ResultPhaseStatus: ResultPhase.End })
-            result = Math.Max(result, Measure(GameLoop.RunFrame));
+            result = Math.Max(result, Bench.Time(GameLoop.RunFrame));
         return (firstPause, pause, settlement, result);
     }
 
     static double OpenPause(UIManager screen)
     {
-        double slowest = Measure(() =>
+        double slowest = Bench.Time(() =>
         {
             screen.Pause.PauseStart();
             GameLoop.RunFrame();
         });
         for (int frame = 0; frame < FramesOfPause; frame++)
-            slowest = Math.Max(slowest, Measure(GameLoop.RunFrame));
+            slowest = Math.Max(slowest, Bench.Time(GameLoop.RunFrame));
         screen.Pause.Restart();
         while (screen.IsPause)
             GameLoop.RunFrame();
         return slowest;
-    }
-
-    static double Measure(Action work)
-    {
-        long start = Stopwatch.GetTimestamp();
-        work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 }
