@@ -74,13 +74,6 @@ public sealed class SoundVoice : IDisposable
         }
     }
 
-    /// <summary>Moves to a share of its volume.</summary>
-    public void FadeTo(float level, float seconds)
-    {
-        lock (mixer.Gate)
-            fade.Begin(level, seconds);
-    }
-
     public void Stop(float fadeOut = 0)
     {
         lock (mixer.Gate)

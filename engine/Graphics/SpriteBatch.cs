@@ -52,29 +52,8 @@ public sealed class SpriteBatch(IGraphicsDevice device)
     /// <summary>How large a pixel of the window is in the measure of what is drawn.</summary>
     public float PixelSize => 2 / (MathF.Sqrt(view.YX * view.YX + view.YY * view.YY) * MathF.Max(1, GameLoop.Host.WindowSize.Y));
 
-    /// <summary>Narrows <see cref="Clip"/> to a rectangle.</summary>
-    /// <returns>The old one, to be put back.</returns>
-    public Clip CutTo(Rect shape, in Affine place)
-    {
-        var outer = clip;
-        Clip = outer.To(shape, view * place);
-        return outer;
-    }
-
-    /// <summary>Narrows <see cref="Clip"/> to where a picture isn't clear.</summary>
-    /// <returns>The old one, to be put back.</returns>
-    public Clip CutTo(in Sprite picture, in Affine place)
-    {
-        var outer = clip;
-        Clip = outer.To(picture, view * place);
-        return outer;
-    }
-
     /// <summary>The part that can be seen, in the measure of what is drawn.</summary>
     public Rect Seen => seen;
-
-    /// <summary>Whether anything of this rectangle would be seen.</summary>
-    public bool Sees(Rect shape, in Affine place) => seen.Overlaps(place.Cover(shape));
 
     public void Draw(in Sprite sprite, in Affine place, Color tint, Effects effects = default) =>
         Draw(sprite.Texture, sprite.Part, sprite.Bounds, place, tint, effects);

@@ -70,13 +70,6 @@ public abstract class PhysicsCollider
             ignored.Add(other);
     }
 
-    /// <summary>Ends <see cref="Ignore"/>, whichever of the two it was asked of.</summary>
-    public void StopIgnoring(PhysicsCollider other)
-    {
-        ignored.Remove(other);
-        other.ignored.Remove(this);
-    }
-
     /// <summary>
     /// Given anew at each switching on, and the order of everything in the world: not the creation decides, since pools
     /// grow with the frame rate and a replay must not.

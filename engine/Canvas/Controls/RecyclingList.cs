@@ -22,9 +22,6 @@ public class RecyclingList : Component
     /// <summary>The cells in the order of their entries.</summary>
     public IReadOnlyList<CanvasRect> Cells => cells?.Items ?? [];
 
-    /// <summary>The entry of the first cell.</summary>
-    public int FirstIndex => cells?.FirstIndex ?? 0;
-
     public int Count { get; private set; }
 
     /// <summary>Entries side by side: in a row of a vertical list, in a column of a horizontal one.</summary>

@@ -45,8 +45,6 @@ public abstract class Collider : PhysicsPart
     /// <summary>The two pass each other from the next step on, until this one is switched off.</summary>
     public void Ignore(Collider other) => Inner.Ignore(other.Inner);
 
-    public void StopIgnoring(Collider other) => Inner.StopIgnoring(other.Inner);
-
     /// <summary>The points in which it touched other solid colliders in the last step.</summary>
     public void GetContacts(List<ContactPoint> found) => ScenePhysics.GetContacts(Inner, with: null, found);
 

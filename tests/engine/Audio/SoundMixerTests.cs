@@ -116,9 +116,6 @@ public class SoundMixerTests
         mixer.SetVolume(SoundGroup.Se, .5f);
         Mix(Tenth);
         Assert.Equal(full / 2, Loudness(Tenth), .01f);
-        voice.FadeTo(.5f, .2f);
-        Mix(Tenth * 2 + 500);
-        Assert.Equal(full / 4, Loudness(Tenth), .01f);
         voice.Stop(fadeOut: .2f);
         Mix(Tenth);
         Assert.True(voice.IsPlaying);

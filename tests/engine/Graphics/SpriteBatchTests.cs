@@ -23,15 +23,15 @@ public sealed class SpriteBatchTests
     [Fact]
     public void A_clip_inside_another_leaves_only_what_both_show()
     {
-        var outer = batch.CutTo(new(0, 0, 1, 1), Affine.Identity);
-        var middle = batch.CutTo(new Rect(0.5f, -1, 9, 1.5f), Affine.Identity);
-        Assert.Equal(new(0.25f, 0, 0.25f, 0.25f), batch.Clip.Area);
-        Assert.False(batch.Sees(new(0, 0, 0.4f, 0.4f), Affine.Identity));
-        batch.CutTo(new Rect(5, 5, 1, 1), Affine.Identity);
-        Assert.False(batch.Sees(new(-9, -9, 99, 99), Affine.Identity));
-        batch.Clip = middle;
-        batch.Clip = outer;
-        Assert.True(batch.Sees(new(-2, -2, 0.1f, 0.1f), Affine.Identity));
+        var both = Clip.None.To(new Rect(0, 0, 1, 1), batch.View).To(new Rect(0.5f, -1, 9, 1.5f), batch.View);
+        Assert.Equal(new(0.25f, 0, 0.25f, 0.25f), both.Area);
+        foreach (var (clip, shape) in new[] { (both, new Rect(0, 0, 0.4f, 0.4f)), (both.To(new Rect(5, 5, 1, 1), batch.View), new(-9, -9, 99, 99)), (Clip.None, new(0, 0, 1, 1)) })
+        {
+            batch.Clip = clip;
+            batch.Draw(new(1, 8, 8), new(0, 0, 8, 8), shape, Affine.Identity, Color.White);
+        }
+        batch.Flush();
+        Assert.Equal([Clip.None], device.Calls.Select(call => call.Clip));
     }
 
     [Theory]

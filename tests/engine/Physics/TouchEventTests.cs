@@ -69,24 +69,22 @@ public class TouchEventTests
         Assert.NotEmpty(stage.ContactsOf(blade));
     }
 
-    [Fact]
-    public void Ignored_pairs_pass_each_other_until_that_ends_or_one_is_switched_off()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Ignored_pairs_pass_each_other_until_the_one_that_ignores_is_switched_off(bool isBlade)
     {
+        var (one, other) = isBlade ? (blade, unit) : (unit, blade);
         blade.IsEnabled = true;
-        unit.Ignore(blade);
-        unit.Ignore(blade);
+        one.Ignore(other);
         stage.Run();
         Assert.Empty(KindsOfBlade());
-        blade.StopIgnoring(unit);
-        stage.Run();
-        Assert.Equal([PhysicsEventKind.Enter], KindsOfBlade());
 
         // Back from its pool, it has forgotten whom it ignored.
-        blade.Ignore(unit);
-        blade.IsEnabled = false;
-        blade.IsEnabled = true;
+        one.IsEnabled = false;
+        one.IsEnabled = true;
         stage.Run();
-        Assert.Equal([PhysicsEventKind.Exit, PhysicsEventKind.Enter], KindsOfBlade());
+        Assert.Equal([PhysicsEventKind.Enter], KindsOfBlade());
     }
 
     [Fact]
