@@ -18,25 +18,18 @@ static class Bench
         if (!isOnce)
         {
             Print(StartBench.Measurement);
-            foreach (string line in StillBench.Lines())
-                Console.WriteLine(line);
-            foreach (string line in FirstSightBench.Lines)
-                Console.WriteLine(line);
+            Print(StillBench.Lines());
+            Print(FirstSightBench.Lines);
         }
-        using (var files = new FileBench())
-            Print(files.Measurements);
-        using (var player = new PlayerBench())
-            Print(player.Measurements);
+        With<FileBench>(static files => Print(files.Measurements));
+        With<PlayerBench>(static player => Print(player.Measurements));
         using (var things = new ThingsBench())
         {
             Print(things.Measurement);
-            foreach (string line in things.Screens.Concat(things.Calls))
-                Console.WriteLine(line);
+            Print(things.Screens.Concat(things.Calls));
         }
-        using (var servers = new ServerBench())
-            Print(servers.Measurements);
-        using (var templates = new TemplateBench())
-            Print(templates.Measurements);
+        With<ServerBench>(static servers => Print(servers.Measurements));
+        With<TemplateBench>(static templates => Print(templates.Measurements));
         Print(PhysicsBench.Measurements);
         using (var battle = new BattleBench(world: 1))
         {
@@ -50,34 +43,17 @@ static class Bench
             using var battle = new BattleBench(world);
             Print(battle.CrowdMeasurement);
         }
-        using (var duels = new DuelBench())
-            foreach (string line in duels.Lines)
-                Console.WriteLine(line);
-        using (var result = new ResultBench())
-            foreach (string line in result.Lines)
-                Console.WriteLine(line);
-        using (var basket = new BasketBench())
-            foreach (string line in basket.Lines)
-                Console.WriteLine(line);
-        using (var heroes = new HeroBench())
-            foreach (string line in heroes.Lines)
-                Console.WriteLine(line);
-        using (var boughs = new BoughBench())
-            foreach (string line in boughs.Lines)
-                Console.WriteLine(line);
-        using (var finds = new FindBench())
-            foreach (string line in finds.Lines)
-                Console.WriteLine(line);
-        using (var drawing = new DrawingBench())
-            Print(drawing.Measurements);
-        using (var figures = new FigureBench())
-            Print([figures.Measurement]);
-        using (var canvas = new CanvasBench())
-            Print(canvas.Measurements);
+        With<DuelBench>(static duels => Print(duels.Lines));
+        With<ResultBench>(static result => Print(result.Lines));
+        With<BasketBench>(static basket => Print(basket.Lines));
+        With<HeroBench>(static heroes => Print(heroes.Lines));
+        With<BoughBench>(static boughs => Print(boughs.Lines));
+        With<FindBench>(static finds => Print(finds.Lines));
+        With<DrawingBench>(static drawing => Print(drawing.Measurements));
+        With<FigureBench>(static figures => Print(figures.Measurement));
+        With<CanvasBench>(static canvas => Print(canvas.Measurements));
         Print(new SoundBench().Measurements);
-        using (var menu = new MenuBench())
-            foreach (string line in menu.Lines())
-                Console.WriteLine(line);
+        With<MenuBench>(static menu => Print(menu.Lines()));
         if (isOnce)
             return;
         Console.WriteLine(MemoryBench.Climb());
@@ -90,6 +66,18 @@ static class Bench
         long start = Stopwatch.GetTimestamp();
         work();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    static void With<TBench>(Action<TBench> show) where TBench : IDisposable, new()
+    {
+        using var bench = new TBench();
+        show(bench);
+    }
+
+    static void Print(IEnumerable<string> lines)
+    {
+        foreach (string line in lines)
+            Console.WriteLine(line);
     }
 
     static void Print(IEnumerable<Measurement> measurements)
