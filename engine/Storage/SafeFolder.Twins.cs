@@ -57,11 +57,7 @@ sealed partial class SafeFolder
     }
 
     /// <summary>Whether no file has gone on without its twin. What is damaged tells nothing.</summary>
-    bool AreTwinsNew() => Directory.GetFiles(twins).Select(NameOf).Where(name => !unflushed.Contains(name)).All(name =>
-        FindRefusal(PlaceOf(name)) != null
-        || Read(name) is not { } contents || !isSound(name, contents)
-        || ReadFile(TwinOf(name)) is not { } twin || !isSound(name, twin)
-        || contents.AsSpan().SequenceEqual(twin));
+    bool AreTwinsNew() => !Directory.GetFiles(twins).Select(NameOf).Any(name => FindRefusal(PlaceOf(name)) == null && IsUnlikeTwin(name));
 
     bool IsUnlikeTwin(string name) =>
         !unflushed.Contains(name)
