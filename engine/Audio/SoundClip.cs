@@ -9,11 +9,7 @@ public sealed class SoundClip : IAsset
     int last;
     uint chance;
 
-    internal SoundClip(string name, SoundTake[] takes)
-    {
-        Name = name;
-        this.takes = takes;
-    }
+    internal SoundClip(SoundTake[] takes) => this.takes = takes;
 
     /// <summary>Renders all variations of a recipe. A silent clip only knows how long it lasts, which takes no time.</summary>
     /// <param name="open">Gives the text of a recipe by its name, or null where there is none.</param>
@@ -22,11 +18,9 @@ public sealed class SoundClip : IAsset
     {
         var recipe = RecipeReader.Read(name, open);
         if (isSilent)
-            return new(name, [Performance.Measure(recipe)]);
-        return new(name, [.. recipe.Takes.Select((_, take) => MakeTake(recipe, take))]);
+            return new([Performance.Measure(recipe)]);
+        return new([.. recipe.Takes.Select((_, take) => MakeTake(recipe, take))]);
     }
-
-    public string Name { get; }
 
     public float Seconds => takes[0].Length / (float)SampleRate;
 

@@ -41,13 +41,6 @@ public static class GameLoop
         Scene.Lasting = new("Lasting");
     }
 
-    /// <summary>Runs frames until the window is closed or the game asks to end.</summary>
-    public static void Run()
-    {
-        while (!IsEnding && !Host.IsCloseRequested)
-            RunFrame();
-    }
-
     /// <summary>The current frame is the last one.</summary>
     public static void End() => IsEnding = true;
 

@@ -4,13 +4,11 @@ namespace Tessaron.Engine;
 public sealed class AnimatorMachine
 {
     /// <summary>Stands in for one that isn't there.</summary>
-    internal static readonly AnimatorMachine Still = new("", [new("Base Layer", [new(Motion.Missing("None"), [])], [])]);
+    internal static readonly AnimatorMachine Still = new([new("Base Layer", [new(Motion.Missing("None"), [])], [])]);
 
     static readonly Dictionary<string, AnimatorMachine?> known = [];
 
-    AnimatorMachine(string name, AnimatorStates[] layers) => (Name, Layers) = (name, layers);
-
-    public string Name { get; }
+    AnimatorMachine(AnimatorStates[] layers) => Layers = layers;
 
     internal AnimatorStates[] Layers { get; }
 
@@ -27,7 +25,7 @@ public sealed class AnimatorMachine
     /// <summary>Makes a machine known that stands in no file.</summary>
     public static AnimatorMachine Add(string name, ReadOnlySpan<byte> text)
     {
-        var machine = new AnimatorMachine(name, MotionReader.ReadStates(text, name + ".json"));
+        var machine = new AnimatorMachine(MotionReader.ReadStates(text, name + ".json"));
         known[name] = machine;
         return machine;
     }

@@ -8,17 +8,11 @@ public sealed class FigureBone
     readonly FigurePlayer player;
     readonly int index;
     Vector2 scale = Vector2.One;
-    float turn;
     Color tint = Color.White;
 
     internal FigureBone(FigurePlayer player, int index) => (this.player, this.index) = (player, index);
 
-    public string Name => player.Data.Skeleton.Bones[index].Name;
-
     public Vector2 Scale { get => scale; set => Set(ref scale, value); }
-
-    /// <summary>Degrees, clockwise.</summary>
-    public float Turn { get => turn; set => Set(ref turn, value); }
 
     public Color Tint { get => tint; set => Set(ref tint, value); }
 
@@ -31,7 +25,6 @@ public sealed class FigureBone
     internal void AddTo(ref Pose pose)
     {
         pose.Scale *= scale;
-        pose.Turn += turn;
         pose.Color *= tint;
     }
 
