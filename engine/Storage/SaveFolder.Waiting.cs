@@ -90,8 +90,7 @@ public sealed partial class SaveFolder
                     if (contents != null)
                         files.Prepare(file.Name, contents());
                 files.Change([.. changes.Select(change => change.File)]);
-                Changed?.Invoke();
-                return true;
+                break;
             }
             catch (Exception refusal) when (tries < MostTries && IsSoonOver(refusal))
             {
@@ -102,6 +101,8 @@ public sealed partial class SaveFolder
                 Log.Warning($"The disk refuses a change: {refusal.Message}");
                 return false;
             }
+        Changed?.Invoke();
+        return true;
     }
 
     /// <summary>On Windows no file can be replaced while somebody has it open: our own flush, or a virus scanner. Both are soon done.</summary>
