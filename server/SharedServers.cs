@@ -1,7 +1,5 @@
 namespace Tessaron.Server;
 
-using System.Net;
-
 /// <summary>Sends the calls of a game to <see cref="ServerPorts"/> instead of the servers inside it.</summary>
 /// <param name="address">Of the first port, as in "http://127.0.0.1:8080".</param>
 public sealed class SharedServers(Uri address) : DelegatingHandler(new SocketsHttpHandler { UseCookies = false })

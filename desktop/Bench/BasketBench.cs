@@ -2,11 +2,9 @@ namespace Tessaron.Desktop;
 
 using System.Globalization;
 using System.Numerics;
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
-using Tessaron.Util;
 using Tessaron.Weapon;
 using Tessaron.Weapon.WeaponUp;
 using Tessaron.Weapon.WeaponUp.WeaponPowerUp;

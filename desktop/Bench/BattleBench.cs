@@ -5,7 +5,6 @@ using System.Globalization;
 using Tessaron.Battle;
 using Tessaron.Engine;
 using Tessaron.Gallery;
-using Tessaron.Util;
 
 /// <summary>A second of a real battle, played without a window as fast as it goes, beside the physics of its steps alone.</summary>
 sealed class BattleBench : IDisposable

@@ -5,7 +5,6 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Gallery;
-using Tessaron.Util;
 
 /// <summary>A player with sixty finished boughs comes to the board of the alliance, looks back at them and lets a whole new one ripen.</summary>
 sealed class BoughBench : IDisposable

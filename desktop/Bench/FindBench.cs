@@ -1,13 +1,10 @@
 namespace Tessaron.Desktop;
 
-using Tessaron.Autoplay;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Gacha;
-using Tessaron.Gacha.CharacterGacha;
 using Tessaron.Gacha.WeaponGacha;
-using Tessaron.MainMenu;
 using Tessaron.Network;
 using Tessaron.Util;
 using Tessaron.Weapon;

@@ -1,14 +1,10 @@
 namespace Tessaron.Desktop;
 
-using Tessaron.Autoplay;
-using Tessaron.Character;
 using Tessaron.Character.CharacterDetail;
 using Tessaron.Character.CharacterSelect;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
-using Tessaron.Util;
 
 /// <summary>A player who has all heroes chooses one and raises her.</summary>
 sealed class HeroBench : IDisposable

@@ -6,7 +6,6 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
-using Tessaron.Weapon;
 
 /// <summary>How long players wait for Home, and whether its pages slide smoothly; without the graphics driver.</summary>
 sealed class MenuBench : IDisposable

@@ -3,12 +3,9 @@ namespace Tessaron.Desktop;
 using System.Globalization;
 using Tessaron.Battle;
 using Tessaron.Battle.UI;
-using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
-using Tessaron.Util;
-using Tessaron.Weapon;
 
 /// <summary>The pause and the end of a climb for an account with as many weapons as a player can keep.</summary>
 sealed class ResultBench : IDisposable

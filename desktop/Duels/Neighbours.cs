@@ -2,7 +2,6 @@ namespace Tessaron.Desktop;
 
 using R3;
 using Tessaron.Data;
-using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Network;

@@ -3,7 +3,6 @@ namespace Tessaron.Desktop;
 using System.Globalization;
 using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Gallery;
 

@@ -4,7 +4,6 @@ using System.Globalization;
 using System.Numerics;
 using Tessaron.Battle.Enemy;
 using Tessaron.Data;
-using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.Util;

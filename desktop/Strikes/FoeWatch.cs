@@ -4,7 +4,6 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Enemy;
-using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using Tessaron.Gallery;

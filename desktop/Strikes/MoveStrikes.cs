@@ -1,10 +1,8 @@
 namespace Tessaron.Desktop;
 
 using System.Globalization;
-using Tessaron.Battle;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Enemy;
-using Tessaron.Battle.Skill;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;

@@ -2,7 +2,6 @@ namespace Tessaron.Autoplay;
 
 using Tessaron.AllianceBoost;
 using Tessaron.Character;
-using Tessaron.Character.CharacterDetail;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;

@@ -3,7 +3,6 @@ namespace Tessaron.Server;
 using Microsoft.Data.Sqlite;
 using Tessaron.Data.Network;
 using Tessaron.Define;
-using Tessaron.Engine;
 
 /// <summary>Players and neighbours as opponents.</summary>
 sealed class Duelists(ServerFile file, Standings standings, Friendships friendships, NeighbourVillage village, BasketCleaner cleaner)

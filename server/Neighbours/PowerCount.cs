@@ -1,7 +1,6 @@
 namespace Tessaron.Server;
 
 using Tessaron.Data;
-using Tessaron.Data.Network;
 using Tessaron.Define;
 
 /// <summary>Counts power as the game does for players.</summary>

@@ -1,7 +1,5 @@
 namespace Tessaron.Server;
 
-using Tessaron.Data;
-
 /// <summary>When something is there, by the player's calendar. Without anything it always is.</summary>
 public sealed class Schedule
 {

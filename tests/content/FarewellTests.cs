@@ -3,8 +3,6 @@ namespace Tessaron.Tests;
 using System.Numerics;
 using Tessaron.Autoplay;
 using Tessaron.Battle;
-using Tessaron.Battle.Enemy;
-using Tessaron.Battle.Player;
 using Tessaron.Battle.Stage;
 using Tessaron.Data;
 using Tessaron.Define;

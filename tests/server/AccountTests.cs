@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using Microsoft.Data.Sqlite;
 using Tessaron.Engine;
-using Tessaron.Server;
 
 [Collection("game")]
 public sealed class AccountTests : IDisposable

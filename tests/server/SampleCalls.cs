@@ -1,7 +1,6 @@
 namespace Tessaron.Tests;
 
 using System.Text;
-using Tessaron.Data;
 using Tessaron.Engine;
 
 /// <summary>Calls with a body, as the game would make them.</summary>

@@ -1,6 +1,5 @@
 namespace Tessaron.Engine;
 
-using System.Numerics;
 using Silk.NET.OpenGL;
 
 /// <summary>What an upright window shows above and below the picture: its reflection, as soft as mist and darker with distance.</summary>

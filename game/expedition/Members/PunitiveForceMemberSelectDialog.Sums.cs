@@ -2,7 +2,6 @@ namespace Tessaron.MainMenu;
 
 using Tessaron.Character;
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 using Define = Tessaron.Define.Define;

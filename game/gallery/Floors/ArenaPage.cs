@@ -5,7 +5,6 @@ using Tessaron.Battle.Weapon;
 using Tessaron.CreateStage;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.Util;
 
 /// <summary>A hero on a level floor, for whoever measures fights: he brings the weapons and the foes, and steers all of them.</summary>
 public sealed class ArenaPage : HeroPage

@@ -1,6 +1,5 @@
 namespace Tessaron.Gallery;
 
-using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.TechnicalAttack;

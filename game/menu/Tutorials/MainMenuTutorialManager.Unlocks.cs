@@ -1,9 +1,7 @@
 namespace Tessaron.MainMenu;
 
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.Util;
 using Tessaron.Weapon;
 
 public sealed partial class MainMenuTutorialManager

@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu;
 
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 

@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using System.Runtime.InteropServices;
 using Tessaron.Engine;
-using Xunit;
 
 public class PackedImageTests
 {

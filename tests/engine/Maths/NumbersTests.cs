@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Engine;
-using Xunit;
 
 public class NumbersTests
 {

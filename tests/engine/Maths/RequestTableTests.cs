@@ -1,7 +1,5 @@
 namespace Tessaron.Tests;
 
-using Xunit;
-
 public class RequestTableTests
 {
     /// <summary>Requests of the same kind take effect in the order of their table. .NET keeps this order without promising it.</summary>

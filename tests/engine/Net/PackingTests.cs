@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using System.Text;
 using Tessaron.Engine;
-using Xunit;
 
 public class PackingTests
 {

@@ -4,7 +4,6 @@ using System.Net;
 using System.Text;
 using R3;
 using Tessaron.Engine;
-using Xunit;
 
 [Collection("game")]
 public sealed class WebTests : IDisposable

@@ -1,7 +1,5 @@
 namespace Tessaron.Tests;
 
-using Xunit;
-
 public class CrowdTests
 {
     [Fact]

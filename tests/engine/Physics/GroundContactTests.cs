@@ -1,7 +1,6 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
-using Xunit;
 
 public class GroundContactTests
 {

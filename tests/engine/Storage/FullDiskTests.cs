@@ -1,7 +1,6 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Engine;
-using Xunit;
 
 /// <summary>A disk that takes nothing more, and then does again.</summary>
 public sealed class FullDiskTests : IDisposable

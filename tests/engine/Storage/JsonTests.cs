@@ -3,7 +3,6 @@ namespace Tessaron.Tests;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Tessaron.Engine;
-using Xunit;
 
 #pragma warning disable CS8618, CS0649
 

@@ -1,7 +1,6 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Engine;
-using Xunit;
 
 [Collection("game")]
 public class PreferencesTests

@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using System.Diagnostics;
 using Tessaron.Engine;
-using Xunit;
 
 public sealed class SaveFolderTests : IDisposable
 {

@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using System.Diagnostics;
 using Tessaron.Engine;
-using Xunit;
 
 /// <summary>A player who buys without end, in a process that can be killed at any moment.</summary>
 static class SavingProcess

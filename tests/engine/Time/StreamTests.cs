@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using R3;
 using Tessaron.Engine;
-using Xunit;
 
 [Collection("game")]
 public sealed class StreamTests : IDisposable

@@ -2,7 +2,6 @@ namespace Tessaron.Tests;
 
 using Tessaron.Battle.Gimmick;
 using Tessaron.Data;
-using Xunit;
 
 /// <summary>The disk fills up in the middle of a climb: it stands still, and then goes on with all of it, or from where it was last saved.</summary>
 [Collection("game")]

@@ -3,7 +3,6 @@ namespace Tessaron.Tests;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.Util;
 using Tessaron.Weapon;
 
 /// <summary>An update takes a weapon out of the tables that a player has in the basket.</summary>

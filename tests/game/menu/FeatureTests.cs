@@ -4,7 +4,6 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
-using Tessaron.Util;
 using static Tessaron.MainMenu.MainMenuTutorialManager;
 
 [Collection("game")]

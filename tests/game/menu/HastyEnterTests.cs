@@ -3,7 +3,6 @@ namespace Tessaron.Tests;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
-using Tessaron.MainMenu;
 using Tessaron.Util;
 
 /// <summary>Somebody who plays by keys presses Enter again and again, wherever that leads: nothing is paid, used up or thrown away.</summary>

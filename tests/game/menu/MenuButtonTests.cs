@@ -1,6 +1,5 @@
 namespace Tessaron.Tests;
 
-using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;

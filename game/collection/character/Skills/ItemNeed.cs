@@ -1,7 +1,6 @@
 namespace Tessaron.Character;
 
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Util;
 
 /// <summary>Shows a cost beside what the player has of it.</summary>

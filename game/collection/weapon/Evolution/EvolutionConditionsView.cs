@@ -1,7 +1,6 @@
 namespace Tessaron.Weapon.WeaponUp.WeaponPowerUp.Evolution;
 
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 

@@ -1,7 +1,6 @@
 namespace Tessaron.Weapon;
 
 using Tessaron.Data;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
