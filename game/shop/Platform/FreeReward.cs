@@ -23,7 +23,7 @@ sealed class FreeReward(long interval, NoticeType notice, int text)
     }
 
     /// <summary>The seconds until it is there again; 0 or less when it is.</summary>
-    public long GetWait() => FindNow() is { } now ? GetTime() + interval - now : Unknown;
+    public long GetWait() => FindNow() is { } now ? ReadTime(now) + interval - now : Unknown;
 
     public void ScheduleNotice()
     {
@@ -33,6 +33,14 @@ sealed class FreeReward(long interval, NoticeType notice, int text)
     }
 
     public void CancelNotice() => Director.I.Notice.DeleteLocalNotification(notice, 0);
+
+    /// <summary>What lies in the future since a clock was put back counts as now.</summary>
+    long ReadTime(long now)
+    {
+        if (GetTime() > now)
+            SetTime(now);
+        return GetTime();
+    }
 
     static long? FindNow()
     {

@@ -41,6 +41,17 @@ public sealed class FreeRewardTests : IDisposable
         Assert.Equal((before + VideoRewardGroup.GemCount, 0), (Gems, DataStore.User.GetRewardBonusCount()));
     }
 
+    /// <summary>The machine believed that it was next year.</summary>
+    [Fact]
+    public void A_clock_that_was_put_back_keeps_nothing_away_for_long()
+    {
+        game.EnterMenu();
+        long now = Director.I.UserCommon.GetNowTime();
+        DataStore.User.SetFreeGemTime(now + 365 * UserCommonManager.UnitDay);
+        Assert.Equal(AdManager.GetFreeGemInterval, Ads.GetFreeGemIntervalTime());
+        Assert.Equal(now, DataStore.User.GetFreeGemTime());
+    }
+
     [Fact]
     public void Free_gems_come_once_until_their_time_is_over_and_five_clips_bring_a_bonus()
     {
