@@ -65,11 +65,7 @@ public sealed partial class DialogManager
     void TellAddress(Uri page)
     {
         string text = string.Format(Localization.GetText(LocalizeSheet.ErrorMessageList, "NoBrowser", -1), page.AbsoluteUri);
-        var dialog = OpenDialog(null, text, Localization.GetText(LocalizeSheet.Common, "CommonList", 13), null);
-        if (GetCurrentWebViewDailog() is not { } below)
-            return;
-        below.IsPageVisible = false;
-        dialog.AddCloseAction(() => below.IsPageVisible = true);
+        OpenDialog(null, text, Localization.GetText(LocalizeSheet.Common, "CommonList", 13), null);
     }
 
     static string ErrorText(int index) => Localization.GetText(LocalizeSheet.ErrorMessageList, "CommonList", index);

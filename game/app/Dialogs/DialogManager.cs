@@ -50,6 +50,9 @@ public sealed partial class DialogManager : Component
 
     public void RemoveDialogList(CommonDialog dialog) => dialogList.Remove(dialog);
 
+    /// <summary>Whether no other one of them was opened later and is still there.</summary>
+    public bool IsNewest(CommonDialog dialog) => dialogList.FindLast(static one => one.IsAlive() && one.Object.IsActive) == dialog;
+
     public void RemoveAllDialog()
     {
         foreach (var dialog in dialogList.ToArray())

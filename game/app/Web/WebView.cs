@@ -17,18 +17,9 @@ public sealed class WebView : CommonDialog
 
     WebViewData? webViewData;
     IPage? webViewObject;
+    bool isOpen;
     Action? moveShopTopCallBack, moveShopItemCallBack, moveShopItemSetCallBack;
     Action<int>? moveEventQuestCallBack;
-
-    /// <summary>It lies above all dialogs, so it makes room for those that are opened from it.</summary>
-    public bool IsPageVisible
-    {
-        set
-        {
-            if (webViewObject != null)
-                webViewObject.IsVisible = value;
-        }
-    }
 
     public void SetData(WebViewData data) => webViewData = data;
 
@@ -92,13 +83,17 @@ public sealed class WebView : CommonDialog
 
     protected override void OnDestroyed() => DestoryWebView();
 
-    /// <summary>Unless the page has closed itself meanwhile.</summary>
+    /// <summary>The page lies above all else, so it makes room for newer dialogs: nobody could answer them. Nor is it seen while scenes change.</summary>
+    protected override void OnFrame()
+    {
+        if (webViewObject != null)
+            webViewObject.IsVisible = isOpen && Director.I.Dialog.IsNewest(this) && !Director.I.Fade.IsClosed;
+    }
+
     void ShowPage()
     {
-        if (webViewObject == null)
-            return;
         CalcurateMargins();
-        IsPageVisible = true;
+        isOpen = true;
     }
 
     void ExecuteTagAction(string message)

@@ -57,6 +57,22 @@ public sealed class WebPageTests : IDisposable
         Assert.Null(Scene.Find<WebView>());
     }
 
+    /// <summary>Midnight comes whatever the player reads.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(60)]
+    public void A_page_makes_room_for_newer_dialogs(int wait)
+    {
+        dialogs.OpenWebView("https://example.com/news");
+        game.Run(wait);
+        var dialog = dialogs.OpenDialog(null, "Midnight", "OK", null);
+        game.Run(60);
+        Assert.False(pages.Newest.IsVisible);
+        dialog.GetButton(0)!.ClickCallback!();
+        game.Run(60);
+        Assert.True(pages.Newest.IsVisible);
+    }
+
     [Fact]
     public void A_page_can_close_itself_before_it_is_seen()
     {
