@@ -20,7 +20,7 @@ public sealed class NotificationManager : Component
 
     bool needSave;
 
-    static DateTime Now => TimeZoneInfo.ConvertTime(Time.Date, GameLoop.Host.TimeZone).DateTime;
+    static DateTime Now => ToLocal(Time.Date);
 
     /// <summary>Asks the player whether reminders are welcome, and ends with the answer, whatever it is.</summary>
     public static Task RequestPermissionAsync() => Services.Notices.RequestPermission();
@@ -54,7 +54,7 @@ public sealed class NotificationManager : Component
 
     /// <summary>Takes the place of an earlier one of the same kind and index.</summary>
     public void AddLocalNotification(NoticeType type, int index, string title, string message, long seconds) =>
-        AddLocalNotification(type, index, title, message, Now.AddSeconds(seconds));
+        AddLocalNotification(type, index, title, message, ToLocal(Time.Date.AddSeconds(seconds)));
 
     /// <param name="fireTime">In the player's local time.</param>
     public void AddLocalNotification(NoticeType type, int index, string title, string message, DateTime fireTime)
@@ -86,6 +86,8 @@ public sealed class NotificationManager : Component
         needSave = true;
     }
 
+    static DateTime ToLocal(DateTimeOffset time) => TimeZoneInfo.ConvertTime(time, GameLoop.Host.TimeZone).DateTime;
+
     /// <summary>0 for a number that is too large.</summary>
     static int ReadNumber(FormattableString digits) =>
         int.TryParse(digits.ToString(CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out int number) ? number : 0;
@@ -93,7 +95,7 @@ public sealed class NotificationManager : Component
     /// <summary>Who is playing needs no reminder. What others send through the device stays.</summary>
     void Withdraw(DeviceNotice notice)
     {
-        if (notice.Channel == Channel && TimeZoneInfo.ConvertTime(notice.Time, GameLoop.Host.TimeZone).DateTime >= startTime)
+        if (notice.Channel == Channel && ToLocal(notice.Time) >= startTime)
             Services.Notices.Cancel(notice.Id);
     }
 

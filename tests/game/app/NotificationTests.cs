@@ -28,6 +28,17 @@ public sealed class NotificationTests : IDisposable
         Assert.Equal([(int)NoticeType.GetFreeGem], device.Planned.Keys);
     }
 
+    /// <summary>The clocks go forward that night.</summary>
+    [Fact]
+    public void A_notice_comes_after_its_seconds_whatever_the_clocks_do()
+    {
+        var host = (HeadlessHost)GameLoop.Host;
+        host.TimeZone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        host.CalendarShift += new DateTimeOffset(2027, 3, 27, 22, 0, 0, TimeSpan.FromHours(1)) - host.Now;
+        Director.I.Notice.AddLocalNotification(NoticeType.StaminaMax, 0, "full", "", 8 * 3600);
+        Assert.Equal(host.Now.AddHours(8), device.Planned.Values.Single().Time);
+    }
+
     [Theory]
     [InlineData(null, new[] { "soon", "late" })]
     [InlineData("[1,", new string[0])]
