@@ -83,11 +83,14 @@ public sealed class WebView : CommonDialog
 
     protected override void OnDestroyed() => DestoryWebView();
 
-    /// <summary>The page lies above all else, so it makes room for newer dialogs: nobody could answer them. Nor is it seen while scenes change.</summary>
+    /// <summary>
+    /// The page lies above all else, so it makes room for newer dialogs, and for the one about a full disk: nobody could answer them.
+    /// Nor is it seen while scenes change.
+    /// </summary>
     protected override void OnFrame()
     {
         if (webViewObject != null)
-            webViewObject.IsVisible = isOpen && Director.I.Dialog.IsNewest(this) && !Director.I.Fade.IsClosed;
+            webViewObject.IsVisible = isOpen && Director.I.Dialog.IsNewest(this) && !Time.IsHeld && !Director.I.Fade.IsClosed;
     }
 
     void ShowPage()

@@ -71,6 +71,10 @@ public sealed class WebPageTests : IDisposable
         dialog.GetButton(0)!.ClickCallback!();
         game.Run(60);
         Assert.True(pages.Newest.IsVisible);
+        // The disk is full.
+        Time.IsHeld = true;
+        game.Run();
+        Assert.False(pages.Newest.IsVisible);
     }
 
     [Fact]
