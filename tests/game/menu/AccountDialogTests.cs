@@ -198,7 +198,7 @@ public sealed class AccountDialogTests : IDisposable
         var dialog = Open<UserNameDialog>("menu/NameDialog");
         dialog.Init(() => isDone = true);
         var field = dialog.Object.Find("Window/Name")!.Get<TextField>()!;
-        Control.Select(field);
+        Assert.True(field.IsWriting);
         field.Append(typed);
         field.Changed!(field.Text);
         dialog.Object.Find("Window/Ok")!.Get<CommonButton>()!.ClickCallback!();
