@@ -86,8 +86,9 @@ public static partial class ContentTables
             ? type
             : throw new FormatException($"No record describes {fileName}.");
 
+    // With options of its own, since Wine finds nothing by the usual rules if a dot stands before the star.
     static IEnumerable<string> PartsOf(string path) =>
-        Directory.GetFiles(Path.GetDirectoryName(path)!, Path.GetFileNameWithoutExtension(path) + ".*" + TableEnding).Order(StringComparer.Ordinal);
+        Directory.GetFiles(Path.GetDirectoryName(path)!, Path.GetFileNameWithoutExtension(path) + ".*" + TableEnding, new EnumerationOptions()).Order(StringComparer.Ordinal);
 
     static TextTable Open(string path) => new(Path.GetRelativePath(Content.Folder, path), File.ReadAllText(path));
 
