@@ -68,7 +68,10 @@ static class Program
             UseServers(AddTools(servers, options.Tools), options.Faults);
         }
         if (GameLoop.Host is WindowHost window && !options.IsWatched && !options.Steady)
+        {
             UseDesktopNotices(window);
+            _ = ShowIcon(window);
+        }
         Log.Enabled = options.IsWatched;
         Log.IsStrict = script != null;
         if (options.Link is { } link)
@@ -143,6 +146,9 @@ static class Program
         Services.Notices = notices;
         window.Rested = notices.Deliver;
     }
+
+    static async Task ShowIcon(WindowHost window) =>
+        window.ShowIcon(await Background.Run(() => Picture.Load(Content.PathOf("portraits/russet.svg")).Rasterise(128, 128, border: 0)));
 
     static void Serve(string folder, int port, string? linkage)
     {

@@ -30,6 +30,8 @@ public sealed unsafe class WindowHost : IHost
     {
         Language = language ?? LanguageOf(CultureInfo.CurrentUICulture);
         SetHints();
+        // Bars of windows and lists of sounds would name the program that runs it.
+        SDL_SetAppMetadata(title, null, title);
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -102,6 +104,17 @@ public sealed unsafe class WindowHost : IHost
             graphics.Renew();
         Measure();
         return elapsed;
+    }
+
+    /// <summary>For the window's frame and the system's lists of windows.</summary>
+    public void ShowIcon(PixelImage picture)
+    {
+        fixed (byte* pixels = picture.Pixels)
+        {
+            var surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PIXELFORMAT_RGBA32, (nint)pixels, 4 * picture.Width);
+            SDL_SetWindowIcon(window, surface);
+            SDL_DestroySurface(surface);
+        }
     }
 
     public Task<bool> Open(Uri page) => Background.Run(() => Browser.Open(page));
