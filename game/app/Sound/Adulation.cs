@@ -13,11 +13,12 @@ public sealed class Adulation : Component
         Enabled = true;
     }
 
+    /// <summary>It lets go of what is gone: a whole duel would stay in memory with that.</summary>
     protected override void OnAfterFrame()
     {
         if (adulationTransform.IsAlive())
             Position = adulationTransform.Position;
         else
-            Enabled = false;
+            (adulationTransform, Enabled) = (null, false);
     }
 }

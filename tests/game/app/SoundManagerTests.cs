@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Runtime.CompilerServices;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -131,5 +132,25 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal(new(5, 6), player.Position);
         sound.StopSe3D();
         Assert.False(player.IsPlaying);
+    }
+
+    /// <summary>What is left of a duel hangs on each of its objects.</summary>
+    [Fact]
+    public void Placed_effects_keep_nothing_in_memory_that_is_gone()
+    {
+        sound.IsSound3d = true;
+        var source = Play();
+        game.Run(2);
+        GC.Collect();
+        Assert.False(source.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Play()
+        {
+            var source = new SceneObject("Source");
+            sound.PlaySe3D(SeDefine.ButtonOK, source, isLoop: true);
+            source.Destroy();
+            return new(source);
+        }
     }
 }
