@@ -27,6 +27,9 @@ public static partial class RestClient
             .Do(onDispose: () => asking = null)
             .Then(answer =>
             {
+                // It went with a screen that leads to the title already, as after another failure.
+                if (Director.I.Scene.IsSceneChange)
+                    return Observable.Empty<ResultData>();
                 if (answer != DialogManager.SecondButtonId)
                     return Observable.Throw<ResultData>(new RetryCancelException());
                 if (wasLoading)

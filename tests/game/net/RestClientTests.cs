@@ -125,6 +125,19 @@ public sealed class RestClientTests : IDisposable
         }
     }
 
+    /// <summary>Another failure leads to the title, too, whatever is asked just then.</summary>
+    [Fact]
+    public void A_question_that_goes_with_its_screen_tells_nothing_at_the_title()
+    {
+        server.Answer("time", null);
+        AppRestClient.GetServerTime(_ => { }, null, false);
+        game.RunUntil(() => OpenDialog() != null);
+        Director.I.Scene.ChangeScene(SceneName.Splash, true);
+        game.RunUntil(() => Scene.IsLoaded("Splash"));
+        game.Run(10);
+        Assert.Null(OpenDialog());
+    }
+
     [Fact]
     public void A_login_that_has_run_out_is_renewed_a_few_times()
     {
