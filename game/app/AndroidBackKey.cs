@@ -19,11 +19,13 @@ public sealed class AndroidBackKey : Component
 
     bool IsBlocked => !IsEnabled || DisabledObjectList.Any(item => item.IsActive) || Director.I.Ad.videoMain.IsPlayingVideo || Services.Achievements.IsShown;
 
-    /// <summary>Does nothing for an object that is registered already.</summary>
+    /// <summary>Does nothing for an object that is registered already. What opens below a message about an error waits for the key until that is answered.</summary>
     public void AddKeyCallback(SceneObject keyObj, Action callback, bool isEnabled)
     {
-        if (Find(keyObj) == null)
-            callbackList.Add(new(keyObj, callback) { IsEnabled = isEnabled });
+        if (Find(keyObj) != null)
+            return;
+        int place = Director.I.Dialog.IsError(keyObj) ? -1 : callbackList.FindIndex(entry => Director.I.Dialog.IsError(entry.KeyObject));
+        callbackList.Insert(place < 0 ? callbackList.Count : place, new(keyObj, callback) { IsEnabled = isEnabled });
     }
 
     public void RemoveKeyCallback(SceneObject keyObj)

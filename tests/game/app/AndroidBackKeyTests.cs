@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using R3;
 using Tessaron.Engine;
 using Tessaron.Util;
 
@@ -31,6 +32,23 @@ public sealed class AndroidBackKeyTests : IDisposable
         key.RemoveKeyCallback(screen);
         game.PressBack();
         Assert.Equal("dialog screen ", pressed);
+    }
+
+    /// <summary>The day's stamp and midnight come all the same while the player reads that a call has failed.</summary>
+    [Fact]
+    public void A_message_about_an_error_is_answered_before_what_has_opened_below()
+    {
+        var dialogs = Director.I.Dialog;
+        dialogs.OpenDialogObservable(null, "It failed", "OK", isError: true).Subscribe(_ => pressed += "error ");
+        game.Run(60);
+        dialogs.OpenDialog(null, "Midnight", "OK", () => pressed += "midnight ");
+        for (int i = 0; i < 2; i++)
+        {
+            game.Run(60);
+            game.PressBack();
+        }
+        game.Run(60);
+        Assert.Equal("error midnight ", pressed);
     }
 
     public static TheoryData<string, Action<AndroidBackKeyTests>> Blocks => new()
