@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
+using Tessaron.Battle.UI;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Gallery;
@@ -57,6 +58,17 @@ public sealed class DuelScreenTests
             var icons = duel.Manager.uIManager.Object.Find($"Live/{side}/Boons")!.Children;
             return (icons.Count(static icon => icon.IsActive), icons[first ? 0 : ^1].LocalPosition);
         }
+    }
+
+    /// <summary>Arrows steer, so the focus of the keys comes to none of them.</summary>
+    [Fact]
+    public void Every_button_over_a_duel_has_a_key()
+    {
+        using var duel = new PracticeDuel();
+        var buttons = new List<BattleButton>();
+        duel.Manager.uIManager.Object.Find("Live")!.CollectBelow(buttons);
+
+        Assert.DoesNotContain(buttons, static button => button.Key == Key.None);
     }
 
     [Fact]
