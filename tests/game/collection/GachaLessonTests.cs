@@ -21,15 +21,15 @@ public sealed class GachaLessonTests : IDisposable
 
     /// <summary>How many tickets for weapons are left, which ticket pays here, which boughs hang there, what can be tapped then, and whether the lesson is over.</summary>
     [Theory]
-    [InlineData(10, ItemKind.None, GachaType.All, "Ticket", false)]
+    [InlineData(10, ItemKind.None, GachaType.All, "Ticket LessonLine/Line", false)]
     [InlineData(9, ItemKind.None, GachaType.Weapon, "Ticket Single Multi Back", true)]
-    [InlineData(10, ItemKind.WeaponGachaTicket, GachaType.Weapon, "Multi", false)]
+    [InlineData(10, ItemKind.WeaponGachaTicket, GachaType.Weapon, "Multi LessonLine/Line", false)]
     [InlineData(10, ItemKind.None, GachaType.Character, "Single Multi Back", false)]
     [InlineData(10, ItemKind.SuperRareWeaponConfirmedTicket, GachaType.Weapon, "Single Multi Back", false)]
     public void The_lesson_only_points_at_what_is_there(int tickets, ItemKind paying, GachaType boughs, string tappable, bool isOver)
     {
         Enter(tickets, paying, boughs);
-        Assert.Equal(tappable, string.Join(' ', new[] { "Ticket", "Single", "Multi", "Back" }.Where(CanBeTapped)));
+        Assert.Equal(tappable, string.Join(' ', new[] { "Ticket", "Single", "Multi", "Back", "LessonLine/Line" }.Where(CanBeTapped)));
         Assert.Equal(isOver, DataStore.Tutorial.GetTutorialData().GachaTutorial);
     }
 
