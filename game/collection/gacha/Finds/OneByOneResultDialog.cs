@@ -134,8 +134,12 @@ public abstract class OneByOneResultDialog : Component
 
     void Share()
     {
+        // Before the button is seen, a tap there is one as anywhere.
         if (state != State.Shown)
+        {
+            SkipAction();
             return;
+        }
         pause.HoldCover();
         pause.HoldBackKey();
         Shakes.Screenshot.TakeScreenShot(() =>
