@@ -3,7 +3,7 @@
 top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 program="$top/artifacts/publish/Tessaron.Desktop/release/Tessaron.Desktop.dll"
 
-window_packages="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxrandr2 libxext6 libxi6 libfontconfig1"
+window_packages="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxrandr2 libxext6 libxi6 libfontconfig1 ca-certificates"
 font_packages="fonts-quicksand fonts-rocknroll fonts-woowa-bm fonts-noto-cjk"
 # Names are compared by culture. Each release calls that library otherwise; libicu-dev brings the right one.
 compgen -G "/usr/lib/*/libicuuc.so.*" >/dev/null || window_packages+=" libicu-dev"
@@ -11,7 +11,7 @@ export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION
 
 fail() { echo "$1" >&2; exit 1; }
 
-# need_packages NAME...: installs what is missing when that is allowed, else names the command.
+# need_packages NAME...: installs what is missing, or says why it can't and names the command.
 need_packages() {
   command -v dpkg-query >/dev/null || return 0
   local present missing="" name
@@ -20,14 +20,12 @@ need_packages() {
     [[ $'\n'$present$'\n' == *$'\n'"$name installed"$'\n'* ]] || missing+=" $name"
   done
   [ -n "$missing" ] || return 0
-  local as=""
-  if [ "$(id -u)" != 0 ]; then
-    as="sudo -n"
-    sudo -n true 2>/dev/null || fail "The game needs some system packages. Type: sudo apt-get install$missing"
-  fi
   echo "Installing$missing"
-  { $as apt-get update -q && $as env DEBIAN_FRONTEND=noninteractive apt-get install -q -y $missing; } >/tmp/tessaron-packages.log 2>&1 ||
-    fail "The system packages couldn't be installed (see /tmp/tessaron-packages.log). Type: sudo apt-get install$missing"
+  local as="" output
+  # Where nobody can type a password, sudo must not ask for it.
+  [ "$(id -u)" = 0 ] || { [ -t 0 ] && as="sudo" || as="sudo -n"; }
+  output=$({ $as apt-get update -q && $as env DEBIAN_FRONTEND=noninteractive apt-get install -q -y $missing; } 2>&1) ||
+    fail "$(tail -n 3 <<<"$output")"$'\n'"The game needs these system packages. Type: sudo apt-get install$missing"
 }
 
 need_dotnet() {
