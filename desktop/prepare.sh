@@ -29,10 +29,10 @@ need_packages() {
 }
 
 need_dotnet() {
+  has_sdk() { dotnet --list-sdks 2>/dev/null | grep -q '^[1-9][0-9]\.'; }
   # Not every distribution has it.
-  command -v dotnet >/dev/null || ! apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1 || need_packages dotnet-sdk-10.0
-  command -v dotnet >/dev/null || fail "The game needs the .NET 10 SDK: https://dotnet.microsoft.com/download"
-  [[ $(dotnet --version 2>/dev/null) == 1[0-9].* ]] || fail "The game needs the .NET SDK 10 or later; this machine has $(dotnet --version 2>&1 | head -n 1)."
+  has_sdk || ! apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1 || need_packages dotnet-sdk-10.0
+  has_sdk || fail "The game needs the .NET SDK 10 or later: https://dotnet.microsoft.com/download"
 }
 
 # Builds only when a source is newer than the program: asking the compiler each time would cost a second.
