@@ -2,6 +2,8 @@
 
 top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 program="$top/artifacts/publish/Tessaron.Desktop/release/Tessaron.Desktop.dll"
+# Is there as long as the last build came to its end.
+built="$top/artifacts/built"
 
 window_packages="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxrandr2 libxext6 libxi6 libfontconfig1 ca-certificates"
 font_packages="fonts-quicksand fonts-rocknroll fonts-woowa-bm fonts-noto-cjk"
@@ -37,13 +39,17 @@ need_dotnet() {
 
 # Builds only when a source is newer than the program: asking the compiler each time would cost a second.
 need_program() {
-  if command -v dotnet >/dev/null && [ -f "$program" ] && [ -z "$(find "$top"/{engine,game,server,desktop,Directory.*} -newer "$program" \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' \) -print -quit)" ]; then
+  if command -v dotnet >/dev/null && [ -f "$built" ] && [ -z "$(find "$top"/{engine,game,server,desktop,Directory.*} -newer "$built" \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' \) -print -quit)" ]; then
     return
   fi
   need_dotnet
-  echo "Building"
+  echo "Building; the first time this fetches libraries, too, and takes some minutes"
+  # What a build that was cut off has left would count as finished.
+  [ -f "$built" ] || rm -rf "$top"/artifacts/{publish,obj/Tessaron.Desktop/release/R2R}
+  rm -f "$built"
+  local output
   # With machine code, since the first sight of each screen would stutter while it is compiled.
-  dotnet publish "$top/desktop" -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -v q -clp:ErrorsOnly >/tmp/tessaron-build.log 2>&1 ||
-    fail "The program doesn't build: $(grep -m 1 -o 'error .*' /tmp/tessaron-build.log)"
-  touch "$program"
+  output=$(dotnet publish "$top/desktop" -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -v q -clp:ErrorsOnly 2>&1) ||
+    fail "The program doesn't build: $(grep -m 1 -o 'error .*' <<<"$output" || echo "$output")"
+  touch "$built"
 }
