@@ -3,11 +3,25 @@ namespace Tessaron.Engine;
 /// <summary>Presses what has the focus, or the one thing to do here where that is meant.</summary>
 sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
 {
+    /// <summary>Seconds without a stroke after which the key means what has come over the game. Until then it is struck for what somebody is steered to.</summary>
+    const double SteeringPause = 0.5;
+
     /// <summary>Until a choice has opened the way on.</summary>
     bool isWaiting;
 
+    double steeringEnd;
+
     /// <summary>E does the same as Enter: what it has opened in a climb, it also takes.</summary>
-    public bool IsPressed => Input.IsPressed(Key.Enter) || Input.IsPressed(Key.E) && !focus.IsOnText;
+    public bool IsPressed => IsStruck && Time.UnscaledNow >= steeringEnd;
+
+    bool IsStruck => Input.IsPressed(Key.Enter) || Input.IsPressed(Key.E) && !focus.IsOnText;
+
+    /// <summary>Once a frame, before any button takes the key.</summary>
+    public void Read()
+    {
+        if (IsStruck && (SteeringField.IsOpen || Time.UnscaledNow < steeringEnd))
+            steeringEnd = Time.UnscaledNow + SteeringPause;
+    }
 
     /// <summary>Once a frame.</summary>
     public void Follow()

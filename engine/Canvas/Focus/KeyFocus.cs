@@ -100,6 +100,7 @@ public static class KeyFocus
             focus.Hide();
             return;
         }
+        enter.Read();
         if (!finger.IsDown && (IsOnText ? BeginWriting() : owners.Press()))
             return;
         if (SteeringField.IsOpen)

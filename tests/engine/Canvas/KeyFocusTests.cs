@@ -374,6 +374,26 @@ public sealed class KeyFocusTests : IDisposable
         Assert.Equal(["Gate"], clicks);
     }
 
+    [Theory]
+    [InlineData(Key.E)]
+    [InlineData(Key.Enter)]
+    public void Whoever_hammers_a_key_at_a_gate_takes_nothing_behind_it(Key key)
+    {
+        var field = canvas.AddBox("Field", 0, 0, 1136, 640);
+        field.Add<PointerListener>().Add(PointerEventKind.Down, static _ => { });
+        field.Add<SteeringField>();
+        AddButton("Gate", 500, 100, field).Key = Key.E;
+        Press(key);
+        field.Destroy();
+        AddButton("Weapon", 500, 300);
+        for (int i = 0; i < 10; i++)
+            Press(key);
+        Assert.Equal(["Gate"], clicks);
+        canvas.Run(40);
+        Press(key);
+        Assert.Equal(["Gate", "Weapon"], clicks);
+    }
+
     void Press(Key key)
     {
         InputFeed.Press(key, true);
