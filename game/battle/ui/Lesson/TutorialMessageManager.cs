@@ -172,6 +172,8 @@ public sealed class TutorialMessageManager : Component
         string[] lines = Find("Description").Split('\n', 2);
         (descriptionText.Text, remarkText.Text) = (lines[0], lines.ElementAtOrDefault(1) ?? "");
         praiseText.Text = FindOwn("Praise");
+        bool isOnlyRead = tutorialPhase is TutorialPhase.FirstMessage or TutorialPhase.JumpGaugeDescription;
+        closeMessageButton.SetText(Localization.GetText(LocalizeSheet.Tutorial, isOnlyRead ? "Tutorial_GotIt" : "Tutorial_TryIt"));
 
         string Find(string part) => tutorialPhase switch
         {
