@@ -2,7 +2,10 @@ namespace Tessaron.Engine;
 
 using System.Text;
 
-/// <summary>A line that the player writes. Tapping it begins, Enter or a tap elsewhere ends the writing; Escape brings the old text back.</summary>
+/// <summary>
+/// A line that the player writes. Tapping it begins, Enter or a tap elsewhere ends the writing. Escape brings the old text back;
+/// on an unchanged line it does what it does everywhere.
+/// </summary>
 public class TextField : Control, IDraggable
 {
     const float BlinkTime = 0.5f;
@@ -51,6 +54,9 @@ public class TextField : Control, IDraggable
     }
 
     public bool IsWriting { get; private set; }
+
+    /// <summary>Whether the text is what it was when the writing began.</summary>
+    internal bool IsUnchanged => edit.Text == textBefore;
 
     float Room => Label?.Rect.Parent?.Size.X ?? 0;
 

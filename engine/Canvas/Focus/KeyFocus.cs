@@ -86,6 +86,12 @@ public static class KeyFocus
     {
         finger.Follow();
         owners.ShowCaps();
+        // It leads back as if nobody had begun to write.
+        if (Input.IsTyping && Input.IsPressed(Key.Escape) && Control.Selected is TextField { IsUnchanged: true })
+        {
+            Control.Select(null);
+            Input.FreeKeys();
+        }
         if (Input.IsTyping && (Input.IsPressed(Key.Tab) || Input.IsPressed(Key.Up) || Input.IsPressed(Key.Down)))
             Control.Select(null);
         else if (!Input.AreKeysFree)

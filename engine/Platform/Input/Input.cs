@@ -182,5 +182,8 @@ public static class Input
     /// <summary>The key that ends the typing isn't the game's either.</summary>
     internal static bool AreKeysFree => !IsTyping && !wasTyping;
 
+    /// <summary>Unless the text field had no use for it.</summary>
+    internal static void FreeKeys() => wasTyping = false;
+
     static Key[] KeysFor(GameKey key) => !AreKeysFree ? [] : gameKeys[(int)key];
 }

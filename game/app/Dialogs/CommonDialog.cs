@@ -58,6 +58,7 @@ public class CommonDialog : Component
             pause.HoldBackKey();
         }
         StartRoutine(OnOpenRoutine());
+        BeginWriting();
         // On a page that isn't seen it never stands open.
         if (!Object.IsActive)
             pause.End();
@@ -160,6 +161,18 @@ public class CommonDialog : Component
 
     /// <summary>It went while it moved, as at a change of scenes.</summary>
     protected override void OnDisabled() => pause.End();
+
+    /// <summary>Whoever has come here with the mouse types at once. Keys find a line by themselves, and a touch would call a keyboard that hides it.</summary>
+    void BeginWriting()
+    {
+        if (Input.Device != InputDevice.Mouse)
+            return;
+        var lines = new List<TextField>();
+        Object.CollectBelow(lines);
+        lines.RemoveAll(static line => !line.Object.IsActive);
+        if ((lines.Find(static line => line.Text == "") ?? lines.FirstOrDefault()) is { } line)
+            Control.Select(line);
+    }
 
     void HurryOrClose()
     {

@@ -24,11 +24,11 @@ public sealed class ModelChangeInputDialog : CommonDialog
     /// <summary>Each time with empty fields.</summary>
     public override void OpenDialog()
     {
-        base.OpenDialog();
         SetCloseAction(null);
         idInputFieldGroup.ResetInfo();
         transferIdInputField.Text = "";
         ShowReadiness();
+        base.OpenDialog();
     }
 
     public void OnUserIdInputComplete(string id)

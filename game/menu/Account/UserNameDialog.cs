@@ -30,15 +30,7 @@ public sealed class UserNameDialog : CommonDialog
         okButton.SetClick(TakeName);
         var language = DataStore.User.GetLocalize();
         randomButton.SetClick(() => inputField.Text = chooseRandomName.GetRandomName(inputField.Text, language));
-        SetOpenAction(BeginWriting);
         SetCloseAction(Object.Destroy);
-    }
-
-    /// <summary>Whoever has come here with the mouse types at once. Keys find the line by themselves, and a touch would call a keyboard that hides it.</summary>
-    void BeginWriting()
-    {
-        if (Input.Device == InputDevice.Mouse)
-            Control.Select(inputField);
     }
 
     void TakeName()
