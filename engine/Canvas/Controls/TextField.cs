@@ -130,7 +130,7 @@ public class TextField : Control, IDraggable
         if (!IsWriting)
             return;
         if (strokesTakenInFrame != Time.FrameNumber)
-            TakeStrokes();
+            TakeStrokes(0);
         Refresh();
     }
 
@@ -150,27 +150,33 @@ public class TextField : Control, IDraggable
             Ended?.Invoke(edit.Text);
     }
 
-    void TakeStrokes()
+    /// <param name="first">The strokes before it were for the field before.</param>
+    void TakeStrokes(int first)
     {
         strokesTakenInFrame = Time.FrameNumber;
-        string before = edit.Text;
-        bool isEnd = false, isDone = false;
-        foreach (var stroke in Input.Strokes)
+        for (int i = first; i < Input.Strokes.Length; i++)
         {
-            isEnd = stroke.Key is Key.Enter or Key.Escape;
+            var stroke = Input.Strokes[i];
+            bool isEnd = stroke.Key is Key.Enter or Key.Escape, isDone = stroke.Key == Key.Enter && edit.Text != "";
+            string before = edit.Text;
             if (stroke.Key == Key.Escape)
                 edit.Set(textBefore);
-            isDone = stroke.Key == Key.Enter && edit.Text != "";
+            else if (!isEnd)
+                Obey(stroke);
+            if (edit.Text != before)
+                Changed?.Invoke(edit.Text);
+            if (isEnd && IsWriting)
+                Select(null);
+            if (isDone)
+                KeyFocus.GoOn();
             if (isEnd)
-                break;
-            Obey(stroke);
+                return;
+            if (IsWriting)
+                continue;
+            // A field that is full hands on the writing, and the rest of the strokes with it.
+            (Selected as TextField)?.TakeStrokes(i + 1);
+            return;
         }
-        if (edit.Text != before)
-            Changed?.Invoke(edit.Text);
-        if (isEnd && IsWriting)
-            Select(null);
-        if (isDone)
-            KeyFocus.GoOn();
     }
 
     void Obey(in KeyStroke stroke)

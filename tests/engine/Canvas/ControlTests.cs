@@ -107,7 +107,7 @@ public sealed class ControlTests : IDisposable
         Strike(Key.Home);
         Strike(Key.Delete);
         Strike(Key.Enter);
-        Assert.Equal(["xAB", "xABCDEFG", "ABCDEFG", "end ABCDEFG"], log);
+        Assert.Equal(["xA", "xAB", "xABCDEFG", "ABCDEFG", "end ABCDEFG"], log);
         Assert.False(Input.IsTyping);
     }
 
