@@ -22,6 +22,6 @@ public sealed class HeroOrder
     }
 
     /// <param name="names">The series of texts that has the orders' names.</param>
-    public string Tell(string names) => string.Format(
-        Localization.GetText(LocalizeSheet.MainMenu, "SortedBy", -1), Localization.GetText(LocalizeSheet.MainMenu, names, Index), IsDescending ? "↓" : "↑");
+    public string Tell(string names) =>
+        $"{Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 4)}：{Localization.GetText(LocalizeSheet.MainMenu, names, Index)} {(IsDescending ? "↓" : "↑")}";
 }

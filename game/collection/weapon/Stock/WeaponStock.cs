@@ -82,7 +82,7 @@ public abstract class WeaponStock<T> : Component where T : WeaponButtonStock
         WeaponList = Sort(WeaponList!, buttonIndex, isDescendingOrder);
         stockScroll.ResetCount(WeaponList.Count);
         string key = Localization.GetText(LocalizeSheet.MainMenu, WeaponSortWardsPath, buttonIndex);
-        sortTypeText.Text = string.Format(Localization.GetText(LocalizeSheet.MainMenu, "SortedBy", -1), key, isDescendingOrder ? "↓" : "↑");
+        sortTypeText.Text = $"{Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 4)}：{key} {(isDescendingOrder ? "↓" : "↑")}";
         SortCallback?.Invoke();
         ClearSelected();
         CloseAndReveal(SortDialog);
