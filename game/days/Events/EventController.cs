@@ -39,6 +39,9 @@ public abstract partial class EventController : Component
     protected readonly List<EventQuestGroupData> eventQuestGroupDataList = [];
     List<EventStageNameData> eventStageNameDataList = [];
 
+    /// <summary>The quest and the difficulty for which the player has come, or 0.</summary>
+    protected int eventStageId, difficultyLevel;
+
     /// <summary>The sign in the middle.</summary>
     int nowCenterContentIndex;
 
@@ -84,12 +87,12 @@ public abstract partial class EventController : Component
     /// <summary>The quests are on their way.</summary>
     public virtual void OnLoadStart() => ShowList(false);
 
-    /// <summary>They are here, without their pictures.</summary>
-    public abstract void SetEventData(List<QuestEventData> questEventDataList);
+    /// <summary>They are here, without their pictures. The list is built in <see cref="OnLoadEnd"/>, so that no frame has to do all of it.</summary>
+    /// <param name="eventStageId">The quest to begin with, or 0.</param>
+    public abstract void SetEventData(List<QuestEventData> questEventDataList, int eventStageId, int difficultyLevel);
 
     /// <summary>And here with all their pictures.</summary>
-    /// <param name="eventStageId">The quest to begin with, or 0.</param>
-    public virtual void OnLoadEnd(int eventStageId, int difficultyLevel)
+    public virtual void OnLoadEnd()
     {
         SettingEventContent();
         SetEventCenter(eventStageId);

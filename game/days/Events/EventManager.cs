@@ -114,12 +114,12 @@ public sealed class EventManager : Component
             {
                 if (!IsWanted())
                     return;
-                controller.SetEventData(reply.Quests);
+                controller.SetEventData(reply.Quests, eventStageId, difficultyLevel);
                 controller.LoadSprite(() =>
                 {
                     if (!IsWanted())
                         return;
-                    controller.OnLoadEnd(eventStageId, difficultyLevel);
+                    controller.OnLoadEnd();
                     EndLoading(controller);
                     EndWaiting();
                 });

@@ -44,17 +44,18 @@ public sealed partial class HeldEventController : EventController
         playButtonManager.SetActive(false);
     }
 
-    public override void SetEventData(List<QuestEventData> questEventDataList)
+    public override void SetEventData(List<QuestEventData> questEventDataList, int eventStageId, int difficultyLevel)
     {
+        (this.eventStageId, this.difficultyLevel) = (eventStageId, difficultyLevel);
         int userRank = DataStore.User.GetUserRank();
         eventQuestGroupDataList.Clear();
         DataStore.Commit(() => SettingEventQuestGroupData(questEventDataList, userRank));
         PunitiveForceOpenQuestCheck(userRank);
     }
 
-    public override void OnLoadEnd(int eventStageId, int difficultyLevel)
+    public override void OnLoadEnd()
     {
-        base.OnLoadEnd(eventStageId, difficultyLevel);
+        base.OnLoadEnd();
         playButtonManager.SetActive(true);
         noneEventObject.IsActiveSelf = CenterEventQuestGroupData == null;
         if (CenterEventQuestGroupData is not { } center)

@@ -29,9 +29,6 @@ public sealed partial class OpenEventController : EventController
 
     List<EventStageNameData> eventStageOpenPossibleDataList = [];
 
-    /// <summary>For which the panel was opened.</summary>
-    int eventStageId, difficultyLevel;
-
     Action onClose;
 
     static ItemPatternBehaviourManager Road => ItemPatternBehaviourManager.I;
@@ -65,8 +62,9 @@ public sealed partial class OpenEventController : EventController
         backButton.SetClick(onClose);
     }
 
-    public override void SetEventData(List<QuestEventData> questEventDataList)
+    public override void SetEventData(List<QuestEventData> questEventDataList, int eventStageId, int difficultyLevel)
     {
+        (this.eventStageId, this.difficultyLevel) = (eventStageId, difficultyLevel);
         Object.IsActiveSelf = true;
         Header.SetHeaderButtonAction();
         int userRank = DataStore.User.GetUserRank();
@@ -82,10 +80,9 @@ public sealed partial class OpenEventController : EventController
         }
     }
 
-    public override void OnLoadEnd(int eventStageId, int difficultyLevel)
+    public override void OnLoadEnd()
     {
-        (this.eventStageId, this.difficultyLevel) = (eventStageId, difficultyLevel);
-        base.OnLoadEnd(eventStageId, difficultyLevel);
+        base.OnLoadEnd();
         Director.I.BackKey.AddKeyCallback(Object, onClose, true);
     }
 

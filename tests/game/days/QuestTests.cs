@@ -98,12 +98,12 @@ public sealed class QuestTests : IDisposable
         game.Run(60);
         var panel = Scene.Find<OpenEventController>()!;
         QuestEventData held = new() { QuestId = Opened, TryLimitCount = 3, RemainingTime = -1, Version = 1 };
-        panel.SetEventData([held]);
-        panel.OnLoadEnd(Opened, 0);
+        panel.SetEventData([held], Opened, 0);
+        panel.OnLoadEnd();
         Assert.Null(ScriptTarget.Find("Prices/Gems"));
         DataStore.Stage.DeleteOpenStageList([(Opened, StageKind.EventStage)]);
-        panel.SetEventData([held]);
-        panel.OnLoadEnd(Opened, 0);
+        panel.SetEventData([held], Opened, 0);
+        panel.OnLoadEnd();
         Assert.NotNull(ScriptTarget.Find("Prices/Gems"));
     }
 
@@ -248,8 +248,8 @@ public sealed class QuestTests : IDisposable
         // The first visit is a lesson.
         game.Follow("Foot/Pages/Event", "Foot/Pages/Home", "Foot/Pages/Event");
         var page = Scene.Find<HeldEventController>()!;
-        page.SetEventData([.. quests]);
-        page.OnLoadEnd(0, 0);
+        page.SetEventData([.. quests], 0, 0);
+        page.OnLoadEnd();
         game.Run(30);
     }
 

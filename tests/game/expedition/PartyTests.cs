@@ -249,8 +249,8 @@ public sealed class PartyTests : IDisposable
         game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("MainMenu"));
         game.RunUntil(() => !MainMenuAsyncManager.IsUnderWay && !StartedGame.IsCovered || Array.Exists(["TapAnywhere", "Window/Close", "Window/Anywhere"], game.Tap) && false, 3000);
         var page = Scene.Find<HeldEventController>()!;
-        page.SetEventData([new QuestEventData { QuestId = Quest, RemainingTime = -1, Version = 1 }]);
-        page.OnLoadEnd(0, 0);
+        page.SetEventData([new QuestEventData { QuestId = Quest, RemainingTime = -1, Version = 1 }], 0, 0);
+        page.OnLoadEnd();
         game.RunUntil(() => ScriptTarget.Find("Sending/Send") != null);
     }
 
