@@ -20,7 +20,7 @@ public sealed class StartedGame : IDisposable
     }
 
     /// <summary>Whether fingers are kept off while something moves.</summary>
-    public static bool IsCovered => Director.I.Object.Find("Overlay/Cover")!.Get<Image>()!.TakesTaps;
+    public static bool IsCovered => Director.I.Overlay.IsCovered;
 
     public PlayerFiles Files { get; }
     public TestCanvas Canvas { get; }

@@ -65,8 +65,12 @@ public abstract partial class EventController
         return eventContentList[wanted % EventContentCount];
     }
 
-    /// <summary>Brings this sign to the middle.</summary>
-    public void Center(EventContent sign) => Pull(eventQuestGroupDataList.IndexOf(sign.EventQuestGroupData) - CenterEventQuestGroupIndex);
+    /// <summary>Brings this sign to the middle, unless it hangs there already.</summary>
+    public void Center(EventContent sign)
+    {
+        if (sign != NowEventContent)
+            Pull(eventQuestGroupDataList.IndexOf(sign.EventQuestGroupData) - CenterEventQuestGroupIndex);
+    }
 
     protected override void OnDisabled()
     {

@@ -85,8 +85,17 @@ public sealed class CommonBehaviourManager : SingletonComponent<CommonBehaviourM
             headerManager.UserInfoTag.ClearExperienceCallBak();
     }
 
-    static void GoBack()
+    void GoBack()
     {
+        StopRoutines();
+        StartRoutine(GoBackAtRest());
+    }
+
+    /// <summary>While something moves, fingers are kept off the button that leads back, too.</summary>
+    static IEnumerator<Wait> GoBackAtRest()
+    {
+        while (Director.I.Overlay.IsCovered)
+            yield return Wait.NextFrame;
         if (!KeyFocus.PressBack())
             AskToQuit();
     }

@@ -23,7 +23,7 @@ public sealed class CommonButtonTests : IDisposable
         game.RunUntil(() => Director.I.Sound.IsLoadedSE(SeDefine.ButtonOK));
     }
 
-    static bool IsCovered => Director.I.Object.Find("Overlay/Cover")!.Get<Image>()!.TakesTaps;
+    static bool IsCovered => Director.I.Overlay.IsCovered;
 
     static SeDefine[] Heard => [.. Director.I.Sound.SeSoundPlayers.Where(player => player.IsPlaying).Select(player => player.Se)];
 

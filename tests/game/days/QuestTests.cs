@@ -125,6 +125,24 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(ids[1], MainMenuManager.I.BattleConfirmation.StageId);
     }
 
+    /// <summary>Also while the rope moves, and as the first key after the mouse, which takes up the quest in the middle.</summary>
+    /// <param name="frames">Since a tap on the next quest; 0 for none.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(15)]
+    public void Escape_leads_home(int frames)
+    {
+        ShowPage([.. new[] { 1, 2, 3 }.Select(id => new QuestEventData { QuestId = id, TryLimitCount = 3, RemainingTime = -1, Version = 1 })]);
+        if (frames > 0)
+            Assert.True(game.Tap($"Quests/{Signs()[1].Object.Name}"));
+        game.Run(frames);
+        game.PressBack();
+        game.Run(60);
+        Assert.Equal(MainMenuManager.PageIndex.Home, MainMenuManager.I.NowPage);
+        Assert.Null(NewestDialog.Find());
+    }
+
     [Fact]
     public void A_killed_game_has_the_key_or_the_open_quest()
     {
