@@ -50,9 +50,6 @@ public sealed partial class DialogManager : Component
 
     public void RemoveDialogList(CommonDialog dialog) => dialogList.Remove(dialog);
 
-    /// <summary>Whether no other one of them was opened later and is still there.</summary>
-    public bool IsNewest(CommonDialog dialog) => dialogList.FindLast(static one => one.IsAlive() && one.Object.IsActive) == dialog;
-
     /// <summary>Whether it lies above all others, also above those that open later.</summary>
     public bool IsError(SceneObject dialog) => dialog.IsWithin(errorDialogRoot);
 

@@ -84,13 +84,13 @@ public sealed class WebView : CommonDialog
     protected override void OnDestroyed() => DestoryWebView();
 
     /// <summary>
-    /// The page lies above all else, so it makes room for newer dialogs, and for the one about a full disk: nobody could answer them.
-    /// Nor is it seen while scenes change.
+    /// The page lies above all else, so it makes room for dialogs over its own one, and for the one about a full disk: nobody could
+    /// answer them. Nor is it seen while scenes change.
     /// </summary>
     protected override void OnFrame()
     {
         if (webViewObject != null)
-            webViewObject.IsVisible = isOpen && Director.I.Dialog.IsNewest(this) && !Time.IsHeld && !Director.I.Fade.IsClosed;
+            webViewObject.IsVisible = isOpen && Director.I.BackKey.IsOnTop(obj) && !Time.IsHeld && !Director.I.Fade.IsClosed;
     }
 
     void ShowPage()

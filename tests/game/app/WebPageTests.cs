@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using R3;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -75,6 +76,19 @@ public sealed class WebPageTests : IDisposable
         Time.IsHeld = true;
         game.Run();
         Assert.False(pages.Newest.IsVisible);
+    }
+
+    /// <summary>News that were on their way come all the same.</summary>
+    [Fact]
+    public void A_page_waits_below_a_message_about_an_error()
+    {
+        dialogs.OpenDialogObservable(null, "It failed", "OK", isError: true).Subscribe(_ => heard.Add("OK"));
+        dialogs.OpenWebView("https://example.com/news");
+        game.Run(60);
+        Assert.False(pages.Newest.IsVisible);
+        game.PressBack();
+        game.Run(60);
+        Assert.Equal((1, true), (heard.Count, pages.Newest.IsVisible));
     }
 
     [Fact]
