@@ -10,9 +10,6 @@ public class TextField : Control, IDraggable
 {
     const float BlinkTime = 0.5f;
 
-    /// <summary>The frame whose strokes a field has taken: when that field hands on the focus, the next one must not take them again.</summary>
-    static long strokesTakenInFrame;
-
     readonly TextEdit edit = new();
     string textBefore = "";
     double writesSince;
@@ -129,8 +126,9 @@ public class TextField : Control, IDraggable
     {
         if (!IsWriting)
             return;
-        if (strokesTakenInFrame != Time.FrameNumber)
-            TakeStrokes(0);
+        // A field that is full hands on the writing, and the rest of the strokes with it.
+        while (Selected is TextField field && Input.Strokes.TryDequeue(out var stroke))
+            field.Take(stroke);
         Refresh();
     }
 
@@ -138,9 +136,6 @@ public class TextField : Control, IDraggable
     {
         IsWriting = Input.IsTyping = selected;
         writesSince = Time.UnscaledNow;
-        // Frames are counted anew when another game begins in this process.
-        if (strokesTakenInFrame > Time.FrameNumber)
-            strokesTakenInFrame = 0;
         if (selected)
             textBefore = edit.Text;
         else
@@ -150,33 +145,20 @@ public class TextField : Control, IDraggable
             Ended?.Invoke(edit.Text);
     }
 
-    /// <param name="first">The strokes before it were for the field before.</param>
-    void TakeStrokes(int first)
+    void Take(in KeyStroke stroke)
     {
-        strokesTakenInFrame = Time.FrameNumber;
-        for (int i = first; i < Input.Strokes.Length; i++)
-        {
-            var stroke = Input.Strokes[i];
-            bool isEnd = stroke.Key is Key.Enter or Key.Escape, isDone = stroke.Key == Key.Enter && edit.Text != "";
-            string before = edit.Text;
-            if (stroke.Key == Key.Escape)
-                edit.Set(textBefore);
-            else if (!isEnd)
-                Obey(stroke);
-            if (edit.Text != before)
-                Changed?.Invoke(edit.Text);
-            if (isEnd && IsWriting)
-                Select(null);
-            if (isDone)
-                KeyFocus.GoOn();
-            if (isEnd)
-                return;
-            if (IsWriting)
-                continue;
-            // A field that is full hands on the writing, and the rest of the strokes with it.
-            (Selected as TextField)?.TakeStrokes(i + 1);
-            return;
-        }
+        bool isEnd = stroke.Key is Key.Enter or Key.Escape, isDone = stroke.Key == Key.Enter && edit.Text != "";
+        string before = edit.Text;
+        if (stroke.Key == Key.Escape)
+            edit.Set(textBefore);
+        else if (!isEnd)
+            Obey(stroke);
+        if (edit.Text != before)
+            Changed?.Invoke(edit.Text);
+        if (isEnd && IsWriting)
+            Select(null);
+        if (isDone)
+            KeyFocus.GoOn();
     }
 
     void Obey(in KeyStroke stroke)

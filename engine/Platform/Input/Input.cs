@@ -1,7 +1,6 @@
 namespace Tessaron.Engine;
 
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 /// <summary>What the player does with fingers, mouse and keys, as it stands in this frame.</summary>
 public static class Input
@@ -11,7 +10,7 @@ public static class Input
 
     static readonly TouchList touches = new();
     static readonly KeyStates keys = new();
-    static readonly List<KeyStroke> strokes = [];
+
     /// <summary>In pixels; a hand that rests on the mouse moves it that much without wanting to.</summary>
     const float LeastMouseWay = 3;
 
@@ -67,8 +66,8 @@ public static class Input
     /// <summary>Where the next letter goes, in pixels of the window: the system's input method shows its choices beside it.</summary>
     public static Rect TypingPlace { get; set; }
 
-    /// <summary>What was typed in this frame, for the text field that is being edited.</summary>
-    public static ReadOnlySpan<KeyStroke> Strokes => CollectionsMarshal.AsSpan(strokes);
+    /// <summary>What was typed in this frame and no text field has taken yet.</summary>
+    internal static Queue<KeyStroke> Strokes { get; } = new();
 
     public static bool IsHeld(Key key) => keys.IsHeld(key);
 
@@ -96,7 +95,7 @@ public static class Input
     {
         wasTyping = IsTyping;
         Wheel = 0;
-        strokes.Clear();
+        Strokes.Clear();
         keys.BeginFrame();
         touches.BeginFrame();
         if (!SeveralTouches)
@@ -109,7 +108,7 @@ public static class Input
         InputFeed.Clear();
         touches.Clear();
         keys.Clear();
-        strokes.Clear();
+        Strokes.Clear();
         (PointerPosition, SeveralTouches, HasFocus, IsMouseOver) = (default, true, true, false);
         (IsTyping, wasTyping, Wheel, LastPress) = (false, false, 0, 0);
         (Device, mousePosition) = (InputDevice.Mouse, default);
@@ -139,7 +138,7 @@ public static class Input
                     Device = InputDevice.Keys;
                 return keys.Apply(happened.Stroke.Key, happened.IsDown);
             case InputKind.Stroke:
-                strokes.Add(happened.Stroke);
+                Strokes.Enqueue(happened.Stroke);
                 break;
             case InputKind.Focus:
                 ChangeFocus(happened.IsDown);
@@ -182,7 +181,7 @@ public static class Input
     /// <summary>The key that ends the typing isn't the game's either.</summary>
     internal static bool AreKeysFree => !IsTyping && !wasTyping;
 
-    /// <summary>Unless the text field had no use for it.</summary>
+    /// <summary>Gives back the key that has ended the typing: the text field had no use for it.</summary>
     internal static void FreeKeys() => wasTyping = false;
 
     static Key[] KeysFor(GameKey key) => !AreKeysFree ? [] : gameKeys[(int)key];

@@ -112,19 +112,34 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_field_that_hands_on_the_focus_keeps_its_letters_to_itself()
+    public void A_field_hands_on_the_writing_without_losing_or_repeating_a_letter()
     {
         var (first, second) = (AddField(0), AddField(100));
         first.Changed = _ => Control.Select(second);
         Control.Select(first);
-        InputFeed.Type("1");
+        InputFeed.Type("12");
         canvas.Run();
-        InputFeed.Type("2");
+        InputFeed.Type("3");
         canvas.Run();
-        Assert.Equal(("1", "2"), (first.Text, second.Text));
+        Assert.Equal(("1", "23"), (first.Text, second.Text));
 
         canvas.Tap(900, 600);
         Assert.False(second.IsWriting);
+    }
+
+    /// <summary>Where a dialog has begun the writing by itself, one press closes it.</summary>
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("typo", false)]
+    public void Escape_takes_back_what_was_typed_and_leads_back_where_nothing_was(string typed, bool leadsBack)
+    {
+        var field = AddField(0);
+        Control.Select(field);
+        InputFeed.Type(typed);
+        canvas.Run();
+        InputFeed.Press(Key.Escape, true);
+        Strike(Key.Escape);
+        Assert.Equal(("", false, leadsBack), (field.Text, field.IsWriting, Input.IsPressed(GameKey.Back)));
     }
 
     [Fact]
