@@ -2,7 +2,7 @@
 
 top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 program="$top/artifacts/publish/Tessaron.Desktop/release/Tessaron.Desktop.dll"
-# Is there as long as the last build came to its end.
+# Is there only if the last build came to its end.
 built="$top/artifacts/built"
 
 window_packages="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxrandr2 libxext6 libxi6 libfontconfig1 ca-certificates"
@@ -23,9 +23,10 @@ need_packages() {
   done
   [ -n "$missing" ] || return 0
   echo "Installing$missing"
-  local as="" output
+  local as="sudo" output
   # Where nobody can type a password, sudo must not ask for it.
-  [ "$(id -u)" = 0 ] || { [ -t 0 ] && as="sudo" || as="sudo -n"; }
+  [ -t 0 ] || as="sudo -n"
+  [ "$(id -u)" != 0 ] || as=""
   output=$({ $as apt-get update -q && $as env DEBIAN_FRONTEND=noninteractive apt-get install -q -y $missing; } 2>&1) ||
     fail "$(tail -n 3 <<<"$output")"$'\n'"The game needs these system packages. Type: sudo apt-get install$missing"
 }
