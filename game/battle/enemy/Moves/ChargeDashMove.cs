@@ -106,7 +106,7 @@ public sealed class ChargeDashMove : EnemyMove
             velocity.X = 0;
         Velocity = velocity;
         Enemy.SetDirection(velocity.X);
-        ShowGait(velocity.X);
+        ShowGait();
     }
 
     void StartCharge(Vector2 direction)

@@ -12,6 +12,9 @@ public abstract class EnemyMove : IParameterKind<EnemyMoveData>
     /// <summary>Lengths and speeds stand in tenths of a unit in the tables.</summary>
     protected const float UnitRate = 0.1f;
 
+    /// <summary>A wall pushes it back by nearly all of its last step; the hero and other enemies give way.</summary>
+    const float WallShare = 0.9f;
+
     protected float moveTime;
     protected bool isMovementAttack, movementAttackIsAttackMotion;
     protected float attackIntarval = 1, attackTimer;
@@ -98,7 +101,9 @@ public abstract class EnemyMove : IParameterKind<EnemyMoveData>
     public bool IsLedgeAhead(Vector2 velocity) =>
         !Enemy.IsSky && Enemy.IsGround && Enemy.GetMoveRaycastHit2D(velocity * LocalDeltaTime) == null;
 
-    /// <summary>Whoever has to stand on the way doesn't run on the spot.</summary>
+    /// <summary>Whoever has to stand on the way, at a ledge or a wall, doesn't run on the spot.</summary>
+    protected void ShowGait() => ShowGait(IsAtWall() ? 0 : Velocity.X);
+
     protected void ShowGait(float speed)
     {
         if (Enemy.IsSky || isMovementAttack)
@@ -110,6 +115,8 @@ public abstract class EnemyMove : IParameterKind<EnemyMoveData>
     }
 
     internal bool IsRunning() => Enemy.SkeletonAnimation.FirstItem?.Name is EnemyObject.AnimationRun or EnemyObject.AnimationRunDash;
+
+    bool IsAtWall() => (Enemy.LastTimePosition.X - Enemy.Position.X) / (Velocity.X * LocalDeltaTime) > WallShare;
 
     void AttackTimerUpdate()
     {

@@ -42,7 +42,7 @@ public sealed class EscapeMove : EnemyMove
         if (!isDrop && IsLedgeAhead(velocity))
             velocity.X = 0;
         Velocity = velocity;
-        ShowGait(velocity.X);
+        ShowGait();
         if (IsRunning())
             Enemy.SetDirection(isDirectionTarget ? TargetPosition.X - Enemy.Center.X : velocity.X);
     }

@@ -123,7 +123,7 @@ public sealed class JumpMove : EnemyMove
             velocity.X = 0;
         Velocity = velocity;
         SetDirection(velocity.X);
-        ShowGait(velocity.X);
+        ShowGait();
     }
 
     Vector2 GetVelocity()

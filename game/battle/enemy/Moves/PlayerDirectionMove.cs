@@ -10,9 +10,6 @@ public sealed class PlayerDirectionMove : EnemyMove
     /// <summary>Right above or below its target it doesn't tremble from side to side.</summary>
     const float IgnoreXVelocity = 0.05f;
 
-    /// <summary>A wall pushes it back by nearly all of its last step; the hero and other enemies give way.</summary>
-    const float WallShare = 0.9f;
-
     readonly EnemyRun run;
     bool isPlayerPursuing;
     TermDistanceType termDistanceType;
@@ -47,7 +44,7 @@ public sealed class PlayerDirectionMove : EnemyMove
         }
         Velocity = run.MoveSpeedRate * Restrain(run.GetVelocity());
         Enemy.SetDirection(Velocity.X);
-        ShowGait(IsAtWall() ? 0 : Velocity.X);
+        ShowGait();
     }
 
     public override void StatusReset()
@@ -78,8 +75,6 @@ public sealed class PlayerDirectionMove : EnemyMove
             velocity.X = 0;
         return velocity;
     }
-
-    bool IsAtWall() => (Enemy.LastTimePosition.X - Enemy.Position.X) / (Velocity.X * LocalDeltaTime) > WallShare;
 
     bool IsNear()
     {

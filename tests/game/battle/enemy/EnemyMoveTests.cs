@@ -96,15 +96,18 @@ public sealed class EnemyMoveTests : IDisposable
         Assert.Equal("Run", Enemy.SkeletonAnimation.FirstItem!.Name);
     }
 
-    /// <summary>The hero stands on the next bough, or behind a wall.</summary>
+    /// <summary>The hero stands on the next bough, or behind a wall; or a wall ends the way that leads from him.</summary>
     [Theory]
     [InlineData(EnemyMovePattern.PlayerDirectionMove, "1 0.1 2 0 0 0 1 1 0", "#####     ")]
     [InlineData(EnemyMovePattern.ChargeDashMove, "1 5 5 1 1 0 0 0.6 0.4", "#####     ")]
     [InlineData(EnemyMovePattern.PlayerDirectionMove, "0 0 0 0 1 1 0", "     #    ")]
+    [InlineData(EnemyMovePattern.ChargeDashMove, "1 5 5 1 1 1 0 0.6 0.4", "     #    ")]
+    [InlineData(EnemyMovePattern.JumpMove, "1 1 1 0 0.6 12 26 1 0 0 0", "     #    ")]
+    [InlineData(EnemyMovePattern.EscapeMove, "1 90 0 1 0", "#         ")]
     public void Whoever_cant_come_nearer_doesnt_run_on_the_spot(EnemyMovePattern move, string items, string middle)
     {
         arena = new(move, Items(items), rows: ["          ", middle, "##########"]);
-        if (middle[0] == '#')
+        if (middle[1] == '#')
             Enemy.Position += new Vector2(0, Cell);
         arena.Target = new(9 * Cell, 3);
         arena.Run(200);
