@@ -117,7 +117,8 @@ public class Bomb : AttackingWeapon
     protected override void EndStep()
     {
         bool isFlying = weaponActionStateType == WeaponActionStateType.Attack;
-        float left = isFlying ? arrivalTimer / arrivalTime : 0;
+        // An echo that waits for its turn rests as the first one did: turned, it would burst on the ground beside it.
+        float left = isFlying ? Math.Min(arrivalTimer / arrivalTime, 1) : 0;
         Object.Rotation = left * RotationSpeed;
         spriteRenderer.Object.LocalScale = defaultLocalScale * (isFlying ? animationCurve.At(1 - left) : 1);
         spriteRenderer.IsFlash = isFlying && IsFlashing(arrivalTime - arrivalTimer);
@@ -146,10 +147,10 @@ public class Bomb : AttackingWeapon
         PlaceAt(GetWeaponPosition(), 0);
     }
 
-    /// <summary>Thrown down, it passes one-way platforms. An echo that waits for its turn beside the ground doesn't burst there.</summary>
+    /// <summary>Thrown down, it passes one-way platforms.</summary>
     void OnEnter(Collider other)
     {
-        if (PlayerWeaponData != null && weaponActionStateType == WeaponActionStateType.Attack && arrivalTimer <= arrivalTime && other.Object.Tag != "Gimmick"
+        if (PlayerWeaponData != null && weaponActionStateType == WeaponActionStateType.Attack && other.Object.Tag != "Gimmick"
             && BattleUtility.I.Stage.IsWall(other, IsWallIgnore, isRising: startPoint.Y > arrivalPoint.Y))
             Explosion(isEnd: true);
     }
