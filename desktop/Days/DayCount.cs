@@ -48,6 +48,9 @@ static class DayCount
     {
         diary = "";
         var before = new Belongings();
+        // Whoever left in the middle of a climb goes on with it.
+        if (DataStore.Battle.GetSuspendBattleDataCheckIgnore() is { IsReceiveResultReward: false })
+            _ = Fight(player);
         if (!Do(round.Enter()) || !Do(round.ReadLetters()))
             return false;
         bool hasChore = DataStore.Tutorial.GetTutorialData().EventQuestDialog;

@@ -43,9 +43,6 @@ public sealed class Autoplayer
     /// <summary>Each rarity begins with so much more attack than the one before.</summary>
     const float RarityWorth = 1.3f;
 
-    /// <summary>In the order in which they are found.</summary>
-    static readonly string[] wayToBattle = ["Buttons/Button", "Anywhere", "TapAnywhere", "Window/Close", "NewWorld", "Letters/Back", "Play", "Go"];
-
     /// <summary>Whatever is shown at the end of a climb, he hurries it.</summary>
     static readonly string[] wayHome = ["Result/Safe/Buttons/Continue", "Present/TapAnywhere", "RankUp/Body/Veil", "Result/Safe/Touch"];
 
@@ -58,7 +55,7 @@ public sealed class Autoplayer
     BattleManager? battle;
     FloorWays? ways;
     int floor, blocks;
-    int warnings, dodgeDirection, nextButton, sideStep, detours;
+    int warnings, dodgeDirection, sideStep, detours;
     long dodgeEnd, lastWound, nextLook;
     float enemyLife, fightRange = FightRange;
     bool isFirstTap = true, isKnown;
@@ -85,7 +82,8 @@ public sealed class Autoplayer
         {
             (battle, ways, floor) = (null, null, 0);
             windingUp.Clear();
-            FindBattle();
+            if (!hands.Tap("Go") && !hands.Tap("Play"))
+                hands.ComeHome();
             return;
         }
         battle ??= Scene.Find<BattleManager>()!;
@@ -105,19 +103,6 @@ public sealed class Autoplayer
             Play(battle.PlayerObject);
         else
             Rest();
-    }
-
-    /// <summary>A new player is asked this and that before the first battle. What was tapped is looked for last.</summary>
-    void FindBattle()
-    {
-        for (int i = 0; i < wayToBattle.Length; i++)
-        {
-            int button = (nextButton + i) % wayToBattle.Length;
-            if (!hands.Tap(wayToBattle[button]))
-                continue;
-            nextButton = button + 1;
-            return;
-        }
     }
 
     void GoHome()

@@ -81,7 +81,7 @@ public sealed partial class DailyRound
         // At the first visit a guide leaves nothing but the card.
         while (!isTaken() && !hands.Tap(corner) && !hands.Tap(card))
         {
-            Greet();
+            hands.Greet();
             yield return true;
         }
         foreach (bool step in Rest())
@@ -90,7 +90,7 @@ public sealed partial class DailyRound
         {
             // Nobody closes a clip.
             if (!Director.I.Ad.IsPlayingVideo && !(HasBonus && hands.Tap("Bonus")) && !hands.Tap(watch) && !hands.Tap(card) && !hands.ScrollDown("Shop/Frame/List"))
-                Greet();
+                hands.Greet();
             yield return true;
         }
     }

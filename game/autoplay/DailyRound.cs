@@ -9,12 +9,7 @@ public sealed partial class DailyRound
 {
     const string Climb = "Home/Stage/PlayStage/Play", Home = "Foot/Pages/Home";
 
-    /// <summary>Whatever is told on the way into the menu, it is heard and closed.</summary>
-    static readonly string[] greetings =
-        ["Next", "Agree", "Random", "Ok", "Buttons/Continue", "Window/Yes", "Buttons/Button", "LessonMessage/Anywhere", "RankUp/Body/Veil", "Anywhere", "TapAnywhere", "Window/Close", "NewWorld", "Letters/Back", "Close"];
-
     readonly Hands hands = new();
-    int nextGreeting;
 
     /// <summary>Nothing is left to be told, and Home takes taps.</summary>
     static bool IsAtHome => Scene.IsLoaded("MainMenu") && !Scene.IsChanging && !MainMenuAsyncManager.IsUnderWay && ScriptTarget.Find(Climb) != null;
@@ -26,7 +21,7 @@ public sealed partial class DailyRound
     {
         while (!IsAtHome)
         {
-            Greet();
+            hands.ComeHome();
             yield return true;
         }
     }
@@ -82,7 +77,7 @@ public sealed partial class DailyRound
         while (!isDone())
         {
             if (!Array.Exists(buttons, hands.Tap))
-                Greet();
+                hands.Greet();
             yield return true;
         }
     }
@@ -93,18 +88,5 @@ public sealed partial class DailyRound
         const double Moment = 1;
         for (double end = Time.RealNow + Moment; Time.RealNow < end;)
             yield return true;
-    }
-
-    /// <summary>What was tapped is looked for last.</summary>
-    void Greet()
-    {
-        for (int i = 0; i < greetings.Length; i++)
-        {
-            int greeting = (nextGreeting + i) % greetings.Length;
-            if (!hands.Tap(greetings[greeting]))
-                continue;
-            nextGreeting = greeting + 1;
-            return;
-        }
     }
 }

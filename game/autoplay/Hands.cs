@@ -1,15 +1,27 @@
 namespace Tessaron.Autoplay;
 
+using System.Numerics;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 
 /// <summary>Presses the keys and buttons that a person would.</summary>
 sealed class Hands
 {
-    /// <summary>Seconds between two taps.</summary>
-    const double TapInterval = 0.4;
+    /// <summary>Seconds between two taps, and those in which something new may still come.</summary>
+    const double TapInterval = 0.4, Moment = 1;
+
+    /// <summary>Whatever is told, it is heard and closed.</summary>
+    static readonly string[] greetings =
+    [
+        "Next", "Agree", "Random", "Ok", "Buttons/Continue", "Window/Yes", "Buttons/Button", "LessonMessage/Anywhere", "RankUp/Body/Veil", "Anywhere", "TapAnywhere",
+        "Window/Close", "NewWorld", "Letters/Back", "Close", "Skip", "Collect",
+    ];
+
+    static readonly string[] wayHome = ["Back", "Foot/Pages/Home"];
 
     readonly HashSet<Key> held = [];
     double nextTap;
+    int nextGreeting;
 
     /// <param name="x">-1 to the left, 1 to the right.</param>
     /// <param name="y">1 jumps, -1 drops.</param>
@@ -22,15 +34,26 @@ sealed class Hands
     }
 
     /// <summary>False when it can't be tapped now.</summary>
-    public bool Tap(string path)
+    public bool Tap(string path) => Time.RealNow >= nextTap && Tap(ScriptTarget.Find(path));
+
+    /// <summary>Closes what is told, or does what a lesson points at. What was tapped is looked for last.</summary>
+    public bool Greet()
     {
-        if (Time.RealNow < nextTap || ScriptTarget.Find(path) is not { } place)
+        if (Time.RealNow < nextTap)
             return false;
-        nextTap = Time.RealNow + TapInterval;
-        InputFeed.Touch(0, place);
-        InputFeed.EndTouch(0, place);
-        return true;
+        for (int i = 0; i < greetings.Length; i++)
+        {
+            int greeting = (nextGreeting + i) % greetings.Length;
+            if (!Tap(greetings[greeting]))
+                continue;
+            nextGreeting = greeting + 1;
+            return true;
+        }
+        return Scene.FindAll<TutorialArrowController>().Exists(arrow => Tap(arrow.Tip));
     }
+
+    /// <summary>Goes Home from wherever a lesson has led, once it has nothing more to say.</summary>
+    public void ComeHome() => _ = Greet() || (Time.RealNow > nextTap + Moment && Array.Exists(wayHome, Tap));
 
     /// <summary>Turns the wheel over a list; false when it can't be reached now.</summary>
     public bool ScrollDown(string path)
@@ -50,5 +73,15 @@ sealed class Hands
     {
         if (isHeld ? held.Add(key) : held.Remove(key))
             InputFeed.Press(key, isHeld);
+    }
+
+    bool Tap(Vector2? target)
+    {
+        if (target is not { } place)
+            return false;
+        nextTap = Time.RealNow + TapInterval;
+        InputFeed.Touch(0, place);
+        InputFeed.EndTouch(0, place);
+        return true;
     }
 }
