@@ -24,7 +24,7 @@ public sealed partial class WeaponLimitUpManager : Component
     /// <summary>Seen without a weapon that grows, and with one.</summary>
     [Field] SceneObject noneTips, infoHideGroup;
 
-    /// <summary>Seen when no weapon has a twin.</summary>
+    /// <summary>Seen when no weapon in the list can get a ring.</summary>
     [Field] SceneObject canNotOverLimitTips;
 
     /// <summary>Fills the room below a short list of twins, until one of them is looked at.</summary>
