@@ -102,7 +102,10 @@ public sealed class Autoplayer
         else if (battle.IsPlayBattle && !Hub.Time.IsStop)
             Play(battle.PlayerObject);
         else
+        {
             Rest();
+            hands.Tap("KnackLesson/Dialog/Window/Ok");
+        }
     }
 
     void GoHome()

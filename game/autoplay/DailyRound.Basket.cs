@@ -34,7 +34,6 @@ public sealed partial class DailyRound
     {
         if (!DataStore.Tutorial.GetTutorialData().OverLimitOpenDialog)
             yield break;
-        NeedNoLesson();
         foreach (bool step in EnterWorkshop(SceneName.WeaponOverLimit, "Graft"))
             yield return step;
         var workshop = WeaponUpManager.I;

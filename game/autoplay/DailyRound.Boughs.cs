@@ -42,7 +42,6 @@ public sealed partial class DailyRound
 
     IEnumerable<bool> RaiseHero()
     {
-        NeedNoLesson();
         const string List = "Teachers/Window/List";
         foreach (bool step in Press(() => ScriptTarget.Find(List) != null, "Learners").Concat(Rest()))
             yield return step;

@@ -16,7 +16,6 @@ public sealed partial class DailyRound
     /// <summary>Lets the strongest hero climb from then on, raised as far as gold and rank allow it.</summary>
     public IEnumerable<bool> RaiseClimber()
     {
-        NeedNoLesson();
         return Press(() => IsAt(MainMenuManager.PageIndex.Deck), "Foot/Pages/Deck").Concat(Rest())
             .Concat(Press(() => Scene.IsLoaded(nameof(SceneName.CharacterSelect)), "Change")).Concat(Rest())
             .Concat(ChooseStrongest())
@@ -25,13 +24,6 @@ public sealed partial class DailyRound
             .Concat(Press(() => ScriptTarget.Find("Details") != null, LeaveHero))
             .Concat(Press(() => Scene.IsLoaded("MainMenu"), "Choose"))
             .Concat(GoHome());
-    }
-
-    static void NeedNoLesson()
-    {
-        var lessons = DataStore.Tutorial.GetTutorialData();
-        lessons.CharacterDetailTutorial = lessons.SeedTutorial = lessons.OverLimitWeaponTutorial = lessons.OverLimitCharacterTutorial = true;
-        DataStore.Tutorial.SetTutorialData(lessons);
     }
 
     /// <summary>Of all who hang from the bough in view and aren't away.</summary>
