@@ -39,6 +39,11 @@ public sealed class MissionDataManager
     /// <summary>0 for what never happened.</summary>
     public int GetJudgeCountValue(MissionJudge judge) => judgeList.GetValueOrDefault(judge);
 
+    /// <summary>How far a mission has come, and no further than its end. What was noted as done stays so, though its counter has begun anew.</summary>
+    public int GetAchieveValue(MissionData mission) => Find(userSaveList[mission.Type], mission.Category, mission.MissionId) != null
+        ? (int)mission.TargetValue
+        : Math.Min(GetJudgeCountValue(mission.Judge), (int)mission.TargetValue);
+
     /// <summary>Those whose reward wasn't taken, and whose forerunner's was. When they are to be seen is the page's matter.</summary>
     public List<MissionData> GetOpenList() => masterList.FindAll(mission =>
         userSaveList.TryGetValue(mission.Type, out var saved)
@@ -46,7 +51,7 @@ public sealed class MissionDataManager
         && (mission is { ReleaseCategory: 0, ReleaseId: 0 } || IsReceived(saved, mission.ReleaseCategory, mission.ReleaseId)));
 
     /// <summary>Those whose reward waits.</summary>
-    public List<MissionData> GetRewardListAll() => GetOpenList().FindAll(mission => GetJudgeCountValue(mission.Judge) >= mission.TargetValue);
+    public List<MissionData> GetRewardListAll() => GetOpenList().FindAll(mission => GetAchieveValue(mission) >= mission.TargetValue);
 
     /// <inheritdoc cref="GetRewardListAll"/>
     public List<MissionData> GetRewardListOneType(MissionType type) => GetRewardListAll().FindAll(mission => mission.Type == type);
@@ -67,15 +72,17 @@ public sealed class MissionDataManager
 
     public void ResetDaily() => Reset(MissionType.Daily);
 
-    /// <summary>Goals never end: one that is done by a counter of the week stays done.</summary>
+    /// <summary>Goals never end: those that a counter of the week has done are noted before it begins anew.</summary>
     public void ResetWeekly()
     {
         UpdateMissionData();
-        var done = GetRewardListOneType(MissionType.Once).FindAll(goal => Define.MissionJudgeGroup.GetValueOrDefault(goal.Judge).Type == MissionType.Weekly);
+        var goals = userSaveList[MissionType.Once];
+        var done = GetRewardListOneType(MissionType.Once).FindAll(goal => Find(goals, goal.Category, goal.MissionId) == null);
+        goals.AddRange(done.Select(goal => new UserMissionData { Category = goal.Category, MissionId = goal.MissionId }));
         DataStore.Commit(() =>
         {
+            DataStore.Mission.SaveMissionList(MissionType.Once, goals);
             Reset(MissionType.Weekly);
-            done.ForEach(goal => DataStore.Mission.SaveJudgeData(goal.Judge, (int)goal.TargetValue));
         });
     }
 

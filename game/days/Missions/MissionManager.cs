@@ -71,8 +71,8 @@ public sealed class MissionManager : Component
     /// <summary>Whether any reward waits.</summary>
     public bool CheckAbleAccept() => missionDataManager.GetRewardListAll().Count > 0;
 
-    /// <summary>How far a mission has come, and no further than its end.</summary>
-    public int GetMissionAchieveValue(MissionData mission) => Math.Min(missionDataManager.GetJudgeCountValue(mission.Judge), (int)mission.TargetValue);
+    /// <inheritdoc cref="MissionDataManager.GetAchieveValue"/>
+    public int GetMissionAchieveValue(MissionData mission) => missionDataManager.GetAchieveValue(mission);
 
     void Reload()
     {

@@ -138,7 +138,7 @@ public sealed class Sample3Manager : Component
     {
         var row = itemTemplate.Copy(content);
         row.Object.IsActiveSelf = true;
-        long done = Math.Min(missions.GetJudgeCountValue(mission.Judge), mission.TargetValue);
+        int done = missions.GetAchieveValue(mission);
         row.SetMissionText(mission.NowTextCondition);
         row.SetMissionPeriodText($"{Format(mission.StartTime)} - {Format(mission.EndTime)}");
         row.SetMissionAchieveText($"{done}/{mission.TargetValue}");

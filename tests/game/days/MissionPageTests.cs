@@ -62,8 +62,14 @@ public sealed class MissionPageTests : IDisposable
         DataStore.Mission.SaveMissionList(MissionType.Once, [new() { Category = goal.ReleaseCategory, MissionId = goal.ReleaseId, IsGet = true }]);
         DataStore.Mission.SaveJudgeData(WeeklyQuestWeeklyCount, 3);
         Page.ResetWeekly();
+        Page.ResetWeekly();
         Page.UpdateData();
-        Assert.Equal((1, true), (DataStore.Mission.GetJudgeData(WeeklyQuestWeeklyCount), Page.CheckAbleAccept()));
+        // The new week's own goals begin at nothing.
+        Assert.Equal((0, 1), (DataStore.Mission.GetJudgeData(WeeklyQuestWeeklyCount), Page.GetMissionAchieveValue(goal)));
+        game.Run(60);
+        Assert.True(game.Tap("Content/0/Claim"));
+        game.Run(60);
+        Assert.False(Page.CheckAbleAccept());
     }
 
     /// <summary>Midnight may have begun another day while the row was still seen.</summary>
