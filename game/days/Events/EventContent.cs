@@ -99,7 +99,7 @@ public partial class EventContent : Component, ITurned
         centerText.Text = Dim(row.BannerTextCenter, isGray);
         grayMaterialCoverGraphicList.ForEach(widget => widget.Material = isGray ? WidgetMaterial.Gray : null);
         grayColorCoverGraphicList.ForEach(widget => widget.Color = isGray ? pale : Color.White);
-        shown.SetSpriteCallback(() =>
+        shown.SetSpriteCollback(() =>
         {
             if (!this.IsAlive() || shown != NowEventQuestData)
                 return;

@@ -71,7 +71,7 @@ public sealed class EventQuestGeneralizeData
     public void RegisteSprite() => Director.I.Resource.RegisterListStageEvent(EventStageNameData.ImageName, TakeSprite);
 
     /// <summary>Calls back as soon as the sign is there.</summary>
-    public void SetSpriteCallback(Action callback)
+    public void SetSpriteCollback(Action callback)
     {
         if (BannerSprite != null)
             callback();
