@@ -20,7 +20,7 @@ public sealed class NotificationManager : Component
 
     bool needSave;
 
-    static DateTime Now => ToLocal(Time.Date);
+    static DateTime Now => ToLocal(Time.Date).DateTime;
 
     /// <summary>Asks the player whether reminders are welcome, and ends with the answer, whatever it is.</summary>
     public static Task RequestPermissionAsync() => Services.Notices.RequestPermission();
@@ -54,16 +54,11 @@ public sealed class NotificationManager : Component
 
     /// <summary>Takes the place of an earlier one of the same kind and index.</summary>
     public void AddLocalNotification(NoticeType type, int index, string title, string message, long seconds) =>
-        AddLocalNotification(type, index, title, message, ToLocal(Time.Date.AddSeconds(seconds)));
+        Schedule(type, index, title, message, ToLocal(Time.Date.AddSeconds(seconds)));
 
     /// <param name="fireTime">In the player's local time.</param>
-    public void AddLocalNotification(NoticeType type, int index, string title, string message, DateTime fireTime)
-    {
-        int id = GetScheduleId(type, index);
-        localNotificationSchedule[id] = new() { id = type, index = index, ticks = fireTime.Ticks, title = title, message = message };
-        Services.Notices.Schedule(new(id, new(fireTime, GameLoop.Host.TimeZone.GetUtcOffset(fireTime)), title, message, Channel));
-        needSave = true;
-    }
+    public void AddLocalNotification(NoticeType type, int index, string title, string message, DateTime fireTime) =>
+        Schedule(type, index, title, message, new(fireTime, GameLoop.Host.TimeZone.GetUtcOffset(fireTime)));
 
     public void DeleteLocalNotification(NoticeType type, int index)
     {
@@ -86,16 +81,25 @@ public sealed class NotificationManager : Component
         needSave = true;
     }
 
-    static DateTime ToLocal(DateTimeOffset time) => TimeZoneInfo.ConvertTime(time, GameLoop.Host.TimeZone).DateTime;
+    static DateTimeOffset ToLocal(DateTimeOffset time) => TimeZoneInfo.ConvertTime(time, GameLoop.Host.TimeZone);
 
     /// <summary>0 for a number that is too large.</summary>
     static int ReadNumber(FormattableString digits) =>
         int.TryParse(digits.ToString(CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out int number) ? number : 0;
 
+    /// <param name="fireTime">With its offset: one hour of a year comes twice.</param>
+    void Schedule(NoticeType type, int index, string title, string message, DateTimeOffset fireTime)
+    {
+        int id = GetScheduleId(type, index);
+        localNotificationSchedule[id] = new() { id = type, index = index, ticks = fireTime.Ticks, title = title, message = message };
+        Services.Notices.Schedule(new(id, fireTime, title, message, Channel));
+        needSave = true;
+    }
+
     /// <summary>Who is playing needs no reminder. What others send through the device stays.</summary>
     void Withdraw(DeviceNotice notice)
     {
-        if (notice.Channel == Channel && ToLocal(notice.Time) >= startTime)
+        if (notice.Channel == Channel && ToLocal(notice.Time).DateTime >= startTime)
             Services.Notices.Cancel(notice.Id);
     }
 

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Globalization;
 using Tessaron.Engine;
 using Tessaron.Util;
 
@@ -28,15 +29,18 @@ public sealed class NotificationTests : IDisposable
         Assert.Equal([(int)NoticeType.GetFreeGem], device.Planned.Keys);
     }
 
-    /// <summary>The clocks go forward that night.</summary>
-    [Fact]
-    public void A_notice_comes_after_its_seconds_whatever_the_clocks_do()
+    /// <param name="evening">The clocks change that night: forward, or back from three to two.</param>
+    [Theory]
+    [InlineData("2027-03-27T22:00+01:00", 8)]
+    [InlineData("2027-10-30T22:30+02:00", 4)]
+    [InlineData("2027-10-30T22:30+02:00", 5)]
+    public void A_notice_comes_after_its_seconds_whatever_the_clocks_do(string evening, int hours)
     {
         var host = (HeadlessHost)GameLoop.Host;
         host.TimeZone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
-        host.CalendarShift += new DateTimeOffset(2027, 3, 27, 22, 0, 0, TimeSpan.FromHours(1)) - host.Now;
-        Director.I.Notice.AddLocalNotification(NoticeType.StaminaMax, 0, "full", "", 8 * 3600);
-        Assert.Equal(host.Now.AddHours(8), device.Planned.Values.Single().Time);
+        host.CalendarShift += DateTimeOffset.Parse(evening, CultureInfo.InvariantCulture) - host.Now;
+        Director.I.Notice.AddLocalNotification(NoticeType.StaminaMax, 0, "full", "", hours * 3600);
+        Assert.Equal(host.Now.AddHours(hours), device.Planned.Values.Single().Time);
     }
 
     [Theory]
