@@ -13,6 +13,7 @@ using Tessaron.Engine;
 [Collection("game")]
 public sealed class FoeTrickTests : IDisposable
 {
+    const int Pegbird = 202, Mothplum = 204;
     const int Mead = 302, Combguard = 303, Honeypot = 304, QuarterTo = 507, PaperDart = 601, ReturnToSender = 610, Dozer = 701, AwakeDozer = 711;
     const int BoilingPoint = 509, Gift = 906;
     const int Keepsake = 901, AwakeKeepsake = 902, RipeKeepsake = 903, Saucer = 905;
@@ -163,6 +164,25 @@ public sealed class FoeTrickTests : IDisposable
             close.IntersectWith(letters);
         }
         Assert.True(sent > 0 && struck > sent / 2, $"{struck} of {sent} letters struck.");
+    }
+
+    /// <summary>One that had forgotten the hero hovered beside the flue from then on, out of reach, and the gate stayed shut.</summary>
+    [Theory]
+    [InlineData(Pegbird)]
+    [InlineData(Mothplum)]
+    public void Whoever_has_fled_comes_back_when_nobody_follows(int id)
+    {
+        const float away = 10, reach = 4.5f;
+        string air = new(' ', Width);
+        var foe = Meet(id, 3, [air, air, air, air, air, new('#', Width)]);
+        hero.X = foe.Position.X + away;
+        float nearest = away;
+        for (int step = 0; step < 1000; step++)
+        {
+            field!.Run();
+            nearest = Math.Min(nearest, Vector2.Distance(foe.Center, hero));
+        }
+        Assert.InRange(nearest, 0, reach);
     }
 
     /// <summary>Some once stopped a little too far away, and bit the air as long as he stood there.</summary>
