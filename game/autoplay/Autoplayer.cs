@@ -55,7 +55,7 @@ public sealed class Autoplayer
     BattleManager? battle;
     FloorWays? ways;
     int floor, blocks;
-    int warnings, dodgeDirection, sideStep, detours;
+    int warnings, dodgeDirection, sideStep, detourSide = 1;
     long dodgeEnd, lastWound, nextLook;
     float enemyLife, fightRange = FightRange;
     bool isFirstTap = true, isKnown;
@@ -250,12 +250,13 @@ public sealed class Autoplayer
         }
     }
 
-    /// <summary>From another place somebody may be in reach who isn't from here.</summary>
+    /// <summary>From another place somebody may be in reach who isn't from here. He turns only where no way leads on: whoever flies below the floor follows him to its edge.</summary>
     void LookElsewhere(Vector2 from)
     {
-        int side = detours++ % 2 == 0 ? 1 : -1;
-        if (ways!.Find(from, feet => (feet.X - from.X) * side > FightRange) is { Count: > 0 } detour)
+        if (ways!.Find(from, feet => (feet.X - from.X) * detourSide > FightRange) is { Count: > 0 } detour)
             walker.Begin(detour);
+        else
+            detourSide = -detourSide;
     }
 
     /// <summary>Who has come up just short of a ledge hangs on its edge, where nothing is decided. Off a foe's head he gets by trying both sides.</summary>

@@ -6,6 +6,7 @@ using Tessaron.Battle;
 using Tessaron.Battle.Stage;
 using Tessaron.CreateStage;
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
 
 [Collection("game")]
@@ -92,20 +93,43 @@ public sealed class AutoplayerTests : IDisposable
     [Fact]
     public void A_jump_that_ends_just_short_of_a_ledge_is_no_way_through_the_wall_below_it()
     {
-        const string floor = "StageMapData_0004_0092";
-        const int world = 4, map = 92;
         const float cell = 0.64f;
-        _ = Scene.Load("BattleStart");
-        Play(() => IsFighting);
-        var stage = BattleUtility.I.Stage;
-        var kind = StageMapCompiler.FindKind(floor);
-        bool isBuilt = false;
-        stage.CreateStageMap(world, map, StageMapCompiler.FindPictures(world, kind), kind, _ => isBuilt = true);
-        game.RunUntil(() => isBuilt);
-        var ways = new FloorWays(stage, Scene.Find<BattleManager>()!.PlayerObject, [], _ => false);
+        BeginOn(4, 92);
+        var ways = new FloorWays(BattleUtility.I.Stage, Scene.Find<BattleManager>()!.PlayerObject, [], _ => false);
         var start = ways.Ground.Corner + new Vector2(13.5f, 19) * cell;
         Assert.NotNull(ways.Find(start, feet => feet.X > ways.Ground.Corner.X + 40 * cell));
         Assert.Null(ways.Find(start, feet => feet.X < ways.Ground.Corner.X + 6 * cell));
+    }
+
+    /// <summary>He once ran to and fro above it for minutes, and it below him.</summary>
+    [Fact]
+    public void A_foe_below_the_floor_is_led_to_the_edge_where_it_can_be_fought()
+    {
+        const int emberLeaf = 1004, longestWay = 2500;
+        const float cell = 0.64f;
+        BeginOn(10, 42);
+        var battle = Scene.Find<BattleManager>()!;
+        var (hero, foes) = (battle.PlayerObject, battle.enemyManager);
+        var ground = new GroundRaster(BattleUtility.I.Stage);
+        hero.Position = ground.Corner + new Vector2(43.5f, 9) * cell;
+        foes.GenerateEnemy([new SetEnemyData { Id = emberLeaf, PosX = ground.Corner.X + 44 * cell, PosY = ground.Corner.Y + 3.2f * cell }]);
+        foreach (var other in foes.EnemyList.Where(foe => foe.EnemyData.Id != emberLeaf).ToArray())
+            other.EnforceDeadlyMotion();
+        // Some weapons reach through the floor.
+        hero.PlayerWeaponManager.LayDown();
+        int steps = 0;
+        Play(() => steps++ == longestWay || foes.EnemyList.Any(foe => foe.EnemyData.Id == emberLeaf && ground.IsInSight(hero.Center, foe.Center)));
+        Assert.InRange(steps, 2, longestWay);
+    }
+
+    /// <summary>A battle whose floor is this map of the world.</summary>
+    void BeginOn(int world, int map)
+    {
+        _ = Scene.Load("BattleStart");
+        game.RunUntil(() => IsFighting, LongestClimb);
+        bool isBuilt = false;
+        BattleUtility.I.Stage.CreateStageMap(world, map, world, StageKind.NormalStage, _ => isBuilt = true);
+        game.RunUntil(() => isBuilt);
     }
 
     static bool IsFighting => Scene.IsLoaded("Battle") && Scene.Find<BattleManager>()!.IsPlayBattle;
