@@ -152,6 +152,6 @@ public sealed class TimeAttackTests : IDisposable
         Show(75.25f);
         share.Get<CommonButton>()!.ClickCallback!();
         game.RunUntil(() => sharing.Text != null);
-        Assert.StartsWith("Steps Ripe in 1'15\"250!", sharing.Text);
+        Assert.StartsWith("Steps Ripe in 1:15.250!", sharing.Text);
     }
 }
