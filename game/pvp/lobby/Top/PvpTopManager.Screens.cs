@@ -40,7 +40,13 @@ public sealed partial class PvpTopManager
 
         void Leave() => CloseScene(before);
 
-        void Return() => sceneType = before;
+        // Only the main view waits below for what is loaded. A board has gone before the other one is asked for.
+        void Return()
+        {
+            sceneType = before;
+            if (before != SceneType.Main)
+                ReopenNowScene();
+        }
     }
 
     /// <summary>The other screens have gone by themselves.</summary>

@@ -141,6 +141,20 @@ public sealed class DuelLobbyTests : IDisposable
         Assert.Equal((0, "100000031"), (DataStore.PvpBattle.GetTicketCount(TicketType.Total), Assert.Single(DataStore.PvpBattle.GetBattleHistoryList())));
     }
 
+    [Theory]
+    [InlineData("Ranking", "Last")]
+    [InlineData("LastRanking", "Now")]
+    public void A_board_stays_if_the_other_one_cant_be_loaded(string board, string other)
+    {
+        Enter();
+        game.RunUntil(() => game.Tap($"Shortcuts/{board}"));
+        game.RunUntil(() => ScriptTarget.Find(other) != null);
+        server.Answer("ranking", Refused, 400);
+        game.RunUntil(() => game.Tap(other));
+        game.RunUntil(() => game.Tap("Buttons/Button"));
+        game.RunUntil(() => ScriptTarget.Find(other) != null);
+    }
+
     /// <summary>Or somebody's name could cover the screens of all others.</summary>
     [Fact]
     public void A_name_with_a_tag_is_shown_as_it_was_typed()
