@@ -23,6 +23,9 @@ public sealed class StandardCommonDialog : CommonDialog
 
     public override void OpenDialog()
     {
+        // It may have refused what was written there.
+        var below = Control.Selected?.Object.GetAbove<CommonDialog>();
+        AddCloseAction(() => below.Alive()?.BeginWriting());
         base.OpenDialog();
         Director.I.BackKey.RemoveKeyCallback(obj);
     }

@@ -207,6 +207,16 @@ public sealed class AccountDialogTests : IDisposable
             Assert.Equal("", field.Text);
     }
 
+    /// <summary>Typed into nothing, letters were keys: E pressed OK once more.</summary>
+    [Fact]
+    public void Who_is_told_to_try_another_name_just_types_it()
+    {
+        var field = FieldOf(Open<UserNameDialog>("menu/NameDialog"), "Name");
+        game.WaitAndTap("Window/Ok");
+        game.WaitAndTap("Buttons/Button");
+        game.RunUntil(() => field.IsWriting);
+    }
+
     [Fact]
     public void Two_random_names_are_never_the_same()
     {
