@@ -30,6 +30,9 @@ public class CommonButton : Button
 
     protected bool IsDown { get; private set; }
 
+    /// <summary>Whether the finger moves a list instead.</summary>
+    protected virtual bool IsDragging => false;
+
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
@@ -48,7 +51,7 @@ public class CommonButton : Button
             IsDown = false;
             OnClick();
         }
-        else if (!IsEnable)
+        else if (!IsEnable && !IsDragging)
             PlaySound(SeDefine.ButtonDisable);
     }
 

@@ -16,15 +16,11 @@ public class CommonScrollButton : CommonButton, IDraggable
     /// <summary>Whoever follows the finger in its place; null for nobody.</summary>
     protected virtual IDraggable? DragTarget => scroll.IsAlive() ? scroll : null;
 
+    protected override bool IsDragging => isScroll;
+
     bool HandsOn => IsScrollEnable && DragTarget != null;
 
     public virtual void SetScroll(ScrollView? view) => scroll = view;
-
-    public override void OnPointerUp(PointerEvent pointer)
-    {
-        if (!isScroll)
-            base.OnPointerUp(pointer);
-    }
 
     public virtual void OnInitializePotentialDrag(PointerEvent pointer)
     {
@@ -47,12 +43,7 @@ public class CommonScrollButton : CommonButton, IDraggable
             DragTarget!.OnDrag(pointer);
     }
 
-    public virtual void OnEndDrag(PointerEvent pointer)
-    {
-        isScroll = false;
-        if (HandsOn)
-            DragTarget!.OnEndDrag(pointer);
-    }
+    public virtual void OnEndDrag(PointerEvent pointer) => LetGo(pointer);
 
     protected override void OnCreated()
     {
@@ -64,10 +55,20 @@ public class CommonScrollButton : CommonButton, IDraggable
 
     protected override void OnPause(bool paused) => BreakOff();
 
+    /// <summary>Nobody tells it any more that the drag has ended, as in a row that shows another entry now.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
         BreakOff();
+        LetGo(new());
+    }
+
+    void LetGo(PointerEvent pointer)
+    {
+        if (!isScroll)
+            return;
+        isScroll = false;
+        DragTarget?.OnEndDrag(pointer);
     }
 
     /// <summary>What is left of the gesture does nothing.</summary>

@@ -36,8 +36,11 @@ public sealed class HeldButtonTests : IDisposable
         Assert.True(Director.I.BackKey.IsEnabled);
     }
 
-    [Fact]
-    public void A_press_that_becomes_a_drag_moves_the_list()
+    /// <param name="isHidden">Whether the button goes meanwhile, as in a row that leaves the list and comes back with another entry.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_that_becomes_a_drag_moves_the_list(bool isHidden)
     {
         var list = game.Canvas.AddBox("List", 100, 0, 300, 200).Add<ScrollView>();
         list.HasInertia = false;
@@ -45,7 +48,10 @@ public sealed class HeldButtonTests : IDisposable
         var row = game.Canvas.AddBox("Row", 0, 850, 300, 100, list.Content.Object).Add<CommonScrollButton>();
         row.SetClick(() => clicks++);
         game.Canvas.Drag(new(200, 80), new(200, 140));
+        row.Object.IsActiveSelf = !isHidden;
         game.Canvas.Release(200, 140);
+        row.Object.IsActiveSelf = true;
+        Assert.False(list.IsDragged);
         game.Run(20);
         Assert.True(list.Content.Offset.Y > -790);
         Assert.Equal(0, clicks);
