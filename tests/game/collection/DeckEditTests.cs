@@ -111,11 +111,18 @@ public sealed class DeckEditTests : IDisposable
         Assert.Equal(WeaponBehaviourManager.DeckTypeLimit, WeaponsOf(0).Count);
     }
 
-    [Fact]
-    public void A_changed_basket_survives_a_hasty_Enter_on_the_way_out()
+    /// <param name="frames">For which the way out is pressed. Held, it leads home from elsewhere.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(40)]
+    public void A_changed_basket_survives_a_hasty_Enter_on_the_way_out(int frames)
     {
         Choose(1);
-        Tap("Back");
+        var back = MiddleOf("Back");
+        game.Canvas.Press(back.X, back.Y);
+        game.Run(frames);
+        game.Canvas.Release(back.X, back.Y);
+        game.Run(40);
         Assert.NotNull(NewestDialog.Find());
         InputFeed.Press(Key.Enter, true);
         game.Run();

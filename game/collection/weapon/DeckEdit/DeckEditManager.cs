@@ -245,7 +245,10 @@ public partial class DeckEditManager : Component
     void ShowCount()
     {
         countText.Text = string.Create(CultureInfo.InvariantCulture, $"<size=30>{GetDeckCount()}</size>/{WeaponBehaviourManager.I.DeckLimitCount}");
+        bool isChanged = CheckDeckIsChange();
         // Whoever has just emptied a basket wants to fill it, not to save it.
-        okButton.IsAside = GetDeckCount() == 0 || !CheckDeckIsChange();
+        okButton.IsAside = GetDeckCount() == 0 || !isChanged;
+        // Held, it leads home without a question.
+        backButton.IsEnableLongPress = !isChanged;
     }
 }
