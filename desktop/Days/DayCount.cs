@@ -48,9 +48,13 @@ static class DayCount
     {
         diary = "";
         var before = new Belongings();
-        // Whoever left in the middle of a climb goes on with it.
+        // Whoever left in the middle of a climb goes on with it. A chore leads back to the events.
         if (DataStore.Battle.GetSuspendBattleDataCheckIgnore() is { IsReceiveResultReward: false })
+        {
             _ = Fight(player);
+            if (!Do(round.GoHome()))
+                return false;
+        }
         if (!Do(round.Enter()) || !Do(round.ReadLetters()))
             return false;
         bool hasChore = DataStore.Tutorial.GetTutorialData().EventQuestDialog;
