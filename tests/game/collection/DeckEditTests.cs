@@ -166,6 +166,12 @@ public sealed class DeckEditTests : IDisposable
         for (int visit = 0; visit < 2; visit++)
         {
             Open();
+            // Closes the words, and asks whether to quit.
+            game.PressBack();
+            game.Run(40);
+            game.PressBack();
+            game.Run(40);
+            NewestDialog.Press();
             game.Follow("Auto", "BasketFill/Dialog/Window/All", "Save");
             Assert.False(DataStore.Tutorial.GetTutorialData().DeckTutorial);
         }

@@ -82,6 +82,9 @@ public partial class DeckEditManager : Component
 
     public int GetDeckCount() => slots.FirstFree;
 
+    /// <summary>The back key goes to the lesson, which comes later and lies over this.</summary>
+    protected override void OnCreated() => Director.I.BackKey.AddKeyCallback(Object, OnBack, false);
+
     protected override void OnStarted()
     {
         ItemPatternBehaviourManager.I.Init();
@@ -155,7 +158,7 @@ public partial class DeckEditManager : Component
         charaChangeButton.SetClick(ToCharacterSelect);
         okButton.SetClick(OnClickOK);
         backButton.SetClick(OnBack);
-        Director.I.BackKey.AddKeyCallback(Object, OnBack, true);
+        Director.I.BackKey.SetEnabledCallback(Object, true);
         Director.I.BackKey.SetEnabled(true);
         autoButton.SetClick(autoEditDialog.OpenDialog);
         autoEditDialog.Init(AutoAddAciton);
