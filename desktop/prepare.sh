@@ -40,17 +40,28 @@ need_dotnet() {
 
 # Builds only when a source is newer than the program: asking the compiler each time would cost a second.
 need_program() {
-  if command -v dotnet >/dev/null && [ -f "$built" ] && [ -z "$(find "$top"/{engine,game,server,desktop,Directory.*} -newer "$built" \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' \) -print -quit)" ]; then
-    return
-  fi
+  is_built() {
+    command -v dotnet >/dev/null && [ -f "$built" ] && [ -z "$(find "$top"/{engine,game,server,desktop,Directory.*} -newer "$built" \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' \) -print -quit)" ]
+  }
+  ! is_built || return 0
   need_dotnet
   echo "Building; the first time this fetches libraries, too, and takes some minutes"
+  # Two builds at once would spoil each other's files: the later start waits, and finds the program built.
+  mkdir -p "$top/artifacts"
+  exec 9>"$top/artifacts/lock"
+  flock 9
+  is_built || build_program
+  exec 9>&-
+}
+
+build_program() {
   # What a build that was cut off has left would count as finished.
   [ -f "$built" ] || rm -rf "$top"/artifacts/{publish,obj/Tessaron.Desktop/release/R2R}
   rm -f "$built"
   local output
   # With machine code, since the first sight of each screen would stutter while it is compiled.
-  output=$(dotnet publish "$top/desktop" -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -v q -clp:ErrorsOnly 2>&1) ||
+  # The compiler stays for a while after the build, and must not keep the lock.
+  output=$(dotnet publish "$top/desktop" -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -v q -clp:ErrorsOnly 2>&1 9>&-) ||
     fail "The program doesn't build: $(grep -m 1 -o 'error .*' <<<"$output" || echo "$output")"
   touch "$built"
 }
