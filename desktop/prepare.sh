@@ -27,7 +27,7 @@ need_packages() {
   # Where nobody can type a password, sudo must not ask for it.
   [ -t 0 ] || as="sudo -n"
   [ "$(id -u)" != 0 ] || as=""
-  output=$({ $as apt-get update -q && $as env DEBIAN_FRONTEND=noninteractive apt-get install -q -y $missing; } 2>&1) ||
+  output=$({ $as apt-get update -q && $as env DEBIAN_FRONTEND=noninteractive apt-get install -q -y -o DPkg::Lock::Timeout=600 $missing; } 2>&1) ||
     fail "$(tail -n 3 <<<"$output")"$'\n'"The game needs these system packages. Type: sudo apt-get install$missing"$'\n'"Where sudo is missing or refuses you, type su - first, and then the same without sudo."
 }
 
