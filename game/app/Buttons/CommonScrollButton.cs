@@ -45,6 +45,16 @@ public class CommonScrollButton : CommonButton, IDraggable
 
     public virtual void OnEndDrag(PointerEvent pointer) => LetGo(pointer);
 
+    /// <summary>The list waits meanwhile: a button whose row has left it would act for another entry.</summary>
+    protected override IEnumerator<Wait> OnClickRoutine()
+    {
+        for (var click = base.OnClickRoutine(); click.MoveNext();)
+        {
+            scroll.Alive()?.Stop();
+            yield return click.Current;
+        }
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

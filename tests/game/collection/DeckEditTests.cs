@@ -99,6 +99,19 @@ public sealed class DeckEditTests : IDisposable
     }
 
     [Fact]
+    public void The_wheel_turned_right_after_a_tap_takes_no_other_weapon()
+    {
+        WeaponBehaviourManager.I.CreateWeaponByIdMulti([.. DataStore.Weapon.LoadMaster().Take(60).Select(row => row.Id)], false);
+        Open();
+        int wanted = Stock.WeaponList![0].Index;
+        Assert.True(game.Tap("SheetContent/0"));
+        InputFeed.Turn(-3);
+        game.Run(60);
+        Save();
+        Assert.Equal([wanted], WeaponsOf(0));
+    }
+
+    [Fact]
     public void Refusals_change_nothing()
     {
         WeaponBehaviourManager.I.CreateWeaponByIdMulti([335, 1011, 1011, 1011, 1011, 1011], false);
