@@ -111,6 +111,26 @@ public sealed class DeckEditTests : IDisposable
         Assert.Equal([wanted], WeaponsOf(0));
     }
 
+    /// <summary>The wheel of types may still turn when somebody taps.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_tap_on_a_weapon_that_another_one_replaces_takes_neither(bool isStillHeld)
+    {
+        var at = MiddleOf("SheetContent/0");
+        game.Canvas.Press(at.X, at.Y);
+        if (!isStillHeld)
+            game.Canvas.Release(at.X, at.Y);
+        Stock.SetTypeFilter(Stock.WeaponList!.Select(weapon => WeaponBehaviourManager.I.GetWeapon(weapon.WeaponId).WeaponType).First(type => type != TypeOf(0)));
+        game.Canvas.Release(at.X, at.Y);
+        game.Run(60);
+        Assert.Equal(0, Scene.Find<DeckEditManager>()!.GetDeckCount());
+        Choose(1);
+        Assert.Equal(1, Scene.Find<DeckEditManager>()!.GetDeckCount());
+
+        static WeaponType TypeOf(int place) => WeaponBehaviourManager.I.GetWeapon(Stock.WeaponList![place].WeaponId).WeaponType;
+    }
+
     [Fact]
     public void Refusals_change_nothing()
     {

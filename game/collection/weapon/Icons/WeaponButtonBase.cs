@@ -67,6 +67,8 @@ public class WeaponButtonBase : CommonScrollButton
 
     public virtual void SetWeaponData(UserWeaponData? userWeapon, int indexScroll)
     {
+        if (userWeapon?.Index != UserWeapon?.Index)
+            ForgetTap();
         (UserWeapon, IndexScroll) = (userWeapon, indexScroll);
         weaponIcon.SetWeapon(userWeapon);
     }
@@ -121,5 +123,15 @@ public class WeaponButtonBase : CommonScrollButton
     {
         base.OnPause(paused);
         IsDrag = IsLongPress = false;
+    }
+
+    /// <summary>It was meant for the weapon that was seen here.</summary>
+    void ForgetTap()
+    {
+        if (IsDown)
+            OnPointerExit(new());
+        IsLongPress = false;
+        StopRoutines();
+        EndPause();
     }
 }
