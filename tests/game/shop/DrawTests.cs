@@ -58,7 +58,10 @@ public sealed partial class DrawTests : IDisposable
         MainMenuManager.I.ToFreeGachaShop();
         var mark = Scene.Find<FreeGachaGroup>()!.Object.Find("Notice")!.Get<NoticeController>()!;
         Assert.True(mark.IsActive());
-        foreach (string next in new[] { "LessonMessage/Anywhere", "LittleTreeCard/Visit", "Wake" })
+        game.WaitAndTap("LessonMessage/Anywhere");
+        // Too hasty: the page still glides to the tree.
+        game.Tap("Foot/Pages/Home");
+        foreach (string next in new[] { "LittleTreeCard/Visit", "Wake" })
             game.WaitAndTap(next);
         game.Run(60);
         Assert.False(mark.IsActive());

@@ -20,7 +20,12 @@ public sealed class FreeGachaTutorialManager : SingletonComponent<FreeGachaTutor
     {
         this.freeGachaButton = freeGachaButton;
         MainMenuTutorialManager.I.SetShopNotice(false);
-        guide.Explain("FreeGacha_Title_1", "FreeGacha_Description_1", toFreeGacha);
+        guide.Explain("FreeGacha_Title_1", "FreeGacha_Description_1", () =>
+        {
+            // Whoever left the page on the way would be shown a button that he can't reach.
+            guide.Cover();
+            toFreeGacha();
+        });
     }
 
     public void Step3() => guide.PointAt(Line, null, freeGachaButton);

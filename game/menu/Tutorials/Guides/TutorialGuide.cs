@@ -45,6 +45,9 @@ public sealed class TutorialGuide : Component
         }, buttons);
     }
 
+    /// <summary>Nothing can be tapped until the guide points at something.</summary>
+    public void Cover() => spotlight.Cover();
+
     /// <summary>This can be used, too, while the guide points.</summary>
     public void Lift(SceneObject part) => spotlight.Lift(part);
 
@@ -59,7 +62,7 @@ public sealed class TutorialGuide : Component
     /// <summary>Cheers, and goes on after so many seconds. Until then nothing can be tapped.</summary>
     public void Praise(float seconds, Action next)
     {
-        spotlight.Cover();
+        Cover();
         Cheer(seconds, () =>
         {
             simpleMessage.HideClear();
