@@ -28,7 +28,7 @@ public sealed partial class MainMenuTutorialManager : SingletonComponent<MainMen
     /// <summary>Shows what is open and what is locked.</summary>
     public void Init()
     {
-        userTutorialData = DataStore.Tutorial.GetTutorialData();
+        Reload();
         lockButtons.Clear();
         lockPages.Clear();
         pages.CollectBelow(lockButtons);
@@ -44,6 +44,9 @@ public sealed partial class MainMenuTutorialManager : SingletonComponent<MainMen
             Save(out userTutorialData.PunitiveForceClear);
         MainMenuAsyncManager.NextProgression();
     }
+
+    /// <summary>Somebody else has noted what the player has seen.</summary>
+    public void Reload() => userTutorialData = DataStore.Tutorial.GetTutorialData();
 
     /// <summary>The locked button of the alliance says what that is.</summary>
     public void SetAction()

@@ -110,6 +110,19 @@ public sealed class FeatureTests : IDisposable
         Assert.Null(Scene.Find<CharacterPowerUpMoveTutorial>());
     }
 
+    /// <summary>From the page of the basket the sheet opens within the menu, which has notes of its own to save.</summary>
+    [Fact]
+    public void Whoever_has_raised_the_hero_before_the_first_climb_isnt_led_there_after_it()
+    {
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new() { DeckTutorial = true, CharacterPowerUpMoveTutorial = false });
+        game.ComeBack(rank: 1);
+        game.Follow("Foot/Pages/Deck", "Climber/HeroButton", "LevelUp");
+        Features.SaveDeckArrowTutorial();
+        game.ComeBack(rank: 1);
+        Assert.Null(Scene.Find<CharacterPowerUpMoveTutorial>());
+    }
+
     /// <summary>Notes a climb that reached its end.</summary>
     static void Clear(StageKind kind, int id) => DataStore.Stage.SaveStage(new() { Id = id, StageKind = kind, Difficulty = 1, ClearCount = 1 });
 

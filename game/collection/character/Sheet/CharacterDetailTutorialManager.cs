@@ -123,6 +123,9 @@ public sealed class CharacterDetailTutorialManager : Component
         var seen = DataStore.Tutorial.GetTutorialData();
         change(seen);
         DataStore.Tutorial.SetTutorialData(seen);
+        // The sheet can lie over the menu, whose next note would bring back what it knew before.
+        if (!MainMenuTutorialManager.IsNull)
+            MainMenuTutorialManager.I.Reload();
     }
 
     static void End(UserTutorialData seen) =>
