@@ -59,6 +59,8 @@ public sealed class ShortShopManager : Component
         }
         isOpen = true;
         (wanted, this.isShowItem, this.isShowGold, enterCallback, closeCallback) = (corner, isShowItem, isShowGold, enterAction, closeAction);
+        // Before the servers are asked: the message about a refusal has the key first.
+        Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
         Director.I.Fade.FadeOut(Enter, FadeManager.FadeTime, true);
         if (isShowGold)
             ShopRestClient.GetGoldShopData(TakeGold, OnError, isBackGround: false);
@@ -110,7 +112,6 @@ public sealed class ShortShopManager : Component
         head.ChangeClickStatusExclusionStamina(HeaderManager.ButtonClickStatus.Gem | (isShowGold ? HeaderManager.ButtonClickStatus.Gold : 0));
         head.GemBtn.SetClick(() => corners.MoveTo((int)CornerIndex.Gem));
         head.GoldBtn.SetClick(() => corners.MoveTo((int)CornerIndex.Gold));
-        Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
         enterCallback?.Invoke();
         // Questions and faults of server and store have to be seen, so nobody waits for them behind the fade.
         Director.I.Fade.FadeIn(null, FadeManager.FadeTime);

@@ -50,6 +50,8 @@ public sealed class ShopGachaTicketWindowManager : Component
         closeCallback = closeAction;
         backButton.SetClick(OnClose);
         viewObj.IsActiveSelf = false;
+        // Before the servers are asked: the message about a refusal has the key first.
+        Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
         ShopRestClient.GetGachaTicketShopData(
             answer =>
             {
@@ -64,7 +66,6 @@ public sealed class ShopGachaTicketWindowManager : Component
             viewObj.IsActiveSelf = true;
             head.Init(false);
             isCompletedFade = true;
-            Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
             // Faults of server and store have to be seen, so nobody waits for them behind the fade.
             Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
             CkeckAllCompleted();

@@ -61,21 +61,26 @@ public sealed class QuickShopTests : IDisposable
         Assert.Null(Shop);
     }
 
-    [Fact]
-    public void One_that_cannot_be_filled_gives_the_screen_back()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void One_that_cannot_be_filled_gives_the_screen_back(bool isByKey)
     {
         game.EnterMenu();
         new TestServer(new InsideServers(game.Files.Path)).Answer("item", """{"errCode":50000}""", 400);
         bool isClosed = false;
         Head.ShopCloseEvent += () => isClosed = true;
         Head.OpenItemShop(null);
-        game.RunUntil(() =>
-        {
+        game.RunUntil(() => ScriptTarget.Find("Buttons/Button") != null);
+        game.Run(30);
+        if (isByKey)
+            game.PressBack();
+        else
             game.Tap("Buttons/Button");
-            return isClosed;
-        });
+        game.RunUntil(() => isClosed);
         game.Run(30);
         Assert.Null(Shop);
+        Assert.Null(ScriptTarget.Find("Buttons/Button"));
         Assert.False(Director.I.Dialog.IsActiveLoadingDialog || Director.I.Object.Find("Overlay/Fade")!.IsActive);
     }
 }
