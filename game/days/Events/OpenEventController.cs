@@ -41,8 +41,8 @@ public sealed partial class OpenEventController : EventController
     {
         base.Initialzie();
         eventStageOpenPossibleDataList = [.. EventStageNameDataList.Where(HasPrice).OrderBy(row => row.Id)];
-        questOpenButtonGem.SetClick(() => openQuestDialog.OpenDialog(NowRow.BannerTextCenter, new(ItemType.Gem, 0, NowRow.OpenQuestGemCount)));
-        questOpenButtonItem.SetClick(() => openQuestDialog.OpenDialog(NowRow.BannerTextCenter, ItemPriceOf(NowRow)));
+        questOpenButtonGem.SetClick(() => Ask(new(ItemType.Gem, 0, NowRow.OpenQuestGemCount)));
+        questOpenButtonItem.SetClick(() => Ask(ItemPriceOf(NowRow)));
         openQuestDialog.SetOKButtonCallback(OnOpenQuest);
     }
 
@@ -115,6 +115,13 @@ public sealed partial class OpenEventController : EventController
         if (term != null)
             openDetailsText.Text = string.Format(Localization.GetText(LocalizeSheet.MainMenu, term), NowRow.OpenValue);
         ButtonUpdate();
+    }
+
+    /// <summary>The rope may still run: the quest that is asked about stays in the middle.</summary>
+    void Ask(ItemPatternData price)
+    {
+        eventScroll.Stop();
+        openQuestDialog.OpenDialog(NowRow.BannerTextCenter, price);
     }
 
     static bool HasItemPrice(EventStageNameData row) => row is { OpenQuestItemId: > 0, OpenQuestItemCount: > 0 };

@@ -87,6 +87,29 @@ public sealed class QuestTests : IDisposable
         Assert.Single(DataStore.Stage.GetOpenStageList());
     }
 
+    /// <summary>Whoever pulls the rope hard and taps the price at once.</summary>
+    [Fact]
+    public void The_quest_that_was_asked_about_is_opened_also_while_the_rope_runs()
+    {
+        ShowPage(new QuestEventData { QuestId = 1, TryLimitCount = 3, RemainingTime = -1, Version = 1 });
+        Director.I.UserCommon.AddGem(100, PaymentType.Free);
+        TapUntil("QuestPage/Keys", "Prices/Gems");
+        game.Run(60);
+        var panel = Scene.Find<OpenEventController>()!;
+        var start = panel.NowEventContent.Object.Get<CanvasRect>()!.OnScreen.Center;
+        var end = start with { Y = start.Y + 90 };
+        game.Canvas.Drag(start, end, 3);
+        game.Canvas.Release(end.X, end.Y);
+        Assert.True(game.Tap("Prices/Gems"));
+        game.RunUntil(() => Scene.Find<OpenQuestDialog>()!.Object.IsActive);
+        int asked = panel.CenterEventQuestGroupData!.QuestId;
+        Assert.NotEqual(Opened, asked);
+        game.Run(60);
+        game.Tap("OpenQuest/Dialog/Window/Yes");
+        game.Run(120);
+        Assert.Equal(asked, Assert.Single(DataStore.Stage.GetOpenStageList()).Id);
+    }
+
     /// <summary>Though the server holds it, too, and its tries are used up.</summary>
     [Fact]
     public void Nobody_pays_again_for_a_quest_that_is_still_open()
