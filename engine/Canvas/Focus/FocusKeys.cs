@@ -28,8 +28,11 @@ sealed class FocusKeys
     public void Clear() => waiting.Clear();
 
     /// <summary>Once a frame.</summary>
-    public void Read(bool areLettersFree)
+    /// <param name="isPressing">Enter means what is seen: a held arrow waits before it leads on from there.</param>
+    public void Read(bool areLettersFree, bool isPressing)
     {
+        if (isPressing)
+            repeatDue = Math.Max(repeatDue, Time.UnscaledNow + RepeatTime);
         while (waiting.TryPeek(out var next) && next.End <= Time.UnscaledNow)
             Take();
         if (Input.IsPressed(Key.Tab))

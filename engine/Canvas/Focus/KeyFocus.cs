@@ -115,7 +115,7 @@ public static class KeyFocus
             arrows.Reset();
             return;
         }
-        arrows.Read(areLettersFree: !IsOnText);
+        arrows.Read(areLettersFree: !IsOnText, isPressing: enter.IsPressed);
         if (finger.IsDown)
             return;
         bool wasShown = Current != null;

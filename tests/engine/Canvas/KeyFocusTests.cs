@@ -129,6 +129,29 @@ public sealed class KeyFocusTests : IDisposable
         Assert.NotEqual("Next", KeyFocus.Current?.Name);
     }
 
+    /// <summary>At one of these moments the held arrow moves on.</summary>
+    [Fact]
+    public void Enter_presses_what_a_held_arrow_has_reached()
+    {
+        for (int i = 0; i < 5; i++)
+            AddButton($"{i}", i * 200, 300);
+        Press(Key.Right);
+        for (int frames = 16; frames < 24; frames++)
+        {
+            while (KeyFocus.Current?.Name != "0")
+                Press(Key.Left);
+            InputFeed.Press(Key.Right, true);
+            canvas.Run(frames);
+            string? reached = KeyFocus.Current?.Name;
+            InputFeed.Press(Key.Enter, true);
+            canvas.Run();
+            InputFeed.Press(Key.Enter, false);
+            InputFeed.Press(Key.Right, false);
+            canvas.Run(2);
+            Assert.Equal(reached, clicks[^1]);
+        }
+    }
+
     [Fact]
     public void An_arrow_waits_for_a_window_that_opens()
     {
