@@ -14,8 +14,8 @@ using Tessaron.Engine;
 /// <summary>Knows the places of the lesson at which something is said.</summary>
 public sealed class TutorialGimmickManager : GimmickManager
 {
-    /// <summary>The numbers of the texts that say why a gate is closed, and that something waits in the bud beside them.</summary>
-    const int ClosedGateText = 2, BudText = 5;
+    /// <summary>The numbers of the texts that say why a gate is closed, where foes come into reach, and that something waits in the bud beside them.</summary>
+    const int ClosedGateText = 2, ReachText = 4, BudText = 5;
 
     /// <summary>In units.</summary>
     const float BudDistance = 2;
@@ -47,7 +47,7 @@ public sealed class TutorialGimmickManager : GimmickManager
         int number = (int)gimmickData.CommonOne;
         range.TextDisplay += text =>
         {
-            if (number switch { ClosedGateText => StageGateObject.IsClosed, BudText => HasBud(range.Position), _ => true })
+            if (number switch { ClosedGateText or ReachText => StageGateObject.IsClosed, BudText => HasBud(range.Position), _ => true })
                 TextDisplay(text);
         };
         return range;

@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Battle;
+using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.UI;
 using Tessaron.Define.Battle;
@@ -79,6 +80,21 @@ public sealed class LessonTests : IDisposable
             choice.StartSkillSelect(3);
             Assert.All(slots, slot => Assert.True(slot.SpecialSkillData is { IsCharacter: true } or { IsUniqueWeapon: true }));
         }
+    }
+
+    /// <summary>Whoever went on standing there waited for nothing.</summary>
+    [Fact]
+    public void A_good_spot_is_praised_only_while_there_are_foes()
+    {
+        while (lesson.TutorialPhase < TutorialPhase.SkyHighSpeedDrop)
+            lesson.SetNextPhase();
+        lesson.GoToFloor(3);
+        game.RunUntil(() => lesson.TutorialPhase == TutorialPhase.EnemyAllEliminate3);
+        ReadSign();
+        lesson.PlayerObject.Position = lesson.gimmickManager.GimmickObjectList.OfType<TextRangeGimmick>().Single().Position;
+        game.RunUntil(() => ScriptTarget.FindText("Places/Text") != "");
+        lesson.enemyManager.AllEnforceDelete();
+        game.RunUntil(() => ScriptTarget.FindText("Places/Text") == "");
     }
 
     void ReadSign()
