@@ -137,9 +137,11 @@ public class ScrollView : Component, IDraggable
             Object.Parent?.GetAbove<ScrollView>()?.TakeWheel(notches);
     }
 
-    /// <summary>Moves on by some notches.</summary>
+    /// <summary>Moves on by some notches, unless a finger holds it.</summary>
     internal void Turn(float notches)
     {
+        if (IsDragged)
+            return;
         velocity = default;
         wheelWay -= notches * Notch;
     }
@@ -148,6 +150,7 @@ public class ScrollView : Component, IDraggable
 
     public virtual void OnBeginDrag(PointerEvent pointer)
     {
+        Stop();
         IsDragged = true;
         (fingerStart, contentStart) = (Viewport.FromScreen(pointer.Position), Content.Offset);
     }

@@ -97,6 +97,27 @@ public sealed class ScrollViewTests : IDisposable
         Assert.Equal(0, view.Content.Offset.Y, 0.01f);
     }
 
+    /// <summary>Made up for after the release, the list would jump.</summary>
+    /// <param name="place">Where the finger is when the wheel turns: it has only been put down, or drags already.</param>
+    [Theory]
+    [InlineData(50)]
+    [InlineData(150)]
+    public void The_wheel_moves_nothing_that_a_finger_drags(float place)
+    {
+        view.HasInertia = false;
+        canvas.Press(100, 50);
+        for (float y = 50; y <= 250; y += 20)
+        {
+            if (y == place)
+                InputFeed.Turn(-2);
+            canvas.Move(100, y);
+        }
+        float dragged = view.Content.Offset.Y;
+        canvas.Release(100, 250);
+        canvas.Run(30);
+        Assert.Equal(dragged, view.Content.Offset.Y, 0.01f);
+    }
+
     /// <summary>Pages side by side would stop between two of them.</summary>
     [Theory]
     [InlineData(true, 2000)]
