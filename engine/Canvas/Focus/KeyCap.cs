@@ -31,7 +31,7 @@ public sealed class KeyCap : Component
     internal static void Show(Control owner)
     {
         var cap = owner.Object.Children.FirstOrDefault(static child => child.Get<KeyCap>() != null);
-        bool isWanted = Input.Device == InputDevice.Keys && owner.Key != Key.None;
+        bool isWanted = Input.Device == InputDevice.Keys && owner.Key != Key.None && (owner.Key != Key.Escape || KeyFocus.LeadsBack);
         if (isWanted)
         {
             cap ??= Template.Find(Name).Create(owner.Object);

@@ -45,6 +45,9 @@ public static class KeyFocus
         focus.MoveTo(next);
     }
 
+    /// <summary>Whether Escape does what the buttons that lead back do. They don't show it while a lesson or a clip goes on.</summary>
+    public static bool LeadsBack { get => owners.LeadsBack; set => owners.LeadsBack = value; }
+
     /// <summary>Presses the button that leads back from here. False when none can be pressed.</summary>
     public static bool PressBack() => owners.PressBack();
 

@@ -7,6 +7,13 @@ sealed class KeyOwners(KeyFinger finger)
     bool areCapsOld;
     int deviceChanges;
 
+    /// <summary>Whether Escape presses what wears its cap.</summary>
+    public bool LeadsBack
+    {
+        get;
+        set => (field, areCapsOld) = (value, true);
+    } = true;
+
     /// <summary>Also tells that the key of a button has changed.</summary>
     public void Add(Control owner)
     {

@@ -61,7 +61,7 @@ public sealed class TutorialSpotlight : Component
     {
         Hide();
         panel.SetTransparent();
-        backBlackCanvas.Object.IsActiveSelf = true;
+        Veil(true);
     }
 
     public void Hide()
@@ -69,7 +69,7 @@ public sealed class TutorialSpotlight : Component
         if (!backBlackCanvas.Object.IsActiveSelf)
             return;
         target = null;
-        backBlackCanvas.Object.IsActiveSelf = false;
+        Veil(false);
         tutorialArrowController.SetAnimationEnd();
         foreach (var lift in lifts)
             lift.Destroy();
@@ -91,6 +91,13 @@ public sealed class TutorialSpotlight : Component
 
     protected override void OnDestroyed() => Hide();
 
+    /// <summary>Under the veil no way back can be pressed.</summary>
+    void Veil(bool isOn)
+    {
+        backBlackCanvas.Object.IsActiveSelf = isOn;
+        KeyFocus.LeadsBack = !isOn;
+    }
+
     /// <summary>The hand comes from where there is room for it.</summary>
     void PointAt(CanvasRect button)
     {
@@ -109,7 +116,7 @@ public sealed class TutorialSpotlight : Component
 
     void PointAt(CanvasRect target, Vector2 tip, float angle)
     {
-        backBlackCanvas.Object.IsActiveSelf = true;
+        Veil(true);
         panel.SetAlphaBlack();
         if (canvasFront.IsAlive())
             Lift(canvasFront, FrontOrder);

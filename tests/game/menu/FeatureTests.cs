@@ -123,6 +123,22 @@ public sealed class FeatureTests : IDisposable
         Assert.Null(Scene.Find<CharacterPowerUpMoveTutorial>());
     }
 
+    /// <summary>Elsewhere Escape asks whether to quit.</summary>
+    [Fact]
+    public void The_way_home_shows_its_key_only_while_that_leads_there()
+    {
+        game.EnterMenu();
+        foreach (bool isLed in new[] { true, false })
+        {
+            DataStore.Tutorial.SetTutorialData(new(isDone: true) { CharacterPowerUpMoveTutorial = !isLed, CharacterDetailTutorial = !isLed });
+            game.ComeBack(rank: 1);
+            game.Follow("Foot/Pages/Deck");
+            game.Press(Key.Down);
+            game.Run();
+            Assert.Equal(isLed ? null : "Esc", ScriptTarget.FindText("Foot/Pages/Home/KeyCap/Text"));
+        }
+    }
+
     /// <summary>Notes a climb that reached its end.</summary>
     static void Clear(StageKind kind, int id) => DataStore.Stage.SaveStage(new() { Id = id, StageKind = kind, Difficulty = 1, ClearCount = 1 });
 

@@ -25,6 +25,7 @@ sealed class VideoScreen : Component
     protected internal override void OnCreated()
     {
         start = Time.UnscaledNow;
+        KeyFocus.LeadsBack = false;
         Get<Canvas>()!.SortingLayer = Drawing.SortingLayers[^1];
         Closer.Clicked = Object.Destroy;
     }
@@ -39,5 +40,9 @@ sealed class VideoScreen : Component
         Object.Destroy();
     }
 
-    protected internal override void OnDestroyed() => closing.SetResult();
+    protected internal override void OnDestroyed()
+    {
+        KeyFocus.LeadsBack = true;
+        closing.SetResult();
+    }
 }
