@@ -20,7 +20,10 @@ sealed record Options
     /// <summary>Whoever begins in the middle of the game tries something out, and that mustn't happen to the player's own files.</summary>
     public string Data => data ?? Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-        Scene == FirstScene ? "Tessaron" : "TessaronTools");
+        Scene == FirstScene ? "Tessaron" : BeginsAnew ? "TessaronPlaces" : "TessaronTools");
+
+    /// <summary>Whether the scene names a place to fight at, as in "BattleStart/3.7". Each time somebody new comes there, with what players have by then.</summary>
+    public bool BeginsAnew => data == null && Scene.Split('/') is ["BattleStart" or "DuelStart", [>= '0' and <= '9', ..]];
 
     /// <summary>Null if the command line names none.</summary>
     public string? OwnData => data;

@@ -58,6 +58,8 @@ static class Program
         var autoplayer = options.Autoplay ? new Autoplayer() : null;
         GameLoop.Start(OpenHost(options));
         TellPlayer(options, () => PrepareFiles(options));
+        if (options.BeginsAnew)
+            DataStore.DeleteUserAllFiles();
         var opening = Task.CompletedTask;
         if (options.Server is { } address)
             UseServers(AddTools(new SharedServers(address), options.Tools), options.Faults);
