@@ -172,6 +172,21 @@ public sealed class WeaponPowerUpTests : IDisposable
         Assert.Contains(BreadKnife, DataStore.Weapon.GetWeaponBookIds());
     }
 
+    /// <summary>For a moment its card can still be tapped.</summary>
+    [Fact]
+    public void The_old_form_is_looked_at_while_it_leaves_and_stays_gone()
+    {
+        OpenFullGrown(resin: 5);
+        Tap("Evolve");
+        Assert.True(game.Tap("Ok/Evolve"));
+        game.RunUntil(() => game.Tap("Now/Weapon"));
+        game.RunUntil(() => ScriptTarget.Find("WeaponDetails/Window/Close") != null);
+        game.Run(40);
+        game.Tap("Weapon/Lock");
+        game.Run(40);
+        Assert.Equal([(BreadKnife, 1)], Owned);
+    }
+
     [Theory]
     [InlineData(3, 20)]
     [InlineData(5, 19)]

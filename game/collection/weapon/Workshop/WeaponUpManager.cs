@@ -61,7 +61,8 @@ public class WeaponUpManager : SingletonComponent<WeaponUpManager>
         Director.I.BackKey.SetEnabled(true);
         simpleDetailDialog.Init(SelectWeapon.ClearSelected, SelectWeapon.IsStock);
         SelectWeapon.SetInfoCallback(button => simpleDetailDialog.SetWeaponData(button.UserWeapon!), simpleDetailDialog.CloseDialog);
-        store.SetDetailsDialogLockAllowCallBack(weapon => !materialsList.Contains(weapon));
+        // One that has just evolved can still be looked at as it was. Its lock would save it so.
+        store.SetDetailsDialogLockAllowCallBack(weapon => store.UserWeaponDataList.Contains(weapon) && !materialsList.Contains(weapon));
         screenSounds = seList;
         Director.I.Sound.RegisterSe([.. seList, .. SeList]);
         Director.I.Sound.LoadSound(() => Director.I.Fade.FadeIn(null, FadeManager.FadeTime));
