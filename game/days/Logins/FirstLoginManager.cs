@@ -16,6 +16,9 @@ public sealed partial class FirstLoginManager : SingletonComponent<FirstLoginMan
     /// <summary>Seconds between two looks at the calendar.</summary>
     const float DateCheckTime = 300;
 
+    /// <summary>Seconds from the player's return to such a look: the clock doesn't know at once how long a window was minimised.</summary>
+    const float ReturnTime = 0.1f;
+
     [Field] LoginBonusDialog loginBonusDialog;
     [Field] OfflineRewardDialog offlineRewardDialog;
 
@@ -191,13 +194,19 @@ public sealed partial class FirstLoginManager : SingletonComponent<FirstLoginMan
     protected override void OnFocus(bool focused)
     {
         if (focused)
-            CheckReLogin();
+            StartRoutine(LookSoon());
     }
 
     protected override void OnPause(bool paused)
     {
         if (!paused)
-            CheckReLogin();
+            StartRoutine(LookSoon());
+    }
+
+    IEnumerator<Wait> LookSoon()
+    {
+        yield return Wait.RealSeconds(ReturnTime);
+        CheckReLogin();
     }
 
     IEnumerator<Wait> WatchDate()

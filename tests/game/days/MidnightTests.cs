@@ -31,6 +31,23 @@ public sealed class MidnightTests : IDisposable
         Assert.Equal(0, Log.ErrorCount);
     }
 
+    /// <summary>No frame runs behind it. Only the second one after the player's return brings the hours.</summary>
+    [Fact]
+    public void A_night_behind_a_minimised_window_leads_to_a_new_day()
+    {
+        game.EnterMenu();
+        InputFeed.Pause(true);
+        game.Run();
+        InputFeed.Pause(false);
+        InputFeed.Focus(true);
+        game.Run();
+        Host.FrameSeconds = 16 * 3600;
+        game.Run();
+        Host.FrameSeconds = Time.FullStep;
+        game.Run(10);
+        Assert.NotNull(NewestDialog.Find());
+    }
+
     /// <summary>The login was on the day before.</summary>
     [Fact]
     public void Midnight_on_the_way_into_the_menu_leads_to_a_new_day()
