@@ -201,9 +201,11 @@ public sealed partial class OfflineRewardDialog : CommonDialog
         noticeObject.Alive()?.SetActive(false);
     }
 
+    /// <summary>By the calendar: behind a minimised window nothing else goes on.</summary>
     IEnumerator<Wait> CoolDown(long seconds)
     {
-        yield return Wait.RealSeconds(seconds);
+        long end = Status.GetNowTime() + seconds;
+        yield return Wait.Until(() => Status.GetNowTime() >= end);
         if (this.IsAlive())
             CoolDownOver();
     }

@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
 
@@ -45,6 +46,21 @@ public sealed class AwayTests : IDisposable
         Basket.GetReward(isVideo: false, useGem: false);
         game.Run(60);
         Assert.Equal((1920, 40), (DataStore.User.GetTotalGold() - before, DataStore.User.GetUserExperience()));
+    }
+
+    /// <summary>All of the hour passes in one frame, as behind a minimised window.</summary>
+    [Fact]
+    public void After_an_hour_there_is_more_in_the_open_basket()
+    {
+        long before = DataStore.User.GetTotalGold();
+        game.Follow("Home/Gifts");
+        var host = (HeadlessHost)GameLoop.Host;
+        host.FrameSeconds = Hour;
+        game.Run();
+        host.FrameSeconds = Time.FullStep;
+        game.Run(60);
+        game.Follow("Gathered/Window/Take");
+        Assert.InRange(DataStore.User.GetTotalGold() - before, 960, 970);
     }
 
     [Fact]
