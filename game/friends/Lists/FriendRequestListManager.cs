@@ -5,6 +5,9 @@ using Tessaron.Engine;
 /// <summary>Those who would like to be friends. Whoever gets an answer leaves the list.</summary>
 public sealed class FriendRequestListManager : FriendPanel<FriendRequestSlot>
 {
+    /// <summary>Seconds for which those who have moved up can't be tapped yet: a double click would answer them, too.</summary>
+    const float MoveUpTime = 0.3f;
+
     public void Active(IEnumerable<FriendData> friendDataList)
     {
         Appear(friendDataList);
@@ -14,7 +17,18 @@ public sealed class FriendRequestListManager : FriendPanel<FriendRequestSlot>
     }
 
     /// <summary>Closes the gap.</summary>
-    public void Resorting() => commonInfiniteScroll.ResetCount(ShowNone());
+    public void Resorting()
+    {
+        commonInfiniteScroll.ResetCount(ShowNone());
+        StartRoutine(MoveUp());
+    }
+
+    IEnumerator<Wait> MoveUp()
+    {
+        HoldInput();
+        yield return Wait.RealSeconds(MoveUpTime);
+        ReleaseInput();
+    }
 
     int ShowNone()
     {

@@ -140,6 +140,24 @@ public sealed class FriendSceneTests : IDisposable
         }
     }
 
+    /// <summary>Three neighbours have asked by the seventh day.</summary>
+    [Fact]
+    public void A_double_click_turns_away_only_whoever_was_seen()
+    {
+        ((HeadlessHost)GameLoop.Host).CalendarShift += TimeSpan.FromDays(7);
+        visit.Enter().Do("Cards/Requests");
+        visit.Game.RunUntil(() => ScriptTarget.Find("0/Decline") != null);
+        for (int click = 0; click < 2; click++)
+        {
+            visit.Game.Tap("0/Decline");
+            visit.Game.Run(10);
+        }
+        visit.Rest();
+        Assert.Equal(2, Scene.Find<FriendRequestListManager>()!.FriendDataList.Count());
+        visit.Do("0/Decline").Rest();
+        Assert.Single(Scene.Find<FriendRequestListManager>()!.FriendDataList);
+    }
+
     [Theory]
     [InlineData(true, false, "Remove")]
     [InlineData(false, true, "Accept Decline")]
