@@ -54,7 +54,12 @@ sealed class Focus
         Show(next);
     }
 
-    public void Click(SceneObject clicked) => (Target, isScrolling, IsMakeshift, IsClicked) = (clicked, false, false, true);
+    public void Click(SceneObject clicked)
+    {
+        (Target, isScrolling, IsMakeshift, IsClicked) = (clicked, false, false, true);
+        if (clicked.Get<Control>() is { IsChoice: true })
+            choice = clicked;
+    }
 
     public void Leave()
     {

@@ -369,6 +369,20 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void A_marked_card_is_the_chosen_one_also_after_a_click_on_another()
+    {
+        foreach (var (name, x) in new[] { ("Left", 300), ("Right", 500) })
+            AddButton(name, x, 300).IsChoice = true;
+        AddButton("Take", 300, 100).Key = Key.Enter;
+        Press(Key.Down);
+        canvas.Tap(350, 330);
+        Press(Key.Right);
+        Press(Key.Right);
+        Assert.Equal("Right", KeyFocus.Current?.Name);
+        Assert.Equal(["Right", "Left", "Right"], clicks);
+    }
+
+    [Fact]
     public void A_window_gives_the_focus_back_to_where_it_was_last()
     {
         var (weapon, remove, other) = (AddButton("Weapon", 100, 300), AddButton("Remove", 300, 300), AddButton("Other", 500, 300));
