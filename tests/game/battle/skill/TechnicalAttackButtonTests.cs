@@ -59,7 +59,22 @@ public sealed class TechnicalAttackButtonTests : IDisposable
     }
 
     [Fact]
-    public void Once_their_lesson_is_over_the_buttons_keep_no_tap_from_a_panel()
+    public void A_pause_can_be_used_also_while_the_picture_of_a_move_flies_by()
+    {
+        battle.Hero.PlayerWeaponManager.GettingWeapon(battle.Manager.PlayerWeaponDeckManager.PlayerWeaponDeckList[0]);
+        battle.Run(60);
+        Moves.TechnicalAttackPoint = 50;
+        Press();
+        battle.Run(10);
+        battle.PressBack();
+        battle.Tap("Place/WeaponIcon");
+        battle.Tap("WeaponDetails/Window/Close");
+        battle.Tap("Pause/Foot/GoOn");
+        battle.RunUntil(() => !BattleUtility.I.Time.IsStop);
+    }
+
+    [Fact]
+    public void Once_their_lesson_is_over_the_buttons_keep_no_tap_from_a_panel_and_take_their_own()
     {
         DataStore.Battle.SaveTechnicalAttackTutorial(false);
         buttons.Initialize(battle.Hero);
@@ -67,6 +82,10 @@ public sealed class TechnicalAttackButtonTests : IDisposable
         battle.Tap("KnackLesson/Dialog/Window/Ok");
         battle.PressBack();
         battle.Tap("Pause/Foot/GoOn");
+        battle.RunUntil(() => !BattleUtility.I.Time.IsStop);
+        Moves.TechnicalAttackPoint = 50;
+        Press();
+        Assert.True(Moves.TechnicalAttackOperationDataList[0].IsOperation);
     }
 
     [Fact]

@@ -82,7 +82,13 @@ public sealed class TechnicalAttackCutIn : Component
             yield return Wait.NextFrame;
             var time = BattleUtility.I.Time;
             if (time.IsPause)
-                continue;
+            {
+                // It would cover the pause, and keep taps from it.
+                Object.SiblingIndex = 0;
+                while (time.IsPause)
+                    yield return Wait.NextFrame;
+                Object.SiblingIndex = int.MaxValue;
+            }
             timer -= time.Ignore0UnscaledDeltaTime;
             Advance(time.Ignore0UnscaledDeltaTime);
         }
