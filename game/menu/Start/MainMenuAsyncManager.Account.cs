@@ -59,8 +59,16 @@ public sealed partial class MainMenuAsyncManager
         else if (!DataStore.User.GetUserCreation())
             ServerDataRegister();
         else
-            AppRestClient.Login(OnLoginCompleted, AccountMove.ExplainRefusal);
+            AppRestClient.Login(OnLoginCompleted, ExplainRefusal);
     }
+
+    /// <summary>Nobody logs in to an account that was deleted, also if the game couldn't read that it was: the next start ends the deletion then.</summary>
+    static void ExplainRefusal(int errorCode) => AppRestClient.GetUserSaveDataDeletingStatus(status =>
+    {
+        if (status == DeletingStatus.Succeeded)
+            DataStore.User.SaveUserDataDeleteFlag(true);
+        AccountMove.ExplainRefusal(errorCode);
+    });
 
     /// <summary>Whoever leaves the menu before this logs in again.</summary>
     void CheckFirstLogin()

@@ -126,6 +126,25 @@ public sealed class DeletionTests : IDisposable
         Assert.Equal((isKept, false), State);
     }
 
+    /// <summary>Nobody could log in any more, nor begin anew.</summary>
+    [Fact]
+    public void A_deletion_of_which_the_game_never_heard_ends_at_the_next_login()
+    {
+        server.Answer("state", "<html>Welcome to our café</html>");
+        Accept(id);
+        game.WaitAndTap("Last/Window/Delete");
+        game.WaitAndTap("FullScreen");
+        game.RunUntil(() => Scene.IsLoaded("Splash"), 2000);
+        Assert.Equal((true, false), State);
+        server.AnswerAsUsual("state");
+        game.WaitAndTap("Canvas/Panel");
+        game.WaitAndTap("Buttons/Button");
+        game.WaitAndTap("Canvas/Panel");
+        game.WaitAndTap("Done/Window/Anywhere");
+        Assert.Equal((false, false), State);
+        game.RunUntil(() => Scene.IsLoaded("Splash"), 2000);
+    }
+
     /// <summary>Up to the last question.</summary>
     void Accept(string typed, bool isAgain = false)
     {
