@@ -134,7 +134,7 @@ public sealed class EventManager : Component
                 return;
             bool wasDark = isDark;
             EndLoading(controller);
-            Director.I.Dialog.OpenErrorDialog(errorCode).SetCloseAction(GotoSplashScene);
+            Director.I.Dialog.OpenErrorDialog(errorCode).AddCloseAction(GotoSplashScene);
             if (wasDark)
                 openEventController.Object.IsActiveSelf = false;
         }

@@ -85,7 +85,7 @@ public sealed class ShortShopManager : Component
         }, FadeManager.FadeTime, false);
     }
 
-    public void OnError(int errorCode) => Director.I.Dialog.OpenErrorDialog(errorCode).SetCloseAction(OnClose);
+    public void OnError(int errorCode) => Director.I.Dialog.OpenErrorDialog(errorCode).AddCloseAction(OnClose);
 
     protected override void OnCreated()
     {

@@ -60,7 +60,7 @@ public sealed class ShopGachaTicketWindowManager : Component
                 (dataGetTiming, ticketDataList) = answer;
                 PurchaseInit();
             },
-            errorCode => Director.I.Dialog.OpenErrorDialog(errorCode).SetCloseAction(OnClose), isBackGround: false);
+            errorCode => Director.I.Dialog.OpenErrorDialog(errorCode).AddCloseAction(OnClose), isBackGround: false);
         Director.I.Fade.FadeOut(() =>
         {
             viewObj.IsActiveSelf = true;
