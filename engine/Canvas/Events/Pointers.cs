@@ -27,7 +27,7 @@ public static class Pointers
     /// <summary>The nearest object here or above that handles such events.</summary>
     public static SceneObject? FindReceiver(SceneObject? from, PointerEventKind kind)
     {
-        for (var at = from.Alive(); at != null; at = at.Parent)
+        for (var at = from.Alive(); at != null; at = kind == PointerEventKind.Drag ? StepOut(at) : at.Parent)
             for (int i = 0; i < at.Components.Count; i++)
                 if (Handles(at.Components[i], kind))
                     return at;
@@ -46,7 +46,7 @@ public static class Pointers
         if (!isMousePressed)
             known[0].Hover(Input.IsMouseOver ? Input.PointerPosition : null);
         if (Input.Wheel != 0)
-            Canvas.FindAt(Input.PointerPosition)?.Object.GetAbove<ScrollView>()?.TakeWheel(Input.Wheel);
+            FindList(Canvas.FindAt(Input.PointerPosition)?.Object)?.TakeWheel(Input.Wheel);
     }
 
     /// <summary>Through a single button that was pressed last, a whole scene would stay in memory.</summary>
@@ -64,6 +64,17 @@ public static class Pointers
         Control.Reset();
         KeyFocus.Reset();
     }
+
+    static ScrollView? FindList(SceneObject? touched)
+    {
+        for (var at = touched; at != null; at = StepOut(at))
+            if (at.Get<ScrollView>() is { } list)
+                return list;
+        return null;
+    }
+
+    /// <summary>What is drawn by an order of its own, as above a veil, has left the list around it.</summary>
+    static SceneObject? StepOut(SceneObject part) => part.Get<Canvas>() is { OverridesOrder: true } ? null : part.Parent;
 
     static Pointer Find(int id)
     {

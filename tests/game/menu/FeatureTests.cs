@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Numerics;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -137,6 +138,35 @@ public sealed class FeatureTests : IDisposable
             game.Run();
             Assert.Equal(isLed ? null : "Esc", ScriptTarget.FindText("Foot/Pages/Home/KeyCap/Text"));
         }
+    }
+
+    /// <summary>Nothing would bring it back below the veil.</summary>
+    [Fact]
+    public void Neither_wheel_nor_finger_takes_away_what_a_guide_points_at()
+    {
+        game.EnterMenu(isNewcomer: true);
+        game.Follow("Foot/Pages/Shop");
+        var place = Await("Banners/Shake");
+        InputFeed.Point(place);
+        InputFeed.Turn(-9);
+        game.Run(60);
+        Assert.Equal(place, ScriptTarget.Find("Banners/Shake"));
+
+        DataStore.Tutorial.SetTutorialData(new() { DeckArrow = true, CharacterPowerUpMoveTutorial = false });
+        game.ComeBack(rank: 1);
+        game.Follow("Foot/Pages/Deck");
+        place = Await("Left/Change");
+        game.Canvas.Drag(place, place with { X = 600 });
+        game.Canvas.Release(600, place.Y);
+        game.Run(60);
+        Assert.Equal(place, ScriptTarget.Find("Left/Change"));
+    }
+
+    Vector2 Await(string button)
+    {
+        game.RunUntil(() => ScriptTarget.Find(button) != null);
+        game.Run(60);
+        return ScriptTarget.Find(button)!.Value;
     }
 
     /// <summary>Notes a climb that reached its end.</summary>
