@@ -9,8 +9,9 @@ window_packages="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxrandr2 libxext6
 font_packages="fonts-quicksand fonts-rocknroll fonts-woowa-bm fonts-noto-cjk"
 # Names are compared by culture. Each release calls that library otherwise; libicu-dev brings the right one.
 compgen -G "/usr/lib/*/libicuuc.so.*" >/dev/null || window_packages+=" libicu-dev"
-# Where a machine hides how large its processor's cache is, garbage would be collected so often that frames come late. In bytes, hexadecimal.
-export DOTNET_GCgen0size=2000000
+# Where a machine hides how large its processor's cache is, garbage would be collected after each 4 MB: frames of replays came late.
+# After 32 MB, so much is collected at once that the way to the duels stutters. In bytes, hexadecimal.
+export DOTNET_GCgen0size=1000000
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=0
 
 fail() { echo "$1" >&2; exit 1; }
