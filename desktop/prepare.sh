@@ -16,6 +16,15 @@ export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION
 
 fail() { echo "$1" >&2; exit 1; }
 
+# in_turn COMMAND...: of two starts at the same moment the later one waits for the first, so that they don't spoil each other's work.
+in_turn() {
+  mkdir -p "$top/artifacts"
+  exec 9>"$top/artifacts/lock"
+  flock 9
+  "$@"
+  exec 9>&-
+}
+
 # need_packages NAME...: installs what is missing, or says why it can't and names the command.
 need_packages() {
   command -v dpkg-query >/dev/null || return 0
@@ -26,12 +35,16 @@ need_packages() {
   done
   [ -n "$missing" ] || return 0
   echo "Installing$missing"
+  in_turn install_packages $missing
+}
+
+install_packages() {
   local as="sudo" output
   # Where nobody can type a password, sudo must not ask for it.
   [ -t 0 ] || as="sudo -n"
   [ "$(id -u)" != 0 ] || as=""
-  output=$({ $as apt-get update -q && $as env DEBIAN_FRONTEND=noninteractive apt-get install -q -y -o DPkg::Lock::Timeout=600 $missing; } 2>&1) ||
-    fail "$(tail -n 3 <<<"$output")"$'\n'"The game needs these system packages. Type: sudo apt-get install$missing"$'\n'"Where sudo is missing or refuses you, type su - first, and then the same without sudo."
+  output=$({ $as apt-get update -q && $as env DEBIAN_FRONTEND=noninteractive apt-get install -q -y -o DPkg::Lock::Timeout=600 "$@"; } 2>&1 9>&-) ||
+    fail "$(tail -n 3 <<<"$output")"$'\n'"The game needs these system packages. Type: sudo apt-get install $*"$'\n'"Where sudo is missing or refuses you, type su - first, and then the same without sudo."
 }
 
 need_dotnet() {
@@ -43,21 +56,19 @@ need_dotnet() {
 
 # Builds only when a source is newer than the program: asking the compiler each time would cost a second.
 need_program() {
-  is_built() {
-    command -v dotnet >/dev/null && [ -f "$built" ] && [ -z "$(find "$top"/{engine,game,server,desktop,Directory.*} -newer "$built" \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' \) -print -quit)" ]
-  }
   ! is_built || return 0
   need_dotnet
   echo "Building; the first time this fetches libraries, too, and takes some minutes"
-  # Two builds at once would spoil each other's files: the later start waits, and finds the program built.
-  mkdir -p "$top/artifacts"
-  exec 9>"$top/artifacts/lock"
-  flock 9
-  is_built || build_program
-  exec 9>&-
+  in_turn build_program
+}
+
+is_built() {
+  command -v dotnet >/dev/null && [ -f "$built" ] && [ -z "$(find "$top"/{engine,game,server,desktop,Directory.*} -newer "$built" \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' \) -print -quit)" ]
 }
 
 build_program() {
+  # Another start may have done it meanwhile.
+  ! is_built || return 0
   # What a build that was cut off has left would count as finished.
   [ -f "$built" ] || rm -rf "$top"/artifacts/{publish,obj/Tessaron.Desktop/release/R2R}
   rm -f "$built"
