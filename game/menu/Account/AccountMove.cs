@@ -11,7 +11,7 @@ using Tessaron.Util;
 public static class AccountMove
 {
     /// <summary>The server's number for an id and password that don't belong together.</summary>
-    const int WrongLogin = 10005;
+    public const int WrongLogin = 10005;
 
     /// <summary>
     /// Tells the server that the account has arrived. If that fails, the transfer id stays without the lock of a device that gives

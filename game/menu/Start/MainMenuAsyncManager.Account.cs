@@ -63,12 +63,20 @@ public sealed partial class MainMenuAsyncManager
     }
 
     /// <summary>Nobody logs in to an account that was deleted, also if the game couldn't read that it was: the next start ends the deletion then.</summary>
-    static void ExplainRefusal(int errorCode) => AppRestClient.GetUserSaveDataDeletingStatus(status =>
+    static void ExplainRefusal(int errorCode)
     {
-        if (status == DeletingStatus.Succeeded)
-            DataStore.User.SaveUserDataDeleteFlag(true);
-        AccountMove.ExplainRefusal(errorCode);
-    });
+        if (errorCode != AccountMove.WrongLogin)
+        {
+            AccountMove.ExplainRefusal(errorCode);
+            return;
+        }
+        AppRestClient.GetUserSaveDataDeletingStatus(status =>
+        {
+            if (status == DeletingStatus.Succeeded)
+                DataStore.User.SaveUserDataDeleteFlag(true);
+            AccountMove.ExplainRefusal(errorCode);
+        });
+    }
 
     /// <summary>Whoever leaves the menu before this logs in again.</summary>
     void CheckFirstLogin()
