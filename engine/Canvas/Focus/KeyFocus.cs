@@ -24,6 +24,9 @@ public static class KeyFocus
     public static Color InnerColor { get; set; } = Color.White;
     public static Color OuterColor { get; set; } = Color.Black;
 
+    /// <summary>Whether Escape presses the buttons that lead back. Otherwise they don't show it.</summary>
+    public static bool LeadsBack { get => owners.LeadsBack; set => owners.LeadsBack = value; }
+
     /// <summary>Around which its line goes. What only lies over a picture to take its taps has none itself.</summary>
     internal static SceneObject? Shape => Current?.Get<Control>()?.Shape ?? (Current == null || HasPicture(Current) ? Current : Current.Parent);
 
@@ -44,9 +47,6 @@ public static class KeyFocus
         trail.Add(Current);
         focus.MoveTo(next);
     }
-
-    /// <summary>Whether Escape does what the buttons that lead back do. They don't show it while a lesson or a clip goes on.</summary>
-    public static bool LeadsBack { get => owners.LeadsBack; set => owners.LeadsBack = value; }
 
     /// <summary>Presses the button that leads back from here. False when none can be pressed.</summary>
     public static bool PressBack() => owners.PressBack();

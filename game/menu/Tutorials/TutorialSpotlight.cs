@@ -61,7 +61,7 @@ public sealed class TutorialSpotlight : Component
     {
         Hide();
         panel.SetTransparent();
-        Veil(true);
+        backBlackCanvas.Object.IsActiveSelf = true;
     }
 
     public void Hide()
@@ -69,7 +69,7 @@ public sealed class TutorialSpotlight : Component
         if (!backBlackCanvas.Object.IsActiveSelf)
             return;
         target = null;
-        Veil(false);
+        backBlackCanvas.Object.IsActiveSelf = false;
         tutorialArrowController.SetAnimationEnd();
         foreach (var lift in lifts)
             lift.Destroy();
@@ -91,13 +91,6 @@ public sealed class TutorialSpotlight : Component
 
     protected override void OnDestroyed() => Hide();
 
-    /// <summary>Under the veil no way back can be pressed.</summary>
-    void Veil(bool isOn)
-    {
-        backBlackCanvas.Object.IsActiveSelf = isOn;
-        KeyFocus.LeadsBack = !isOn;
-    }
-
     /// <summary>The hand comes from where there is room for it.</summary>
     void PointAt(CanvasRect button)
     {
@@ -116,7 +109,8 @@ public sealed class TutorialSpotlight : Component
 
     void PointAt(CanvasRect target, Vector2 tip, float angle)
     {
-        Veil(true);
+        backBlackCanvas.Object.IsActiveSelf = true;
+        KeyFocus.LeadsBack = target.Get<Control>() is { Key: Key.Escape };
         panel.SetAlphaBlack();
         if (canvasFront.IsAlive())
             Lift(canvasFront, FrontOrder);
