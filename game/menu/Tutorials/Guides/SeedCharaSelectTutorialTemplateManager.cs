@@ -21,6 +21,8 @@ public sealed class SeedCharaSelectTutorialTemplateManager : Component
     {
         guide.PointAt("CharacterSeed_Simple_1", CompleteTutorial, detailButton);
         guide.Lift(characterScroll);
+        // Whoever leaves instead is led again at the next visit.
+        KeyFocus.LeadsBack = true;
     }
 
     public void CompleteTutorial() => guide.End();
