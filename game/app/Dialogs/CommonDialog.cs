@@ -110,19 +110,12 @@ public class CommonDialog : Component
         coverCloseButton!.Enabled = change;
     }
 
-    /// <summary>
-    /// Whoever has come here with the mouse types at once, also after a message. Keys find a line by themselves, and a touch would call
-    /// a keyboard that hides it.
-    /// </summary>
-    public void BeginWriting()
+    /// <summary>After a message, which may have refused what was written.</summary>
+    public void GoOnWriting()
     {
-        if (Input.Device != InputDevice.Mouse)
-            return;
-        var lines = new List<TextField>();
-        Object.CollectBelow(lines);
-        lines.RemoveAll(static line => !line.Object.IsActive);
-        if ((lines.Find(static line => line.Text == "") ?? lines.FirstOrDefault()) is { } line)
-            Control.Select(line);
+        BeginWriting();
+        if (FindLine() is { } line)
+            KeyFocus.GoTo(line.Object);
     }
 
     /// <summary>For a dialog that comes in passing.</summary>
@@ -176,6 +169,21 @@ public class CommonDialog : Component
 
     /// <summary>It went while it moved, as at a change of scenes.</summary>
     protected override void OnDisabled() => pause.End();
+
+    /// <summary>Whoever has come here with the mouse types at once. Keys find an empty line by themselves, and a touch would call a keyboard that hides it.</summary>
+    void BeginWriting()
+    {
+        if (Input.Device == InputDevice.Mouse && FindLine() is { } line)
+            Control.Select(line);
+    }
+
+    TextField? FindLine()
+    {
+        var lines = new List<TextField>();
+        Object.CollectBelow(lines);
+        lines.RemoveAll(static line => !line.Object.IsActive);
+        return lines.Find(static line => line.Text == "") ?? lines.FirstOrDefault();
+    }
 
     void HurryOrClose()
     {

@@ -23,9 +23,8 @@ public sealed class StandardCommonDialog : CommonDialog
 
     public override void OpenDialog()
     {
-        // It may have refused what was written there.
         var below = Control.Selected?.Object.GetAbove<CommonDialog>();
-        AddCloseAction(() => below.Alive()?.BeginWriting());
+        AddCloseAction(() => below.Alive()?.GoOnWriting());
         base.OpenDialog();
         Director.I.BackKey.RemoveKeyCallback(obj);
     }

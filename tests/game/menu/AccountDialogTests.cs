@@ -208,13 +208,23 @@ public sealed class AccountDialogTests : IDisposable
     }
 
     /// <summary>Typed into nothing, letters were keys: E pressed OK once more.</summary>
-    [Fact]
-    public void Who_is_told_to_try_another_name_just_types_it()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_told_to_try_another_name_just_types_it(bool hasMouse)
     {
         var field = FieldOf(Open<UserNameDialog>("menu/NameDialog"), "Name");
         game.WaitAndTap("Window/Ok");
-        game.WaitAndTap("Buttons/Button");
-        game.RunUntil(() => field.IsWriting);
+        game.RunUntil(() => ScriptTarget.Find("Buttons/Button") != null);
+        if (hasMouse)
+            game.Tap("Buttons/Button");
+        else
+            game.Press(Key.Enter);
+        game.Run(60);
+        InputFeed.Press(Key.E, true);
+        InputFeed.Type("e");
+        game.Run(2);
+        Assert.Equal("e", field.Text);
     }
 
     [Fact]
