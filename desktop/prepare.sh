@@ -10,8 +10,8 @@ font_packages="fonts-quicksand fonts-rocknroll fonts-woowa-bm fonts-noto-cjk"
 # Names are compared by culture. Each release calls that library otherwise; libicu-dev brings the right one.
 compgen -G "/usr/lib/*/libicuuc.so.*" >/dev/null || window_packages+=" libicu-dev"
 # Where a machine hides how large its processor's cache is, garbage would be collected after each 4 MB: frames of replays came late.
-# After 32 MB, so much is collected at once that the way to the duels stutters. In bytes, hexadecimal.
-export DOTNET_GCgen0size=1000000
+# After 16 MB or more, so much is collected at once that the way to the duels stutters. This is 8 MB, in hexadecimal.
+export DOTNET_GCgen0size=800000
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=0
 
 fail() { echo "$1" >&2; exit 1; }
