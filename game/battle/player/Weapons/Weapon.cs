@@ -149,7 +149,12 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
 
     SpecialAttackInvokeType InvokeType => WeaponType > WeaponType.Sword ? (SpecialAttackInvokeType)WeaponType : SpecialAttackInvokeType.Sword;
 
-    public void SetSoldierUnit(ISoldierUnit soldierUnit) => this.soldierUnit = soldierUnit;
+    public void SetSoldierUnit(ISoldierUnit soldierUnit)
+    {
+        this.soldierUnit = soldierUnit;
+        // It may have come back to its pool while time stood still.
+        SetTimeScale();
+    }
 
     /// <summary>The hero takes it.</summary>
     public virtual void SetPlayerWeaponData(PlayerWeaponData playerWeaponData, UnitSearch searchUnitLocalMethod)

@@ -107,6 +107,23 @@ public sealed class BattleWeaponTests : IDisposable
         Weapon TakeClone() => BattleUtility.I.WeaponObject.GetCloneWeapon(sword, sword.Object.Parent!);
     }
 
+    /// <summary>In duels they stayed gray and stuck in the air after the other one's pause.</summary>
+    [Fact]
+    public void Echoes_that_ended_while_time_stood_still_fly_again()
+    {
+        Lend(ring.Carry(WeaponType.Sword), SpecialAttackType.MultiAttack, 2);
+        var foe = ring.Foes.Add(3, 0);
+        var weapons = BattleUtility.I.WeaponObject;
+        while (foe.Hits.Count < 3)
+            ring.Run();
+        weapons.AddTimeScale(this, new(true, new(static () => 0), 1), static _ => true);
+        ring.Run(100);
+        Assert.Single(weapons.UsingWeaponList);
+        weapons.RemoveTimeScale(this);
+        ring.Run(150);
+        Assert.Equal(6, foe.Hits.Count);
+    }
+
     /// <summary>A wall stands between the hero and his foe.</summary>
     [Theory]
     [InlineData("#", false, 0)]
