@@ -278,18 +278,26 @@ public sealed class BattleWeaponTests : IDisposable
         var shield = ring.Carry(WeaponType.Shield, row => (row.BaseAttack, row.BaseCoolTime) = (2, 0.5f));
         var foe = ring.Foes.Add(6, 4);
         ring.Run(60);
+        // One that has burst beside it costs nothing.
+        Near(0.3f).Destroy();
+        ring.Run();
         Assert.Equal([3, 1, 0], new[] { 3, 1, 1 }.Select(Throw));
         ring.Run(30);
         Assert.Equal(1, Throw(1));
 
         int Throw(int count)
         {
-            var shots = Enumerable.Range(0, count + 1).Select(_ => BattleUtility.I.BattleUnit.GetBattleUnit<KunaiObject>(foe, AttackerType.Player)!).ToList();
-            shots.ForEach(shot => shot.Position = shield.Position + new Vector2(0.3f, 0));
             // One is too far away.
-            shots[0].Position += new Vector2(0.2f, 0);
+            var shots = Enumerable.Range(0, count + 1).Select(i => Near(i == 0 ? 0.5f : 0.3f)).ToList();
             ring.Run();
             return shots.Count(shot => !shot.IsUse);
+        }
+
+        KunaiObject Near(float distance)
+        {
+            var shot = BattleUtility.I.BattleUnit.GetBattleUnit<KunaiObject>(foe, AttackerType.Player)!;
+            shot.Position = shield.Position + new Vector2(distance, 0);
+            return shot;
         }
     }
 

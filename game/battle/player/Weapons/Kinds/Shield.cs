@@ -78,7 +78,7 @@ public class Shield : Weapon
         bool hasStopped = false;
         var units = BattleUtility.I.BattleUnit.BattleUnitList;
         for (int i = 0; i < units.Count; i++)
-            if (units[i] is BaseAttackObject attack && Vector2.DistanceSquared(attack.Position, Position) < range * range && ShieldTerms(attack))
+            if (units[i] is BaseAttackObject { IsDestroy: false } attack && Vector2.DistanceSquared(attack.Position, Position) < range * range && ShieldTerms(attack))
                 hasStopped |= OnHitEnemyAttack(attack);
         return hasStopped;
     }
