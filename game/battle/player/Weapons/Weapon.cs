@@ -201,7 +201,7 @@ public abstract partial class Weapon : WeaponBase, IAttackerUnit
         weaponActionStateType = weapon.weaponActionStateType;
         spriteRenderer.Sprite = weapon.spriteRenderer.Sprite;
         enemyIgnoreCount = weapon.enemyIgnoreCount;
-        (WeaponPositionLocalMethod, WaitRateCallback, IsAttackPossible) = (weapon.WeaponPositionLocalMethod, weapon.WaitRateCallback, weapon.IsAttackPossible);
+        (WeaponPositionLocalMethod, IsAttackPossible) = (weapon.WeaponPositionLocalMethod, weapon.IsAttackPossible);
         (Shake, AttackCancelCurve) = (weapon.Shake, weapon.AttackCancelCurve);
         SetSortingOrder(weapon.sortingGroup.Order);
     }

@@ -124,6 +124,19 @@ public sealed class BattleWeaponTests : IDisposable
         Assert.Equal(6, foe.Hits.Count);
     }
 
+    /// <summary>Its gauge showed it as ready whenever an echo of it burst on the ground.</summary>
+    [Fact]
+    public void A_bomb_goes_on_resting_when_an_echo_ends()
+    {
+        var bomb = ring.Carry(WeaponType.Bomb, row => row.BaseCoolTime = 9);
+        float shown = 1;
+        bomb.WaitRateCallback = rate => shown = rate;
+        ring.Foes.Add(3, 0);
+        ring.Run(60);
+        BattleUtility.I.WeaponObject.GetCloneWeapon(bomb, bomb.Object.Parent!).Destroy();
+        Assert.InRange(shown, 0, 0.2f);
+    }
+
     /// <summary>A wall stands between the hero and his foe.</summary>
     [Theory]
     [InlineData("#", false, 0)]
