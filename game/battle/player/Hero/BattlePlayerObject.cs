@@ -81,6 +81,7 @@ public class BattlePlayerObject : PlayerObject
             gettingTreasureDataList.Add(new(treasure));
         // All that makes its hearts more comes first, or the wounds would be cut to fit fewer.
         receiveDamage = suspendBattleData.IsFallen ? MaxHitPoint : Math.Min(suspendBattleData.PlayerReceiveDamage, MaxHitPoint - 1);
+        PlayLowHitPointSe();
     }
 
     float SkillRate(SkillType skillType) => SkillManager!.GetTotalFirstValue(skillType) / 100;

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Battle;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Data;
 using Tessaron.Define;
@@ -88,7 +89,7 @@ public sealed class BattleManagerTests : IDisposable
         battle.Begin();
         Assert.Equal(heartsLeft, battle.Hero.NowHitPoint);
         battle.Run(5);
-        Assert.Equal(falls, battle.Hero.IsDeadlyMotion);
+        Assert.Equal((falls, true), (battle.Hero.IsDeadlyMotion, BattleUtility.I.Sound.IsPlaySe(SeDefine.LowHitPoint)));
     }
 
     [Fact]
