@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.Player;
 
+using Tessaron.Define;
 using Tessaron.Engine;
 
 // When all is over, and somebody only wants to be held.
@@ -18,7 +19,7 @@ public partial class PlayerObject
         (enemyAttackInvincibleTimer, gimmickInvincibleTimer, flashingTimer) = (0, 0, 0);
         receiveAttackList.Clear();
         InvincibleUpdate();
-        StopLowHitPointSe();
+        BattleUtility.I.Sound.StopSe(SeDefine.LowHitPoint);
         ComboManager.ResetCombo();
         MainSkillManager.HideEffects();
         BattleUtility.I.WeaponObject.AllCloseWeaponUseEnd();

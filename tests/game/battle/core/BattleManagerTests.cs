@@ -93,6 +93,15 @@ public sealed class BattleManagerTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_warns_of_few_hearts_any_more_when_all_is_over()
+    {
+        battle.Hero.ReceiveDamageNoneDead(battle.Hero.MaxHitPoint);
+        Assert.True(BattleUtility.I.Sound.IsPlaySe(SeDefine.LowHitPoint));
+        battle.Hero.MakePeace();
+        Assert.False(BattleUtility.I.Sound.IsPlaySe(SeDefine.LowHitPoint));
+    }
+
+    [Fact]
     public void A_battle_whose_world_is_gone_or_whose_reward_was_taken_begins_anew()
     {
         battle.Leave();
