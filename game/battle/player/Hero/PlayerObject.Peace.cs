@@ -22,6 +22,8 @@ public partial class PlayerObject
         BattleUtility.I.Sound.StopSe(SeDefine.LowHitPoint);
         ComboManager.ResetCombo();
         MainSkillManager.HideEffects();
+        // The clocks that would end these stand still.
+        AbilityManager.InvincebleEffect.IsActive = TechnicalAttackManager.StatusUpEffect.IsActive = false;
         BattleUtility.I.WeaponObject.AllCloseWeaponUseEnd();
         characterWeaponManager.AllAttackObjectUseEnd();
         playerWeaponManager.LayDown();

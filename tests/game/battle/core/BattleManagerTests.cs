@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using Tessaron.Battle;
 using Tessaron.Battle.Gimmick;
+using Tessaron.Battle.SpecialAttack;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
@@ -93,12 +94,21 @@ public sealed class BattleManagerTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_warns_of_few_hearts_any_more_when_all_is_over()
+    public void When_all_is_over_the_hero_glows_no_longer_and_nothing_warns_of_few_hearts()
     {
-        battle.Hero.ReceiveDamageNoneDead(battle.Hero.MaxHitPoint);
-        Assert.True(BattleUtility.I.Sound.IsPlaySe(SeDefine.LowHitPoint));
-        battle.Hero.MakePeace();
-        Assert.False(BattleUtility.I.Sound.IsPlaySe(SeDefine.LowHitPoint));
+        var hero = battle.Hero;
+        hero.ReceiveDamageNoneDead(hero.MaxHitPoint);
+        hero.SpecialAttackManager!.AddSpecialAttack(new(SpecialAttackType.InvincibleTime, null, SpecialAttackData.InfiniteCount, 9, null));
+        hero.TechnicalAttackManager.StartTechnicalAttack(new(new() { TechnicalAttackType = TechnicalAttackType.AttackRush, OperationTime = 9 }));
+        battle.Run(5);
+        Assert.Equal((true, true, true), Signs());
+        battle.Manager.EndFight();
+        hero.MakePeace();
+        battle.Run(60);
+        Assert.Equal((false, false, false), Signs());
+
+        (bool, bool, bool) Signs() => (
+            BattleUtility.I.Sound.IsPlaySe(SeDefine.LowHitPoint), hero.AbilityManager.InvincebleEffect.IsActive, hero.TechnicalAttackManager.StatusUpEffect.IsActive);
     }
 
     [Fact]
