@@ -61,7 +61,7 @@ public abstract class WarpMove : EnemyMove
         BreakOff();
     }
 
-    public override void OnFreeze() => isInterruption = BreakOff();
+    public override void OnFreeze() => isInterruption |= BreakOff();
 
     /// <summary>Chooses where it comes out.</summary>
     protected abstract void SetWarpPosition();

@@ -264,6 +264,8 @@ public sealed class EnemyMoveTests : IDisposable
         arena.RunUntil(() => Enemy.IsHide);
         arena.Hit(1, condition: ConditionType.Freeze);
         arena.Run();
+        // Whoever is frozen already can be frozen for longer.
+        Enemy.ActionPattern.OnFreeze();
         Assert.False(Enemy.IsHide && Enemy.PolygonCollider2D.Enabled);
         var start = Enemy.Position;
         arena.RunUntil(() => Enemy.IsHide);
