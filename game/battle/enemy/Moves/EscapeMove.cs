@@ -68,7 +68,8 @@ public sealed class EscapeMove : EnemyMove
         if (away.Length() > wallAccordanceTargetDistance * UnitRate)
         {
             isTurningMove = false;
-            return Vector2.Zero;
+            // Whoever was knocked up from afar would hang there.
+            return new(0, Enemy.IsSky ? 0 : Velocity.Y);
         }
         if (!Enemy.IsSky)
             return new(away.X > 0 ? MoveSpeed : -MoveSpeed, Velocity.Y);

@@ -178,11 +178,13 @@ public sealed class EnemyMoveTests : IDisposable
         Assert.InRange(highest, 1, 1.6f);
     }
 
-    /// <summary>As one who was hit on the way up to a hero on a ledge.</summary>
-    [Fact]
-    public void Whoever_runs_below_the_hero_falls_like_any_other()
+    /// <summary>As one who was hit on the way up to a hero on a ledge, or from farther away than it flees.</summary>
+    [Theory]
+    [InlineData(EnemyMovePattern.JumpMove, "1 1 0 0 0.6 12 26 1 0 1 0")]
+    [InlineData(EnemyMovePattern.EscapeMove, "1 1 0 0 0")]
+    public void Whoever_has_no_need_to_run_falls_like_any_other(EnemyMovePattern move, string items)
     {
-        arena = new(EnemyMovePattern.JumpMove, Items("1 1 0 0 0.6 12 26 1 0 1 0"), rows: [new(' ', 20), new(' ', 20), new(' ', 20), new(' ', 20), new('#', 20)]);
+        arena = new(move, Items(items), rows: [new(' ', 20), new(' ', 20), new(' ', 20), new(' ', 20), new('#', 20)]);
         Enemy.Position = new(3, 4 * Cell);
         arena.Target = new(3.05f, 5 * Cell);
         arena.Run(40);
