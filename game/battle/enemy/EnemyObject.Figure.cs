@@ -222,6 +222,8 @@ public partial class EnemyObject
     {
         IsHide = !isPresent;
         skeletonAnimation.MeshRenderer.Enabled = PolygonCollider2D.Enabled = rigidbody2d.IsSimulated = isPresent;
+        // Colliders that were absent have forgotten whom they ignored.
+        ResettingIgnoreCollision();
     }
 
     void SetBody()

@@ -278,6 +278,17 @@ public sealed class EnemyMoveTests : IDisposable
     }
 
     [Fact]
+    public void Flyers_pass_platforms_also_after_they_have_vanished()
+    {
+        arena = new(EnemyMovePattern.PlayerDirectionMove, Items("0 1 0 1 1 0"), weight: 0, rows: ["   ", "===", "   ", "   ", "###"]);
+        (Enemy.Position, arena.Target) = (new(1, 4 * Cell), new(1, 2 * Cell));
+        Enemy.Hide();
+        arena.Run();
+        Enemy.Show();
+        arena.RunUntil(() => Enemy.Center.Y < 2.5f * Cell);
+    }
+
+    [Fact]
     public void Large_ones_come_out_on_the_ground_of_a_small_target()
     {
         arena = new(EnemyMovePattern.PlayerWarp, [], time: 0.3f, rows: [.. Enumerable.Repeat("#                  #", 9), new('#', 20)]);
