@@ -94,7 +94,8 @@ public class BattleEnemyObject : EnemyObject
 
     void WaitForAppearance()
     {
-        startWaitTime -= LocalDeltaTime;
+        // A freeze doesn't end before it has come.
+        startWaitTime -= BodyDeltaTime;
         if (IsAppearance)
             return;
         if (startWaitTime <= 0)

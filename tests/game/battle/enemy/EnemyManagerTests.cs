@@ -5,6 +5,7 @@ using Tessaron.Battle.Enemy;
 using Tessaron.CreateStage;
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 [Collection("game")]
@@ -76,6 +77,19 @@ public sealed class EnemyManagerTests : IDisposable
         ground.Hub.MainCamera.Position = foe.Position;
         Run(100);
         Assert.NotEqual(start, foe.Position);
+    }
+
+    /// <summary>The gate waits for them.</summary>
+    [Fact]
+    public void Foes_that_come_later_come_also_out_of_a_freeze()
+    {
+        Begin();
+        manager.GenerateEnemy([new() { Id = Foe, PosX = 8, PosY = BattleField.Cell, StartWaitTime = 0.5f }]);
+        Run(3);
+        var foe = (BattleEnemyObject)added[0];
+        foe.ConditionManager.SetIgnoreImmunity(new(ConditionType.Freeze, 1, 0), foe.Object, null);
+        Run(100);
+        Assert.True(foe.IsAppearance);
     }
 
     [Fact]
