@@ -31,7 +31,8 @@ public partial class EnemyObject
     /// <summary>Only the conditions of the hit; what it got used to doesn't help.</summary>
     public void ReceiveAbnormalIgnoreImmunity(AttackRelay attackRelay)
     {
-        if (HitPoint <= 0 || !IsPlayBattle)
+        // Whoever flies away with a boss still has hit points; a freeze would hold it there for ever.
+        if (HitPoint <= 0 || IsDeadlyMotion || !IsPlayBattle)
             return;
         foreach (var condition in attackRelay.ConditionDataList)
             if (ConditionManager.SetIgnoreImmunity(condition, Object, null))

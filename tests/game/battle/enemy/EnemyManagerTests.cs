@@ -105,6 +105,8 @@ public sealed class EnemyManagerTests : IDisposable
         Assert.False(added[1].IsDeadlyMotion || added[2].IsDeadlyMotion);
         added[1].EnforceDeadlyMotion();
         Assert.True(added[2].IsDeadlyMotion);
+        // A freeze that strikes the whole field doesn't hold them in the air.
+        added[2].ReceiveAbnormalIgnoreImmunity(added[0].GetAttackRelay(added[0], new Battle.ConditionData(ConditionType.Freeze, 1, 0), 0, 0));
         Run(600);
         Assert.False(manager.IsExist());
         Assert.Equal(1, ground.Hub.Time.TimeScale);
