@@ -132,8 +132,10 @@ public sealed class TechnicalAttackButtonTests : IDisposable
         Assert.Equal(left, Moves.TechnicalAttackPoint);
     }
 
-    [Fact]
-    public void A_finger_that_slides_off_a_button_steers_the_hero()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_finger_that_slides_off_a_button_steers_the_hero_and_the_next_one_presses_it(bool isHiddenMeanwhile)
     {
         battle.Run(60);
         Moves.TechnicalAttackPoint = 50;
@@ -146,9 +148,15 @@ public sealed class TechnicalAttackButtonTests : IDisposable
             battle.Run();
         }
         Assert.Equal((true, -1), (stick.IsTouch, stick.GetControllVector().X));
+        buttons.IsButtonInactiveFlag.SetReference(() => isHiddenMeanwhile);
+        battle.Run();
         InputFeed.EndTouch(1, new(860, 65));
         battle.Run(2);
         Assert.Equal((false, 50), (stick.IsTouch, Moves.TechnicalAttackPoint));
+        isHiddenMeanwhile = false;
+        battle.Run();
+        Press();
+        Assert.Equal(0, Moves.TechnicalAttackPoint);
     }
 
     List<TechnicalAttackButton> Buttons()

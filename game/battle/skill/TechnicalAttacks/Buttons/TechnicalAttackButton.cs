@@ -88,6 +88,13 @@ public sealed class TechnicalAttackButton : BattleButton
         Pointers.Send(controllEventTrigger.Object, PointerEventKind.Down, pointer);
     }
 
+    /// <summary>Hidden, it never hears that the finger goes up.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        isSendEventData = false;
+    }
+
     protected override void OnFrame()
     {
         if (TechnicalAttackOperationData is not { } operation || BattleUtility.I.Time.IsStop)
