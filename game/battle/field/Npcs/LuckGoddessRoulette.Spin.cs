@@ -64,6 +64,9 @@ public sealed partial class LuckGoddessRoulette
         float end = (rouletteMovement.At(EndTime) + rouletteAdjustAmount) * FullTurn;
         int won = (int)((end + OneBoxAngle / 2) % FullTurn / OneBoxAngle);
         Give(NowRouletteItemList[won]);
+        // Nobody hears yet where the wheel will stop.
+        Director.I.Sound.StopSe3D(SeDefine.GettingWeapon);
+        Director.I.Sound.StopSe3D(SeDefine.GettingSpecialSkill);
         rouletteButton.Object.IsActiveSelf = secondOffer.IsActiveSelf = false;
         turning.HoldBackKey();
         StartRoutine(Run(won));

@@ -116,6 +116,7 @@ public sealed class MeetingTests : IDisposable
         Meet(NpcType.LuckGoddess);
         SeedWeapon();
         Tap("Foot/Take");
+        Assert.False(BattleUtility.I.Sound.IsPlaySe(SeDefine.GettingWeapon), "It is heard before the wheel has turned.");
         battle.RunUntil(() => ScriptTarget.Find("Prize/TapAnywhere") != null);
         battle.Begin(isFromMenu: false);
         if (hasRoom)
