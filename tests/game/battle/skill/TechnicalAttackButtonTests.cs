@@ -159,6 +159,21 @@ public sealed class TechnicalAttackButtonTests : IDisposable
         Assert.Equal(0, Moves.TechnicalAttackPoint);
     }
 
+    /// <summary>As when the last foe falls to a hero who stands in the gate.</summary>
+    [Fact]
+    public void A_button_that_was_hidden_while_its_glow_burst_out_glows_like_any_other()
+    {
+        battle.Run(60);
+        Moves.TechnicalAttackPoint = 50;
+        battle.Run(2);
+        buttons.IsButtonInactiveFlag.SetReference(static () => true);
+        battle.Run(2);
+        buttons.IsButtonInactiveFlag.SetReference(static () => false);
+        battle.Run(20);
+        var glow = Buttons()[0].Object.GetBelow<CanvasFigure>()!;
+        Assert.Equal((true, 4.05f, 1), (glow.Object.IsActive, glow.Object.LocalScale.X, glow.Color.A));
+    }
+
     List<TechnicalAttackButton> Buttons()
     {
         var found = new List<TechnicalAttackButton>();

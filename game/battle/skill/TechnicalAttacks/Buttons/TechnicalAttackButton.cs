@@ -133,17 +133,23 @@ public sealed class TechnicalAttackButton : BattleButton
         possibleEffect.StartRoutine(EffectAnimationRoutine());
     }
 
-    /// <summary>The glow bursts out and settles. A stopped battle holds it.</summary>
+    /// <summary>The glow bursts out and settles, at once if the button is hidden meanwhile. A stopped battle holds it.</summary>
     IEnumerator<Wait> EffectAnimationRoutine()
     {
-        for (float time = 0; time < 2 * PopTime; time += BattleUtility.I.Time.UnscaledDeltaTime)
+        try
         {
-            float share = time / PopTime;
-            possibleEffect.Color = Color.White.WithAlpha(Math.Min(share, 1));
-            possibleEffect.Object.LocalScale = new(share < 1 ? LargestPop * share : float.Lerp(LargestPop, SettledPop, share - 1));
-            yield return Wait.NextFrame;
+            for (float time = 0; time < 2 * PopTime; time += BattleUtility.I.Time.UnscaledDeltaTime)
+            {
+                float share = time / PopTime;
+                possibleEffect.Color = Color.White.WithAlpha(Math.Min(share, 1));
+                possibleEffect.Object.LocalScale = new(share < 1 ? LargestPop * share : float.Lerp(LargestPop, SettledPop, share - 1));
+                yield return Wait.NextFrame;
+            }
         }
-        possibleEffect.Color = Color.White;
-        possibleEffect.Object.LocalScale = new(SettledPop);
+        finally
+        {
+            possibleEffect.Color = Color.White;
+            possibleEffect.Object.LocalScale = new(SettledPop);
+        }
     }
 }
