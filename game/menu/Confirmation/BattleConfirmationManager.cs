@@ -145,8 +145,9 @@ public sealed partial class BattleConfirmationManager : Component
         (this.stage, userStageData) = (stage, record);
         window.IsActiveSelf = true;
         animator.Play(Play, isAtEnd ? 1 : 0);
-        SetData();
+        // Before it is filled: what newcomers are told then lies over it, and takes the key first.
         Director.I.BackKey.AddKeyCallback(window, OnClose, true);
+        SetData();
     }
 
     void SetData()
