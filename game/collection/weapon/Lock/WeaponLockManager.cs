@@ -47,6 +47,7 @@ public class WeaponLockManager : Component
         OnLockButton();
         lockGroup.IsActiveSelf = lockGroupSafeArea.IsActiveSelf = true;
         backButtonOrigin.IsActiveSelf = false;
+        Director.I.BackKey.AddKeyCallback(lockGroup, OnClose, true);
         Move(typeHandle, lockGroup);
         Move(stockScroll, lockGroupSafeArea);
         Move(smipleDetail, lockGroupSafeArea);
@@ -58,6 +59,7 @@ public class WeaponLockManager : Component
         if (lockEditAction == null)
             return;
         OffLockButton();
+        Director.I.BackKey.RemoveKeyCallback(lockGroup);
         backButtonOrigin.IsActiveSelf = true;
         // First, so that none of them is switched off with the veil.
         Move(typeHandle, typeHandleOriginParent);
