@@ -72,6 +72,18 @@ public sealed class WeaponGaugeTests : IDisposable
         Assert.Equal((0.5f, 0.5f), (bar.FillAmount, own.FillAmount));
     }
 
+    [Fact]
+    public void What_is_missing_is_told_again_after_a_weapon_that_lacked_nothing()
+    {
+        var weapon = new UserWeaponData { WeaponId = 1, WeaponLevel = 2, Experience = 155 };
+        var (gauge, _, _, _, left) = CreatePreview();
+        gauge.StartLvUpAnimation(weapon, row, 2, 155, 3, 305, 0);
+        game.Run(120);
+        gauge.ResetBar();
+        gauge.SetBar(weapon, 55, 110);
+        Assert.True(left.Object.IsActive);
+    }
+
     (WeaponLvUpGaugeBar Gauge, List<int> Heard, List<bool> Ends) CreateCounting(int exp, int gain, int levels)
     {
         var gauge = game.Canvas.AddBox("Gauge", 0, 0, 100, 20).Add<WeaponLvUpGaugeBar>();

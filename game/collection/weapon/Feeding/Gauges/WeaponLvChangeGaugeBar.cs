@@ -72,6 +72,7 @@ public sealed class WeaponLvChangeGaugeBar : Component
         bar.FillAmount = targetExpImage.FillAmount = Math.Clamp(startExp / MaxExp, 0, 1);
         lvText.ResetAnimation(ToText(userWeapon.WeaponLevel));
         notEnoughExpText.Text = ToText(MaxExp - startExp);
+        notEnoughExpObj.IsActiveSelf = startExp < MaxExp;
     }
 
     public void LvUp(int addLv, bool isSe)
