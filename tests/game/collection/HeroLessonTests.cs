@@ -62,4 +62,17 @@ public sealed class HeroLessonTests : IDisposable
         game.Run(30);
         Assert.Equal(["AttackSeeds"], new[] { "HpSeeds", "AttackSeeds", "LuckSeeds" }.Where(pot => ScriptTarget.Find(pot) != null));
     }
+
+    [Fact]
+    public void A_second_pot_opened_at_once_is_not_explained_again()
+    {
+        GalleryMenu.FirstPage = $"{Russet} seeds";
+        _ = Scene.Load("HeroSheets");
+        foreach (string tap in new[] { "LessonMessage/Anywhere", "HpSeeds", "LessonMessage/Anywhere" })
+            game.WaitAndTap(tap);
+        game.PressBack();
+        game.WaitAndTap("AttackSeeds");
+        game.Run(40);
+        Assert.Null(ScriptTarget.Find("LessonMessage/Anywhere"));
+    }
 }

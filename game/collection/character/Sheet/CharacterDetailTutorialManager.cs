@@ -39,8 +39,8 @@ public sealed class CharacterDetailTutorialManager : Component
     Routine? waiting;
     SeedCharaDetailTutorialTemplateManager? seedTutorial;
 
-    /// <summary>The lesson about seeds; null when it isn't given.</summary>
-    public SeedCharaDetailTutorialTemplateManager? SeedTutorial => seedTutorial.Alive();
+    /// <summary>The lesson about seeds; null when it isn't given. While it cheers, it is over.</summary>
+    public SeedCharaDetailTutorialTemplateManager? SeedTutorial => DataStore.Tutorial.GetTutorialData().SeedTutorial ? null : seedTutorial.Alive();
 
     static CharacterDetailSingleManager Shown => CharacterDetailSingleManager.I;
 
