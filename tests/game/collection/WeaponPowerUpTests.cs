@@ -187,6 +187,18 @@ public sealed class WeaponPowerUpTests : IDisposable
         Assert.Equal([(BreadKnife, 1)], Owned);
     }
 
+    /// <summary>Two thumbs tap a small weapon and the button that was meant for the one before.</summary>
+    [Fact]
+    public void A_weapon_on_its_way_to_the_table_is_not_offered_what_another_one_could_do()
+    {
+        Store.CreateWeaponById(Plank, false);
+        OpenFullGrown(resin: 5);
+        Assert.True(game.Tap($"SheetContent/{Hub.Stock.WeaponList!.FindIndex(weapon => weapon.WeaponId == Plank)}"));
+        Assert.True(game.Tap("Evolve"));
+        game.Run(60);
+        Assert.Null(ScriptTarget.Find("Ok/Evolve"));
+    }
+
     [Theory]
     [InlineData(3, 20)]
     [InlineData(5, 19)]

@@ -84,6 +84,10 @@ public partial class WeaponPowerUpManager
 
     void OpenEvolution()
     {
+        // Another weapon may have been chosen meanwhile: it has arrived by now.
+        WeaponCommonManager.I.HideFlyingIcon();
+        if (currentStatus != Status.Evolution || !evolutionButton.Button.IsEnable)
+            return;
         var target = targetWeapon.UserWeapon!;
         var row = Store.GetWeapon(target.WeaponId);
         confirmateDialogEvolution.SetDataAndOpen(row, target, Store.GetWeapon(row.NextEvolution));
