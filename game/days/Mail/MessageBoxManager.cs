@@ -25,6 +25,9 @@ public sealed class MessageBoxManager : Component
 
     bool isInit;
 
+    /// <summary>Whether the letters have come since the window was opened.</summary>
+    bool isLoaded;
+
     /// <summary>The newest first.</summary>
     List<MessageData> totalMessageList = [];
     Action? closeCallback;
@@ -49,6 +52,7 @@ public sealed class MessageBoxManager : Component
     public void OnOpen()
     {
         messageBoxWindow.IsActiveSelf = true;
+        isLoaded = false;
         Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
         var header = CommonBehaviourManager.I.Header!;
         header.SetHeaderButtonAction();
@@ -57,6 +61,7 @@ public sealed class MessageBoxManager : Component
         Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
         UserRestClient.GetMessageList(messages =>
         {
+            isLoaded = true;
             totalMessageList = [.. messages.Concat(DataStore.Message.GetLocalMessageList()).Where(message => !message.IsPresent)];
             UpdateData();
             if (IsAtLogin && totalMessageList.Count == 1)
@@ -70,7 +75,10 @@ public sealed class MessageBoxManager : Component
         CommonBehaviourManager.I.Header!.SetMainMenuButtonAction();
         Director.I.Fade.FadeOut(() =>
         {
-            noticeIcon.Refresh(totalMessageList.Count);
+            if (isLoaded)
+                noticeIcon.Refresh(totalMessageList.Count);
+            else
+                noticeIcon.Init();
             CommonBehaviourManager.I.Header!.ChangeViewType(HeaderManager.ViewType.All);
             messageBoxWindow.IsActiveSelf = false;
             var callback = closeCallback;

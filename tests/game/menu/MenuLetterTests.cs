@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using Tessaron.Data;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 using Tessaron.Server;
 
 [Collection("game")]
@@ -45,6 +46,19 @@ public sealed class MenuLetterTests : IDisposable
         for (int letter = 0; letter < 3; letter++)
             DataStore.Message.AddLocalMessage(new() { Id = "1741600000000" });
         Assert.Equal(3, DataStore.Message.GetLocalMessageList().Select(letter => letter.Id).Distinct().Count());
+    }
+
+    [Fact]
+    public void A_box_that_could_not_be_opened_is_no_empty_one()
+    {
+        var box = Scene.Find<MessageBoxManager>()!;
+        DataStore.Message.AddLocalMessage(new() { Id = "1" });
+        server.Answer("list", """{"errCode":"40001"}""", 400);
+        game.RunUntil(() => game.Tap("Home/Mail"));
+        game.RunUntil(() => game.Tap("Buttons/Button"));
+        game.RunUntil(() => !box.IsOpen);
+        game.Run(60);
+        Assert.True(box.NoticeIcon.IsActive());
     }
 
     [Fact]
