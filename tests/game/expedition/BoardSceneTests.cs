@@ -32,6 +32,8 @@ public sealed class BoardSceneTests : IDisposable
 
     static AllianceGroupView View => Scene.Find<AllianceStrip>()!.Current;
 
+    static string Purse => Scene.Current.Roots.Select(root => root.Find("Frame/Purse/Points/Value")).OfType<SceneObject>().Single().Get<Label>()!.Text;
+
     /// <summary>Somebody taps whatever can be tapped, in any moment of any motion. The board never hangs, and shows what is saved.</summary>
     [Theory]
     [InlineData(1)]
@@ -58,7 +60,7 @@ public sealed class BoardSceneTests : IDisposable
         Assert.Equal((0, true), (Log.ErrorCount, Director.I.BackKey.IsEnabled));
         Assert.Equal(DataStore.AllianceBoost.GetGroupList(), View.Group.List);
         Assert.Equal(DataStore.AllianceBoost.GetGroupProgress(), View.BlockList.Count(block => block.Object.Find("Face/Swelling/Mark")!.IsActiveSelf) + (View.Group.GotLIndex >= 0 ? 1 : 0));
-        Assert.Equal($"{AllianceBoard.StockAp:#,0}", Scene.Current.Roots.Select(root => root.Find("Frame/Purse/Points/Value")).OfType<SceneObject>().Single().Get<Label>()!.Text);
+        Assert.Equal($"{AllianceBoard.StockAp:#,0}", Purse);
     }
 
     /// <summary>The last fruit of a bough is ripe, and somebody goes in any moment of the feast.</summary>
@@ -78,6 +80,7 @@ public sealed class BoardSceneTests : IDisposable
                 game.Tap("Upper");
             game.RunUntil(() => game.Tap("Ripen"));
             game.RunUntil(() => game.Tap("TapAnywhere"));
+            Assert.Equal($"{AllianceBoard.StockAp:#,0}", Purse);
             game.Run(moment);
             game.RunUntil(() => game.Tap("TapAnywhere") || game.Tap("Back"));
             game.RunUntil(() => game.Tap("Back") || Scene.IsLoaded("CharacterSelect"), 2_000);

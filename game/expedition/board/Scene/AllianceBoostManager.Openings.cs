@@ -69,6 +69,7 @@ public sealed partial class AllianceBoostManager
         float pace = isLast ? 1 : FastTime;
         if (group.IsFinished)
         {
+            ShowStock();
             okButton.Object.IsActiveSelf = false;
             panel.PlayDown();
         }

@@ -34,7 +34,7 @@ public sealed partial class AllianceBoostManager
     public void SetParameterRow(int selIndex, AllianceGroup? finished)
     {
         (selectIndex, scrollGroup) = (selIndex, finished);
-        stockCountText.ChangeValue(AllianceBoard.StockAp, format: PointFormat);
+        ShowStock();
         bool isOpen = selIndex == NoneIndex || finished != null || selIndex < board.Group.Progress;
         okButton.Object.IsActiveSelf = !isOpen;
         if (selIndex == NoneIndex)
@@ -64,6 +64,8 @@ public sealed partial class AllianceBoostManager
 
     /// <summary>The next block; none where the player has to choose.</summary>
     static int NextChoice(AllianceGroup group) => group.IsForkNext ? NoneIndex : group.Progress;
+
+    void ShowStock() => stockCountText.ChangeValue(AllianceBoard.StockAp, format: PointFormat);
 
     void Choose(AllianceGroupView view, int index)
     {
