@@ -78,7 +78,7 @@ public sealed partial class AllianceBoostManager
         if (number == 0 || isLast)
             strip.CheckBlockVisibleAndMove(View.BlockList[group.IsFinished ? index : group.Progress], index);
         if (group.IsL(index))
-            resetButton.Object.IsActiveSelf = false;
+            isResetOffered = resetButton.Object.IsActiveSelf = false;
         targetImage.PlayZoomOut();
         block.PlayOpenSkeleton();
         PlayGetSe(block.Size, number);
