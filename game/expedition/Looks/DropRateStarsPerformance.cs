@@ -18,6 +18,8 @@ public sealed class DropRateStarsPerformance : DropRateStars
     {
         jumps.ForEach(jump => jump.Stop());
         jumps.Clear();
+        foreach (var star in starImages)
+            Place(star, curve.Keys[^1].Value);
         if (count == 0 || isInit)
         {
             SetStar(count);
@@ -25,7 +27,6 @@ public sealed class DropRateStarsPerformance : DropRateStars
         }
         for (int i = 0; i < starImages.Length; i++)
         {
-            Place(starImages[i], curve.Keys[^1].Value);
             GetStarObj(starImages[i]).IsActiveSelf = i < count;
             if (i < count && starImages[i].Sprite == noStarSprite)
                 jumps.Add(StartRoutine(Jump(starImages[i])));
