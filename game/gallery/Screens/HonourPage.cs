@@ -58,7 +58,7 @@ public sealed class HonourPage : Component
     {
         const int First = 9;
         var dialog = RankUp.Copy(Director.I.Overlay.Content);
-        dialog.UserRankDataList = [.. Enumerable.Range(First, count + 1).Select(rank => new UserRankData { Level = rank, MaxStamina = 39 + rank, ItemList = FindGifts(gifts) })];
+        dialog.UserRankDataList = [.. Enumerable.Range(First, count + 1).Select(rank => new UserRankData { Level = rank, MaxStamina = 39 + rank, PotentialBoostLimit = rank - First, ItemList = FindGifts(gifts) })];
         Rise(First + 1);
 
         void Rise(int rank) => dialog.RankUp(rank, rank < First + count ? () => Rise(rank + 1) : dialog.Object.Destroy);

@@ -116,8 +116,9 @@ public sealed class RankUpDialog : Component
         nowMaxStaminaText.Text = ToText(left.MaxStamina);
         nextMaxStaminaText.Text = ToText(nextUserRankData.MaxStamina);
         staminaUpGroup.IsActiveSelf = left.MaxStamina != nextUserRankData.MaxStamina;
-        // Only who had come to the old end gets anything out of a new one.
-        potentialBoostText.Object.IsActiveSelf = DataStore.PotentialBoost.GetAllList().Sum(boost => boost.Level) >= left.PotentialBoostLimit;
+        // Only who had come to the old end gets anything out of a new one, and the last ranks have none.
+        potentialBoostText.Object.IsActiveSelf = nextUserRankData.PotentialBoostLimit > left.PotentialBoostLimit
+            && DataStore.PotentialBoost.GetAllList().Sum(boost => boost.Level) >= left.PotentialBoostLimit;
     }
 
     void ShowGifts()

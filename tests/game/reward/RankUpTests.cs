@@ -16,7 +16,7 @@ public sealed class RankUpTests : IDisposable
     public RankUpTests()
     {
         dialog = Template.Find("reward/RankUp").Create(game.Canvas.Root).Get<RankUpDialog>()!;
-        dialog.UserRankDataList = [.. Enumerable.Range(1, 4).Select(rank => new UserRankData { Level = rank, MaxStamina = 40 + rank / 3, PotentialBoostLimit = 6 * rank })];
+        dialog.UserRankDataList = [.. Enumerable.Range(1, 4).Select(rank => new UserRankData { Level = rank, MaxStamina = 40 + rank / 3, PotentialBoostLimit = 6 * Math.Min(rank, 3) })];
         dialog.SetOpenItemDialog(gift => presented.Add(gift.Quantity));
     }
 
@@ -50,9 +50,14 @@ public sealed class RankUpTests : IDisposable
         dialog.RankUp(3, null);
         game.RunUntil(() => dialog.Object.IsActive);
         Assert.Equal((true, true), (IsSeen("Stamina"), IsSeen("Potentials")));
-        dialog.RankUp(4, null);
-        game.Run(5);
-        Assert.Equal((false, false), (IsSeen("Stamina"), IsSeen("Potentials")));
+        // There is still room, and then none ever again.
+        foreach (int grown in new[] { 12, 18 })
+        {
+            DataStore.PotentialBoost.SavePotentialBoost(new() { Id = 1, Level = grown });
+            dialog.RankUp(4, null);
+            game.Run(5);
+            Assert.Equal((false, false), (IsSeen("Stamina"), IsSeen("Potentials")));
+        }
     }
 
     [Fact]
