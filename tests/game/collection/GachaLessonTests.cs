@@ -33,6 +33,18 @@ public sealed class GachaLessonTests : IDisposable
         Assert.Equal(isOver, DataStore.Tutorial.GetTutorialData().GachaTutorial);
     }
 
+    /// <summary>A window of another size shows the boughs anew.</summary>
+    [Fact]
+    public void After_the_finds_a_hand_points_only_at_the_way_back()
+    {
+        Enter(10, ItemKind.WeaponGachaTicket, GachaType.Weapon);
+        GachaTutorialManager.I.Step5();
+        GachaTutorialManager.I.Step6();
+        ((HeadlessHost)GameLoop.Host).WindowSize = new(1560, 720);
+        game.Run(60);
+        Assert.Single(Scene.FindAll<TutorialArrowController>(), hand => hand.Tip != null);
+    }
+
     /// <summary>The single shake is seen all the time, even where it is of no use.</summary>
     static bool CanBeTapped(string button) =>
         ScriptTarget.Find(button) != null && (button != "Single" || Scene.Find<GachaCorner>()!.Object.GetBelow<GachaSingleButton>()!.IsEnable);

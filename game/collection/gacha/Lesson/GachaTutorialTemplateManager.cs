@@ -56,7 +56,7 @@ public sealed class GachaTutorialTemplateManager : Component
     /// <summary>The weapons are the player's, and the bough shakes.</summary>
     public void Step5()
     {
-        SetArrow2Active(false);
+        arrow2.Object.IsActiveSelf = false;
         Release();
         Screen.SetAllCanvasClickEnable(true);
     }
