@@ -23,7 +23,7 @@ public sealed class DuelScreenTests
         duel.ApplicationPause();
         game.Run(400);
         Assert.Equal((false, false), (duel.uIManager.pvpStartDirection.IsDirection, duel.startCountDown.IsCountDown));
-        duel.uIManager.Pause.Restart();
+        game.PressBack();
         game.RunUntil(() => duel.startCountDown.IsCountDown, 400);
         game.Run(60);
 
@@ -31,7 +31,7 @@ public sealed class DuelScreenTests
         game.Run(200);
         Assert.Equal((true, false, 0), (duel.uIManager.IsPause, duel.startCountDown.IsCountDown, duel.waveManager.NowWave));
 
-        duel.uIManager.Pause.Restart();
+        game.PressBack();
         game.RunUntil(() => duel.startCountDown.IsCountDown, 60);
         Assert.Equal((0f, 0), (Time.Scale, duel.waveManager.NowWave));
         game.RunUntil(() => duel.IsPlayBattle, 200);

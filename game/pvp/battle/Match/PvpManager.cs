@@ -150,6 +150,9 @@ public sealed partial class PvpManager : BaseBattleManager
         // The next one begins when the player comes back.
         if (startCountDown.IsCountDown)
             startCountDown.CountReset();
+        // Entrance and count keep fingers and the back key off, also from the panel.
+        Director.I.Overlay.SetEnableCover(false);
+        Director.I.BackKey.SetEnabled(true);
         uIManager.Pause.AnimationComplete();
     }
 
