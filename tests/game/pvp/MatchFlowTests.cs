@@ -55,6 +55,20 @@ public sealed class MatchFlowTests : IDisposable
         Assert.True(Match.PvpGameTimer.IsBattleStart);
     }
 
+    [Fact]
+    public void A_match_waits_for_whoever_looks_away_while_it_loads_or_goes_on()
+    {
+        InputFeed.Focus(false);
+        Begin();
+        game.Run(700);
+        Assert.Equal((true, 180f), (Match.uIManager.IsPause, Match.PvpGameTimer.GameTimer));
+        InputFeed.Focus(true);
+        game.PressBack();
+        InputFeed.Focus(false);
+        game.Run(700);
+        Assert.Equal((true, 180f), (Match.uIManager.IsPause, Match.PvpGameTimer.GameTimer));
+    }
+
     [Theory]
     [InlineData(1400, true)]
     [InlineData(1501, false)]
