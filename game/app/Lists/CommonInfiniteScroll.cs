@@ -86,6 +86,7 @@ public partial class CommonInfiniteScroll : Component
             return;
         MaxItemCount = maxCount;
         (WidthItemCount, HeightItemCount) = (CountAcross(Content.Size.X, ItemWidth), CountAcross(Content.Size.Y, ItemHeight));
+        scroll.Stop();
         Cells.Way = 0;
         Cells.Arrange(maxCount, Lanes, cellSize, spacing, new(left, top, right, bottom));
         for (int i = 0; i < ItemList.Count; i++)

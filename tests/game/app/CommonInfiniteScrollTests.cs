@@ -55,6 +55,16 @@ public sealed class CommonInfiniteScrollTests : IDisposable
         Assert.Equal((0, 0f), (list.Scroll.Content.Object.Children.Count, list.GetPosition().Y));
     }
 
+    [Fact]
+    public void A_list_that_is_filled_anew_while_it_glides_begins_at_its_start()
+    {
+        list.Scroll.Velocity = new(0, 2000);
+        game.Run(5);
+        list.ResetCount(Count);
+        game.Run(30);
+        Assert.Equal(0, list.GetPosition().Y);
+    }
+
     [Theory]
     [InlineData(0, null)]
     [InlineData(2, View - 50 - Gap)]
