@@ -11,10 +11,9 @@ public static class UtilTime
     /// <param name="dateTime">Local, unless it says that it is universal.</param>
     public static long ToUnixTime(DateTime dateTime)
     {
-        var universal = dateTime.Kind == DateTimeKind.Utc
-            ? dateTime
-            : TimeZoneInfo.ConvertTimeToUtc(DateTime.SpecifyKind(dateTime, DateTimeKind.Unspecified), Zone);
-        return (universal - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
+        // Midnight may be missing on the day on which clocks go forward, and still has its offset.
+        var offset = dateTime.Kind == DateTimeKind.Utc ? default : Zone.GetUtcOffset(DateTime.SpecifyKind(dateTime, DateTimeKind.Unspecified));
+        return (dateTime - DateTime.UnixEpoch - offset).Ticks / TimeSpan.TicksPerSecond;
     }
 
     public static DateTime ToDateTime(long seconds) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddSeconds(seconds), Zone);

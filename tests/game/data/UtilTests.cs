@@ -51,6 +51,14 @@ public sealed class UtilTests : IDisposable
         Assert.Equal("2023/11/14 22:13:20", UtilTime.ViewFormat(DateTime.UnixEpoch.AddSeconds(1_700_000_000)));
     }
 
+    /// <summary>In some countries clocks go forward at midnight.</summary>
+    [Fact]
+    public void A_day_without_midnight_has_a_beginning()
+    {
+        ((HeadlessHost)GameLoop.Host).TimeZone = TimeZoneInfo.FindSystemTimeZoneById("America/Santiago");
+        Assert.Equal(DateTimeOffset.Parse("2027-09-05T04:00Z").ToUnixTimeSeconds(), UtilTime.ToUnixTime(new(2027, 9, 5)));
+    }
+
     [Fact]
     public void The_middle_of_a_turned_polygon_turns_with_it()
     {
