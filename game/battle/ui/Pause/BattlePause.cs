@@ -122,7 +122,9 @@ public class BattlePause : Pause
         {
             icon.CloseAnimation(Object);
             icon.Object.LocalPosition = Get<CanvasRect>()!.FromScreen(Input.PointerPosition);
-            if (weaponSlotList.Find(other => other != icon && other.Place.IsActiveSelf && other.Position.X > icon.Position.X) is { } next)
+            // The list has the order that the row had when the pause opened.
+            if (weaponSlotList.Where(other => other != icon && other.Place.IsActiveSelf && other.Position.X > icon.Position.X)
+                .MinBy(static other => other.Place.SiblingIndex) is { } next)
                 icon.SetSiblingIndex(next.Place.SiblingIndex - (icon.Place.SiblingIndex < next.Place.SiblingIndex ? 1 : 0));
             else
                 icon.SetAsLastSibling();

@@ -41,6 +41,13 @@ public sealed class PauseTests : IDisposable
         battle.Tap("Pause/Foot/GoOn");
         battle.RunUntil(() => IsRunning);
         Assert.Equal(before, Ring);
+        Open();
+        Carry(before[0], to: new(300, 0));
+        battle.Run(20);
+        Carry(before[2], to: new(-300, 0));
+        battle.PressBack();
+        battle.RunUntil(() => IsRunning);
+        Assert.Equal([before[2], before[1], before[0]], Ring);
     }
 
     [Fact]
