@@ -64,7 +64,10 @@ public sealed class WeaponExchange : Component, IHitPointEvent
     {
         (this.playerWeaponDeckManager, this.playerWeaponInformationList, this.addWeaponSlot) = (playerWeaponDeckManager, playerWeaponInformationList, addWeaponSlot);
         foreach (var place in new[] { firstNewWeaponSlot, secondNewWeaponSlot })
+        {
             Connect(place.weaponSlot, () => ChooseNew(place));
+            weaponViewTypeButton.OnViewTypeChange += place.SetWeaponViewType;
+        }
         while (weaponSlotList.Count < PlayerWeaponManager.MaxWeaponCount)
             weaponSlotList.Add(weaponSlotList[0].Object.Copy(weaponSlotList[0].Object.Parent).Get<WeaponExchangeSlot>()!);
         foreach (var place in weaponSlotList)

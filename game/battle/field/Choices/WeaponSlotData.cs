@@ -16,15 +16,31 @@ public sealed class WeaponSlotData : Component
 
     [Field] Label nameText, attackText, jokeText;
     [Field] Image attackIcon;
-    [Field] Sprite attackSprite, shieldSprite;
+    [Field] Sprite attackSprite, shieldSprite, traitSprite;
+
+    bool isTraitsShown;
 
     public void SetWeaponData(PlayerWeaponData weapon)
     {
         weaponSlot.SetWeaponData(weapon);
         nameText.Text = weapon.Name;
         jokeText.Text = weapon.WeaponData.WeaponDescription;
-        bool isShield = weapon.WeaponType == WeaponType.Shield;
-        attackIcon.Sprite = isShield ? shieldSprite : attackSprite;
-        attackText.Text = (isShield ? weapon.Shield : weapon.Attack).ToString(CultureInfo.InvariantCulture);
+        ShowValue(weapon);
+    }
+
+    /// <summary>While icons tell how many traits there are, the card does so, too. Otherwise it tells the attack.</summary>
+    public void SetWeaponViewType(WeaponSortType weaponViewType)
+    {
+        isTraitsShown = weaponViewType == WeaponSortType.MagicSkill;
+        if (weaponSlot.PlayerWeaponData is { } weapon)
+            ShowValue(weapon);
+    }
+
+    void ShowValue(PlayerWeaponData weapon)
+    {
+        var (sprite, value) = isTraitsShown ? (traitSprite, weapon.MagicSkillDataList.Count)
+            : weapon.WeaponType == WeaponType.Shield ? (shieldSprite, weapon.Shield) : (attackSprite, weapon.Attack);
+        attackIcon.Sprite = sprite;
+        attackText.Text = value.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -6,6 +6,7 @@ using Tessaron.Battle.Player;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.Util;
 
 [Collection("game")]
@@ -83,6 +84,19 @@ public sealed class WeaponExchangeTests : IDisposable
         Tap("KeepRing/Window/Keep");
         battle.Run(30);
         Assert.Equal((false, false, false, 10), (result, Exchange.Object.IsActive, BattleUtility.I.Time.IsPause, Ring.PlayerWeaponInformationList.Count));
+    }
+
+    /// <summary>Whoever compares traits sees them on both sides.</summary>
+    [Fact]
+    public void New_weapons_tell_the_same_value_as_the_ring()
+    {
+        Fill("0000000000");
+        Exchange.ChooseStart(Make('1'), null, static _ => { });
+        battle.Run(40);
+        var value = Exchange.Object.Find("First/Values/Attack")!.Get<Label>()!;
+        Assert.Equal("0", value.Text);
+        Tap("Foot/Value");
+        Assert.Equal("1", value.Text);
     }
 
     [Theory]
