@@ -70,7 +70,8 @@ public sealed class PauseWeaponIcon : WeaponIcon, ICarried
             Place.SiblingIndex = index;
     }
 
-    public void SetAsLastSibling() => SetSiblingIndex(Place.Parent!.Children.Count - 1);
+    /// <summary>Places without a weapon stay behind it.</summary>
+    public void SetAsLastSibling() => SetSiblingIndex(Place.Parent!.Children.Count(static place => place.IsActiveSelf) - 1);
 
     public SceneObject? Carry(Vector2 direction)
     {

@@ -45,9 +45,12 @@ public sealed class PauseTests : IDisposable
         Carry(before[0], to: new(300, 0));
         battle.Run(20);
         Carry(before[2], to: new(-300, 0));
+        battle.Run(20);
+        // By keys.
+        FindIcon(before[0]).Carry(new(-1, 0));
         battle.PressBack();
         battle.RunUntil(() => IsRunning);
-        Assert.Equal([before[2], before[1], before[0]], Ring);
+        Assert.Equal([before[2], before[0], before[1]], Ring);
     }
 
     [Fact]
@@ -127,14 +130,19 @@ public sealed class PauseTests : IDisposable
     /// <summary>Lifts a weapon by a long press and puts it down elsewhere.</summary>
     void Carry(PlayerWeaponInformation weapon, Vector2 to)
     {
-        var icons = new List<PauseWeaponIcon>();
-        battle.Manager.uIManager.Pause.Object.CollectBelow(icons);
-        var start = icons.Find(icon => icon.PlayerWeaponInformation == weapon)!.Get<CanvasRect>()!.OnScreen.Center;
+        var start = FindIcon(weapon).Get<CanvasRect>()!.OnScreen.Center;
         InputFeed.Touch(0, start);
         battle.Run(LongPress);
         InputFeed.MoveTouch(0, start + to);
         battle.Run(LongPress);
         InputFeed.EndTouch(0, start + to);
         battle.Run();
+    }
+
+    PauseWeaponIcon FindIcon(PlayerWeaponInformation weapon)
+    {
+        var icons = new List<PauseWeaponIcon>();
+        battle.Manager.uIManager.Pause.Object.CollectBelow(icons);
+        return icons.Find(icon => icon.PlayerWeaponInformation == weapon)!;
     }
 }
