@@ -5,6 +5,8 @@ using Tessaron.Engine;
 /// <summary>Tells what a boon does, right above it, until the next tap anywhere.</summary>
 public sealed class SkillDetailDisplay : SkillDetailSimplicityDialog
 {
+    Routine? waiting;
+
     /// <summary>The boon that it tells of.</summary>
     public PauseSpecialSkillIcon? NowPauseLevelUpSkillDetail { get; private set; }
 
@@ -13,7 +15,9 @@ public sealed class SkillDetailDisplay : SkillDetailSimplicityDialog
         NowPauseLevelUpSkillDetail = icon;
         ReOpenDialog(icon.SpecialSkillData);
         PlaceAbove(icon);
-        StartRoutine(CloseAtNextTap());
+        // The tap that asks about another boon is the one for which the last one waits.
+        waiting?.Stop();
+        waiting = StartRoutine(CloseAtNextTap());
     }
 
     public override void CloseDialog()

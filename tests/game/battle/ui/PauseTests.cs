@@ -54,6 +54,26 @@ public sealed class PauseTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_leads_from_one_boon_to_the_next()
+    {
+        var boons = battle.Manager.SpecialSkillManager;
+        boons.TotalSpecialSkillDataList.Take(2).ToList().ForEach(boons.SetEarnedSkill);
+        Open();
+        var fruits = new List<PauseSpecialSkillIcon>();
+        battle.Manager.uIManager.Pause.Object.CollectBelow(fruits);
+        var words = battle.Manager.uIManager.Pause.Object.GetBelow<SkillDetailDisplay>()!;
+        foreach (var (tapped, told) in new[] { (fruits[0], fruits[0]), (fruits[1], fruits[1]), (fruits[1], null) })
+        {
+            var place = tapped.Fruit.OnScreen.Center;
+            InputFeed.Touch(0, place);
+            battle.Run(3);
+            InputFeed.EndTouch(0, place);
+            battle.Run(30);
+            Assert.Equal((told, told != null), (words.NowPauseLevelUpSkillDetail, words.Object.IsActive));
+        }
+    }
+
+    [Fact]
     public void Nothing_of_the_display_shows_through_an_open_panel()
     {
         var display = Scene.Find<UIManager>()!.Object.Find("Live")!.Get<CanvasGroup>()!;
