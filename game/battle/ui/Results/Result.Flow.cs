@@ -53,7 +53,7 @@ public partial class Result
     public void StartCoinCount()
     {
         Count(ShowGold, 0, gettingGold, NormalCountTime);
-        ShowGoldInHead();
+        ShowGoldInHead(NormalCountTime);
     }
 
     public void StartExpCount() => Count(ShowExperience, 0, gettingExp, NormalCountTime);
@@ -161,10 +161,9 @@ public partial class Result
         show(end);
     }
 
-    void ShowGoldInHead()
+    void ShowGoldInHead(float time)
     {
-        if (!isGoldInHead)
-            wealth.Add(ItemType.Money, 0, gettingGold, NormalCountTime);
+        wealth.Add(ItemType.Money, 0, isGoldInHead ? 0 : gettingGold, time);
         isGoldInHead = true;
     }
 
@@ -179,7 +178,7 @@ public partial class Result
         ShowFloors(Floors);
         ShowGold(gettingGold);
         ShowExperience(gettingExp);
-        ShowGoldInHead();
+        ShowGoldInHead(0);
     }
 
     /// <summary>Opens one chest after the other; each calls it again when it lies open.</summary>

@@ -4,6 +4,7 @@ using Tessaron.Battle.UI;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Util.Header;
 
 [Collection("game")]
 public sealed class ResultTests : IDisposable
@@ -31,6 +32,7 @@ public sealed class ResultTests : IDisposable
             Assert.InRange(taps, 0, 4);
             battle.Tap(568, 200);
             battle.Run(20);
+            Assert.Equal(Shown.ResultPhaseStatus == ResultPhase.Animation ? "0" : "40", Shown.Object.GetBelow<HeaderManager>()!.GoldText.Text);
         }
         battle.Tap(568, 200);
         battle.Run(20);
