@@ -7,6 +7,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 [Collection("game")]
 public sealed class BattleManagerTests : IDisposable
@@ -109,6 +110,21 @@ public sealed class BattleManagerTests : IDisposable
 
         (bool, bool, bool) Signs() => (
             BattleUtility.I.Sound.IsPlaySe(SeDefine.LowHitPoint), hero.AbilityManager.InvincebleEffect.IsActive, hero.TechnicalAttackManager.StatusUpEffect.IsActive);
+    }
+
+    /// <summary>Who looked away then and closed the game came back without a wound, and the clock began anew.</summary>
+    [Fact]
+    public void What_was_saved_stays_while_it_is_loaded()
+    {
+        battle.Clear();
+        battle.Hero.ReceiveDamageNoneDead(50);
+        battle.Manager.SaveSuspendData();
+        Director.I.Scene.ChangeScene(SceneName.Battle, saveFlag: false);
+        battle.RunUntil(() => Scene.Find<BattleManager>() is { } loading && loading != battle.Manager);
+        InputFeed.Focus(false);
+        battle.Run();
+        InputFeed.Focus(true);
+        Assert.Equal(50, DataStore.Battle.GetSuspendBattleData(1, isIgnoreVersion: false)!.PlayerReceiveDamage);
     }
 
     [Fact]
