@@ -73,10 +73,10 @@ public partial class BattleManager
         });
     }
 
-    /// <summary>Whoever leaves in the middle of a fight comes back with the same wounds. Before all is loaded, the hero doesn't know those of the saved battle.</summary>
+    /// <summary>Whoever leaves in the middle of a fight comes back with the same wounds.</summary>
     public void SaveSuspendDataPlayerReceiveDamageOnly()
     {
-        if (!Hub.IsResourceLoadComplete || !IsSuspendDataSaveAndLoad || DataStore.Battle.GetSuspendBattleData(Version, isIgnoreVersion: false) is not { } saved)
+        if (!IsSuspendDataSaveAndLoad || DataStore.Battle.GetSuspendBattleData(Version, isIgnoreVersion: false) is not { } saved)
             return;
         saved.SimplicitySuspendData(
             uIManager.PlayTime, PlayerObject.MaxHitPoint - PlayerObject.NowHitPoint, uIManager.RevivalCount, PlayerObject.AbilityManager.IsSkillRevival);

@@ -69,6 +69,8 @@ public partial class BattleManager : BaseBattleManager
             Director.I.BackKey.SetEnabled(true);
             if (stageTransitionPhase == StageTransitionPhase.ResorceLoading)
                 stageTransitionPhase = StageTransitionPhase.PlayBattle;
+            if (!Input.HasFocus)
+                ApplicationPause();
         };
         stageTransitionPhase = StageTransitionPhase.ResorceLoading;
         Hub.AwakeResourceLoadStart();
@@ -112,10 +114,10 @@ public partial class BattleManager : BaseBattleManager
             [.. deck.Select(weapon => weapon.WeaponData)]);
     }
 
-    /// <summary>Pauses, unless that has happened already.</summary>
+    /// <summary>Pauses, unless that has happened already. Before all is loaded, nobody knows the floor, the weapons and the wounds of a saved battle.</summary>
     public override void ApplicationPause()
     {
-        if (Hub.Time.IsPause || isFarewell)
+        if (!Hub.IsResourceLoadComplete || Hub.Time.IsPause || isFarewell)
             return;
         SaveSuspendDataPlayerReceiveDamageOnly();
         if (Director.I.Ad.videoMain.IsPlayingVideo)

@@ -112,10 +112,11 @@ public sealed class BattleManagerTests : IDisposable
             BattleUtility.I.Sound.IsPlaySe(SeDefine.LowHitPoint), hero.AbilityManager.InvincebleEffect.IsActive, hero.TechnicalAttackManager.StatusUpEffect.IsActive);
     }
 
-    /// <summary>Who looked away then and closed the game came back without a wound, and the clock began anew.</summary>
+    /// <summary>Who closed the game then came back without a wound, and the clock began anew. Who stayed saw a pause without weapons on the first floor.</summary>
     [Fact]
-    public void What_was_saved_stays_while_it_is_loaded()
+    public void Who_looks_away_while_a_battle_is_loaded_finds_all_as_it_was()
     {
+        battle.Leave();
         battle.Clear();
         battle.Hero.ReceiveDamageNoneDead(50);
         battle.Manager.SaveSuspendData();
@@ -123,8 +124,14 @@ public sealed class BattleManagerTests : IDisposable
         battle.RunUntil(() => Scene.Find<BattleManager>() is { } loading && loading != battle.Manager);
         InputFeed.Focus(false);
         battle.Run();
-        InputFeed.Focus(true);
         Assert.Equal(50, DataStore.Battle.GetSuspendBattleData(1, isIgnoreVersion: false)!.PlayerReceiveDamage);
+
+        var loaded = Scene.Find<BattleManager>()!;
+        battle.RunUntil(() => loaded.uIManager.IsPause);
+        InputFeed.Focus(true);
+        var labels = new List<Label>();
+        loaded.uIManager.Pause.Object.CollectBelow(labels);
+        Assert.Equal("2/3", labels.Find(label => label.Object.Name == "Floor")!.Text);
     }
 
     [Fact]
