@@ -30,7 +30,7 @@ public sealed class FarewellTests : IDisposable
         game.Dispose();
     }
 
-    public enum Hero { Stays, RunsAway, StandsAtTheEdge, HasFallenOff }
+    public enum Hero { Stays, RunsAway, StandsAtTheEdge, HasFallenOff, StopsTime }
 
     /// <param name="share">Of its life that a single blow takes.</param>
     [Theory]
@@ -39,10 +39,13 @@ public sealed class FarewellTests : IDisposable
     [InlineData(Hero.RunsAway, 0.95f)]
     [InlineData(Hero.StandsAtTheEdge, 1)]
     [InlineData(Hero.HasFallenOff, 1)]
+    [InlineData(Hero.StopsTime, 1)]
     public void The_Good_One_comes_to_everybody_and_lets_go_by_itself(Hero hero, float share)
     {
         BeginLastFight();
         var boss = battle.enemyManager.EnemyList.Single();
+        if (hero == Hero.StopsTime)
+            battle.PlayerObject.MakeAtOnce(BattleUtility.I.TechnicalAttackDataList.First(row => row.TechnicalAttackType == TechnicalAttackType.TimeStop));
         while (boss.HitPoint > 0 && boss.EnemyData.Id != Today)
         {
             boss.ReceiveAttack(new(new Striker(), AttackerType.Enemy, share * boss.MaxHitPoint, Attribute.None, null, 0));
@@ -59,7 +62,7 @@ public sealed class FarewellTests : IDisposable
         int hearts = battle.PlayerObject.NowHitPoint;
         // Whoever closes the game now finds an open gate.
         Assert.Equal(LastStage, DataStore.Battle.GetSuspendBattleData(BattleManager.Version, isIgnoreVersion: false)!.StageId);
-        Wait(() => boss.SkeletonAnimation.FirstItem?.Name == "LetGo", 3000);
+        Wait(() => boss.SkeletonAnimation.FirstItem is { Name: "LetGo", Time: > 0 }, 3000);
         Assert.InRange(Vector2.Distance(boss.Position, battle.PlayerObject.Position), 0.8f, 0.95f);
         // The cast comes before the result, for as long as somebody wants to see it.
         Wait(() => Scene.Find<StaffRoll>() != null && !Director.I.Fade.Object.Find("Overlay/Fade")!.IsActive, 1000);

@@ -22,8 +22,14 @@ public partial class EnemyObject
     /// <summary>Whether its old form is still seen.</summary>
     public bool IsChanging => changingLook?.IsPlaying == true;
 
-    /// <summary>For everybody else its fight is over; it stays to be seen.</summary>
-    public void LeaveFight() => OnDeathEndCallback?.Invoke(this);
+    /// <summary>For everybody else its fight is over; it stays to be seen, and no time stop holds it any more.</summary>
+    public void LeaveFight()
+    {
+        OnDeathEndCallback?.Invoke(this);
+        ContentClear();
+        SetTimeScale();
+        skeletonAnimation.Player.Speed = LocalTimeScale;
+    }
 
     /// <summary>Floats on in this step, through whatever is in the way, and looks at the hero.</summary>
     public void FloatTo(Vector2 place, float speed)

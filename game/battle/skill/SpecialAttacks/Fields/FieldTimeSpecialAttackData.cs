@@ -23,12 +23,18 @@ public abstract class FieldTimeSpecialAttackData : ExceptionalSpecialAttackData
             Reset();
     }
 
+    /// <summary>At once: after the last fight nobody would do it any more.</summary>
+    public override void End()
+    {
+        base.End();
+        if (!BattleUtility.IsNull)
+            Reset();
+    }
+
     public override void Destroy()
     {
         base.Destroy();
         End();
-        if (!BattleUtility.IsNull)
-            Reset();
     }
 
     protected abstract void Apply();
