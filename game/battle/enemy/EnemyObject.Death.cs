@@ -118,7 +118,8 @@ public partial class EnemyObject
     void BurstSlowly(float timeLeft)
     {
         var time = BattleUtility.I.Time;
-        if (time.TimeScale > EnemyBossCrushingTimeScale)
+        // While time stands still for it, that would only make the stop longer.
+        if (LocalTimeScale > 0 && time.TimeScale > EnemyBossCrushingTimeScale)
             time.SetTimeScale(Object, EnemyBossCrushingTimeScale);
         if (timeLeft > EnemyBossCrushingDrawEffectTiming)
             return;

@@ -100,9 +100,12 @@ public sealed class EnemyManagerTests : IDisposable
             new(1, 1, 1, 1, new Data.StageData { FloorType = StageFloorType.Boss, RateHp = 1, RateAttack = 1, RateDefense = 1 }, false, false));
         Place(Boss, Boss, Foe);
         Run(5);
+        // Slow motion would only make a time stop longer.
+        manager.AddTimeScale(this, new(true, new(static () => 0), 1), static _ => true);
         added[0].EnforceDeadlyMotion();
         Run(5);
-        Assert.False(added[1].IsDeadlyMotion || added[2].IsDeadlyMotion);
+        Assert.Equal((false, 1), (added[1].IsDeadlyMotion || added[2].IsDeadlyMotion, ground.Hub.Time.TimeScale));
+        manager.RemoveTimeScale(this);
         added[1].EnforceDeadlyMotion();
         Assert.True(added[2].IsDeadlyMotion);
         // A freeze that strikes the whole field doesn't hold them in the air.
