@@ -119,6 +119,8 @@ public class CharacterWeapon : WeaponBase, IAttackerUnit
     {
         attackHitUnitList.Clear();
         selfSkillManager.IsEffectEnabled = false;
+        // Only those in flight get their colours back with the hero.
+        SetGrayScale(0);
         base.ContentClear();
     }
 

@@ -64,6 +64,25 @@ public sealed class HandShotTests : IDisposable
         Assert.Empty(foe.Hits);
     }
 
+    /// <summary>Somebody ran into it while time stood still for the hero.</summary>
+    [Fact]
+    public void A_shot_that_ended_gray_has_its_colours_when_it_flies_again()
+    {
+        var foe = foes.Add(4, 1.2f);
+        var shots = field.Hero.CharacterWeaponManager.CharacterWeaponList;
+        while (shots.Count == 0)
+            field.Run();
+        var shot = shots[0];
+        field.Hero.AddTimeScale(this, new(true, new(static () => 0), 1));
+        foe.Position = shot.Position;
+        field.Run(2);
+        Assert.False(shot.IsUse);
+        field.Hero.RemoveTimeScale(this);
+        while (!shot.IsUse)
+            field.Run();
+        Assert.Equal(0, shot.spriteRenderer.GrayAmount);
+    }
+
     void Lend(SpecialAttackType type, int value) => field.Hero.CharacterWeaponManager.AbilityManager.SpecialAttackManager!.AddSpecialAttack(
         new CommonSpecialAttackData(value, type, null, SpecialAttackData.InfiniteCount, SpecialAttackData.InfiniteTime, null));
 }
