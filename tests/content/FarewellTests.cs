@@ -60,6 +60,8 @@ public sealed class FarewellTests : IDisposable
         }
         Wait(() => !battle.IsPlayBattle, 3000);
         int hearts = battle.PlayerObject.NowHitPoint;
+        // From now on there is nothing to pause.
+        game.Tap("PauseButton/Stop");
         // Whoever closes the game now finds an open gate.
         Assert.Equal(LastStage, DataStore.Battle.GetSuspendBattleData(BattleManager.Version, isIgnoreVersion: false)!.StageId);
         Wait(() => boss.SkeletonAnimation.FirstItem is { Name: "LetGo", Time: > 0 }, 3000);

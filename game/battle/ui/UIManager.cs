@@ -99,7 +99,7 @@ public partial class UIManager : Component
         playerStatus.Initialize(playerObject, levelUpSkillManager, isPlayBattle);
         playerStatus.SetUseItemIcon(userItemIdList);
         enemyManager.AddEnemyCallback += OnAddEnemyObject;
-        pauseButton.Initialize(() => Pause.PauseStart(), new(() => IsPause || IsResult));
+        pauseButton.Initialize(() => Pause.PauseStart(), new(() => IsPause || IsResult || liveParts.Count == 0));
         InitializeLentWidgets();
         enemyPositionTagManager.Initialize(enemyManager, cameraMove);
         playerObject.OnDeathCallback += RevivalChoose;
