@@ -80,8 +80,9 @@ public sealed class MatchFlowTests : IDisposable
         Director.I.TempData.Add(TempKey.EntryPvpTime, Director.I.UserCommon.GetNowTime() - secondsAgo);
         Director.I.TempData.Add(TempKey.ToPvpBattle, new PvpDeliveryTempData { PvpStageNameData = DataStore.StageName.LoadPvpMaster()[0], MatchPlayerData = Side(), SpecialSkillIdList = [1] });
         Begin();
-        game.Run(20);
-        Assert.Equal(goesOn, !BattleUtility.I.Time.IsStop);
+        game.Run(40);
+        // The entrance keeps fingers off, the message doesn't.
+        Assert.Equal((goesOn, goesOn), (!BattleUtility.I.Time.IsStop, StartedGame.IsCovered));
         Assert.False(Match.uIManager.IsResult);
     }
 

@@ -102,7 +102,8 @@ public sealed partial class PvpManager
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (isBattleLimitTime || isPractice || isReplay || uIManager.IsResult || Director.I.UserCommon.GetNowTime() - entryTime <= BattleLimitTime)
+        // While it loads, what comes next would keep fingers off the message.
+        if (!isFadeIn || isBattleLimitTime || isPractice || isReplay || uIManager.IsResult || Director.I.UserCommon.GetNowTime() - entryTime <= BattleLimitTime)
             return;
         Director.I.Dialog.OpenNoButtonDialog(
             Localization.GetText(LocalizeSheet.Battle, "PvpBattleTimeLimit_Title"), Localization.GetText(LocalizeSheet.Battle, "PvpBattleTimeLimit_Body"), ForceEnd);
