@@ -184,11 +184,8 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
     /// <summary>Pages are as wide as the window, and the present one stays where it is.</summary>
     protected override void OnFrame()
     {
-        if (NowPage == PageIndex.None || shownWidth == PageWidth)
-            return;
-        move?.Stop();
-        pause.End();
-        Place(-PlaceOf(NowPage));
+        if (NowPage != PageIndex.None && shownWidth != PageWidth && move is not { IsRunning: true })
+            Place(-PlaceOf(NowPage));
     }
 
     protected override void OnDisabled() => pause.End();
@@ -272,7 +269,8 @@ public sealed class MainMenuManager : SingletonComponent<MainMenuManager>
             Place(start + (target - start) * Ease.Out.Apply(elapsed / MoveTime));
             yield return Wait.NextFrame;
         }
-        Place(target);
+        // The window may have changed its size on the way.
+        Place(-PlaceOf(NowPage));
         pause.End();
         // On the way into the menu there is more to tell before the pages begin.
         if (isNew && !MainMenuAsyncManager.IsUnderWay)

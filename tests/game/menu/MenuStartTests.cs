@@ -157,6 +157,20 @@ public sealed class MenuStartTests : IDisposable
     }
 
     [Fact]
+    public void A_lesson_begins_also_when_the_window_changes_on_the_way_to_its_page()
+    {
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true) { DeckTutorial = false });
+        _ = Scene.Load("MainMenu");
+        game.RunUntil(() => !Scene.IsChanging && !MainMenuAsyncManager.IsUnderWay, 2000);
+        MainMenuManager.I.OnClickPageButton((int)MainMenuManager.PageIndex.Deck, FooterButton.NoneEventId);
+        game.Run(3);
+        ((HeadlessHost)GameLoop.Host).WindowSize = new(1560, 720);
+        game.Run(40);
+        Assert.NotNull(Scene.Find<DeckTutorialManager>());
+    }
+
+    [Fact]
     public void Pages_are_reached_by_taps_swipes_and_code()
     {
         game.EnterMenu();
