@@ -14,8 +14,12 @@ public sealed partial class BattleConfirmationManager : Component
 {
     const string Play = "Play", Back = "Back";
 
+    /// <summary>Seconds in which the paper comes, right where one has just tapped: the rest of a double click would change hero, basket or jam.</summary>
+    const float ArrivalTime = 0.35f;
+
     [Field] Animator animator;
     [Field] SceneObject window;
+    [Field] CanvasGroup paper;
     [Field] HeaderManager header;
     [Field] CommonButton backButton, dropItemButton, battleButton, deckEditButton, charaEditButton, charaDetailButton;
     [Field] DropItemDialog dropItemDialog;
@@ -145,9 +149,18 @@ public sealed partial class BattleConfirmationManager : Component
         (this.stage, userStageData) = (stage, record);
         window.IsActiveSelf = true;
         animator.Play(Play, isAtEnd ? 1 : 0);
+        if (!isAtEnd)
+            StartRoutine(Arrive());
         // Before it is filled: what newcomers are told then lies over it, and takes the key first.
         Director.I.BackKey.AddKeyCallback(window, OnClose, true);
         SetData();
+    }
+
+    IEnumerator<Wait> Arrive()
+    {
+        paper.TakesTaps = false;
+        yield return Wait.RealSeconds(ArrivalTime);
+        paper.TakesTaps = true;
     }
 
     void SetData()

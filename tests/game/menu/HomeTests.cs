@@ -56,6 +56,20 @@ public sealed class HomeTests : IDisposable
         Assert.Equal((1, 1, StageKind.NormalStage), Director.I.TempData.Get(TempKey.MainMenuToBattle, (0, 0, StageKind.None)));
     }
 
+    /// <summary>The paper with hero, basket and jam comes up right there.</summary>
+    [Fact]
+    public void A_double_click_on_Play_leads_to_the_last_look_and_no_further()
+    {
+        var play = ScriptTarget.Find("Home/Stage/PlayStage/Play")!.Value;
+        for (int click = 0; click < 2; click++)
+        {
+            game.Canvas.Tap(play.X, play.Y);
+            game.Run(15);
+        }
+        game.Run(60);
+        Assert.NotNull(ScriptTarget.Find("Paper/EditBasket"));
+    }
+
     /// <summary>Price, jam and the mark of the climb go together. A climb that was closed before its first quiet floor begins anew with the same jam.</summary>
     [Theory]
     [InlineData(false)]
