@@ -7,7 +7,12 @@ using Tessaron.Util;
 /// <summary>Explains something in its place. One lesson shows and hides the same dialog again and again, without a move.</summary>
 public sealed class TutorialMessageDialog : CommonDialog
 {
+    /// <summary>Seconds for which the next page stays: the rest of a double click hasn't read it.</summary>
+    const float LeastReadingTime = 0.4f;
+
     [Field] Image image;
+
+    InputPause reading;
 
     public void SetActive(bool isActive)
     {
@@ -57,13 +62,34 @@ public sealed class TutorialMessageDialog : CommonDialog
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton!.SetClick(() => SetActive(false));
+        closeButton!.SetClick(GoOn);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        reading.End();
+    }
+
+    void GoOn()
+    {
+        SetActive(false);
+        if (Object.IsActive)
+            StartRoutine(BeginReading());
+    }
+
+    IEnumerator<Wait> BeginReading()
+    {
+        reading.HoldCover();
+        reading.HoldBackKey();
+        yield return Wait.RealSeconds(LeastReadingTime);
+        reading.End();
     }
 
     void Show()
     {
         if (IsBakckey)
-            Director.I.BackKey.AddKeyCallback(obj, () => SetActive(false), true);
+            Director.I.BackKey.AddKeyCallback(obj, GoOn, true);
         openCallback?.Invoke();
         Director.I.Sound.PlaySe(SeDefine.OpenDialog);
     }

@@ -72,6 +72,17 @@ public sealed class HeroChoiceTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_double_click_takes_away_only_the_words_that_were_read()
+    {
+        Enter(SceneName.MainMenu, isExplained: false, isGrown: false);
+        game.RunUntil(() => game.Tap("LessonMessage/Anywhere"));
+        game.Run(14);
+        game.Tap("LessonMessage/Anywhere");
+        game.Run(30);
+        Assert.True(game.Tap("LessonMessage/Anywhere"));
+    }
+
     static void Tap(int hero)
     {
         var buttons = new List<CharacterButton>();
