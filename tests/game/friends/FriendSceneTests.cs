@@ -140,6 +140,23 @@ public sealed class FriendSceneTests : IDisposable
         }
     }
 
+    /// <summary>The price comes up right there.</summary>
+    [Fact]
+    public void A_slow_double_click_on_more_places_buys_none()
+    {
+        visit.Enter();
+        visit.Game.RunUntil(() => ScriptTarget.Find("Cards/Places") != null);
+        long gems = DataStore.User.GetTotalGem();
+        var card = ScriptTarget.Find("Cards/Places")!.Value;
+        for (int click = 0; click < 2; click++)
+        {
+            visit.Game.Canvas.Tap(card.X, card.Y);
+            visit.Game.Run(24);
+        }
+        visit.Rest();
+        Assert.Equal(gems, DataStore.User.GetTotalGem());
+    }
+
     /// <summary>Three neighbours have asked by the seventh day.</summary>
     [Fact]
     public void A_double_click_turns_away_only_whoever_was_seen()
