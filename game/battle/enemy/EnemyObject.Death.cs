@@ -117,10 +117,9 @@ public partial class EnemyObject
     /// <param name="timeLeft">Of its flight.</param>
     void BurstSlowly(float timeLeft)
     {
-        var time = BattleUtility.I.Time;
-        // While time stands still for it, that would only make the stop longer.
-        if (LocalTimeScale > 0 && time.TimeScale > EnemyBossCrushingTimeScale)
-            time.SetTimeScale(Object, EnemyBossCrushingTimeScale);
+        // While time stands still for it, slow motion would only make the stop longer.
+        if (!isBossDeadlyEffect)
+            BattleUtility.I.Time.SetTimeScale(Object, LocalTimeScale > 0 ? EnemyBossCrushingTimeScale : 1);
         if (timeLeft > EnemyBossCrushingDrawEffectTiming)
             return;
         if (!isBossDeadlyEffect)

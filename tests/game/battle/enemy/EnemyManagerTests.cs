@@ -100,9 +100,10 @@ public sealed class EnemyManagerTests : IDisposable
             new(1, 1, 1, 1, new Data.StageData { FloorType = StageFloorType.Boss, RateHp = 1, RateAttack = 1, RateDefense = 1 }, false, false));
         Place(Boss, Boss, Foe);
         Run(5);
+        added[0].EnforceDeadlyMotion();
+        Run(5);
         // Slow motion would only make a time stop longer.
         manager.AddTimeScale(this, new(true, new(static () => 0), 1), static _ => true);
-        added[0].EnforceDeadlyMotion();
         Run(5);
         Assert.Equal((false, 1), (added[1].IsDeadlyMotion || added[2].IsDeadlyMotion, ground.Hub.Time.TimeScale));
         manager.RemoveTimeScale(this);
