@@ -79,7 +79,12 @@ public sealed class MatchFlowTests : IDisposable
         game.RunUntil(() => Director.I.UserCommon.IsStaminaInit);
         Director.I.TempData.Add(TempKey.EntryPvpTime, Director.I.UserCommon.GetNowTime() - secondsAgo);
         Director.I.TempData.Add(TempKey.ToPvpBattle, new PvpDeliveryTempData { PvpStageNameData = DataStore.StageName.LoadPvpMaster()[0], MatchPlayerData = Side(), SpecialSkillIdList = [1] });
-        Begin();
+        Director.I.Scene.ChangeScene(SceneName.PvP, saveFlag: false);
+        game.RunUntil(() => Match != null);
+        // It loads for longer than a message needs to open.
+        int waited = 0;
+        BattleUtility.I.AddGenerateObjectPoolFunc(new(() => ++waited > 60));
+        game.RunUntil(() => Match.IsFadeIn, 2000);
         game.Run(40);
         // The entrance keeps fingers off, the message doesn't.
         Assert.Equal((goesOn, goesOn), (!BattleUtility.I.Time.IsStop, StartedGame.IsCovered));
