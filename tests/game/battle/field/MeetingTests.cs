@@ -178,6 +178,21 @@ public sealed class MeetingTests : IDisposable
         battle.RunUntil(() => battle.Manager.uIManager.IsResult);
     }
 
+    [Fact]
+    public void Whoever_still_wants_to_pause_when_the_hero_falls_does_not_give_him_up()
+    {
+        battle.Manager.uIManager.RevivalChoose();
+        for (int press = 0; press < 2; press++)
+        {
+            battle.PressBack();
+            battle.Run(20);
+        }
+        battle.Run(30);
+        Assert.False(battle.Manager.uIManager.IsResult);
+        battle.PressBack();
+        battle.RunUntil(() => battle.Manager.uIManager.IsResult);
+    }
+
     /// <summary>Lets the next spin of the free wheel end on its weapon.</summary>
     static void SeedWeapon()
     {
