@@ -132,6 +132,7 @@ public partial class Result : Component
 
     protected override void OnDestroyed()
     {
+        reading.End();
         foreach (var dialog in new Component?[] { timeAttackDialog, rankUpDialog, weaponDetailDialog })
             if (dialog.IsAlive())
                 dialog.Object.Destroy();

@@ -41,6 +41,24 @@ public sealed class ResultTests : IDisposable
         battle.RunUntil(() => Scene.IsLoaded("MainMenu"));
     }
 
+    /// <summary>There is more to be had for a video, but only here.</summary>
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Enter)]
+    public void Whoever_hurries_the_finds_by_a_double_stroke_still_sees_them(Key key)
+    {
+        battle.Hero.AddTreasureData(new(DropRare.Normal, ItemType.Gem, 0, 7, isTreasureBox: true, isGetting: true));
+        battle.Manager.uIManager.ResultStart();
+        battle.RunUntil(() => Shown is { ResultPhaseStatus: ResultPhase.RewardOpen });
+        for (int strokes = 0; strokes < 2; strokes++)
+        {
+            battle.Game.Press(key);
+            battle.Run(13);
+        }
+        battle.Run(50);
+        Assert.Equal(ResultPhase.End, Scene.Find<Result>()?.ResultPhaseStatus);
+    }
+
     [Fact]
     public void The_last_of_many_finds_opens_in_view_and_stays_there()
     {
