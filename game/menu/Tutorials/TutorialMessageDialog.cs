@@ -7,12 +7,12 @@ using Tessaron.Util;
 /// <summary>Explains something in its place. One lesson shows and hides the same dialog again and again, without a move.</summary>
 public sealed class TutorialMessageDialog : CommonDialog
 {
-    /// <summary>Seconds for which the next page stays: the rest of a double click hasn't read it.</summary>
+    /// <summary>Seconds for which words stay: the rest of a double click hasn't read them.</summary>
     const float LeastReadingTime = 0.4f;
 
     [Field] Image image;
 
-    InputPause reading;
+    InputPause pause;
 
     public void SetActive(bool isActive)
     {
@@ -62,36 +62,30 @@ public sealed class TutorialMessageDialog : CommonDialog
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton!.SetClick(GoOn);
+        closeButton!.SetClick(() => SetActive(false));
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        reading.End();
-    }
-
-    void GoOn()
-    {
-        SetActive(false);
-        if (Object.IsActive)
-            StartRoutine(BeginReading());
-    }
-
-    IEnumerator<Wait> BeginReading()
-    {
-        reading.HoldCover();
-        reading.HoldBackKey();
-        yield return Wait.RealSeconds(LeastReadingTime);
-        reading.End();
+        pause.End();
     }
 
     void Show()
     {
         if (IsBakckey)
-            Director.I.BackKey.AddKeyCallback(obj, GoOn, true);
+            Director.I.BackKey.AddKeyCallback(obj, () => SetActive(false), true);
+        StartRoutine(Stay());
         openCallback?.Invoke();
         Director.I.Sound.PlaySe(SeDefine.OpenDialog);
+    }
+
+    IEnumerator<Wait> Stay()
+    {
+        pause.HoldCover();
+        pause.HoldBackKey();
+        yield return Wait.RealSeconds(LeastReadingTime);
+        pause.End();
     }
 
     void Hide()

@@ -89,11 +89,29 @@ public sealed class FeatureTests : IDisposable
         Features.CheckAndSetHomeTutorial();
         var dialog = CommonBehaviourManager.I.CanvasSecond.GetBelow<TutorialMessageDialog>()!;
         Assert.False(DataStore.Tutorial.GetTutorialData().GachaHomeDialog);
+        game.Run(30);
         game.PressBack();
         game.Run(5);
         Assert.True(DataStore.Tutorial.GetTutorialData().GachaHomeDialog);
         Assert.False(dialog.IsAlive());
         Assert.Equal("Point", MainMenuManager.I.HomeManager.Object.GetBelow<TutorialArrowController>()!.Get<Animator>()!.Current.Name);
+    }
+
+    /// <summary>They come up right there.</summary>
+    [Fact]
+    public void A_double_click_on_the_first_Play_leaves_the_words_about_the_climb()
+    {
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new() { DeckTutorial = true, GachaBattleConfirmationDialog = false });
+        game.ComeBack(rank: 1);
+        var play = ScriptTarget.Find("Home/Stage/PlayStage/Play")!.Value;
+        for (int click = 0; click < 2; click++)
+        {
+            game.Canvas.Tap(play.X, play.Y);
+            game.Run(15);
+        }
+        Assert.False(DataStore.Tutorial.GetTutorialData().GachaBattleConfirmationDialog);
+        game.WaitAndTap("LessonMessage/Anywhere");
     }
 
     [Fact]
