@@ -56,6 +56,17 @@ public sealed class PartyTests : IDisposable
         Assert.Equal(deed == "called back", seen[0].Purse == seen[1].Purse);
     }
 
+    [Fact]
+    public void A_star_that_still_jumps_when_the_party_is_emptied_comes_back_to_its_row()
+    {
+        var stars = Template.Find("expeditions/JumpingStars").Create(CommonBehaviourManager.I.CanvasSecond).Get<DropRateStarsPerformance>()!;
+        stars.SetStar(0);
+        stars.SetStar(1, isInit: false);
+        game.Run(8);
+        stars.SetStar(0, isInit: false);
+        Assert.Equal(0, stars.Object.Find("Place1/Star1")!.Get<CanvasRect>()!.Offset.Y);
+    }
+
     /// <summary>Two gems for each whole minute, but never less than two; a clip saves half an hour.</summary>
     [Theory]
     [InlineData(59, 2, true)]
