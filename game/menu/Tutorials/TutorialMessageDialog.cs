@@ -29,7 +29,6 @@ public sealed class TutorialMessageDialog : CommonDialog
     public void Explain(string lesson, IEnumerable<(int Title, int Description)> pages, Action? completed)
     {
         var rest = new Queue<(int Title, int Description)>(pages);
-        IsBakckey = false;
         SetCloseAction(Turn);
         Turn();
 

@@ -107,7 +107,9 @@ public sealed class GraftTests : IDisposable
         visit.Open("WeaponOverLimit");
         Assert.NotNull(ScriptTarget.Find("LessonMessage"));
         visit.Open("WeaponOverLimit");
-        visit.Tap("LessonMessage/Anywhere");
+        visit.Game.PressBack();
+        visit.Game.Run(60);
+        Assert.True(Scene.IsLoaded("WeaponOverLimit"));
         visit.Open("WeaponOverLimit");
         Assert.Null(ScriptTarget.Find("LessonMessage"));
     }

@@ -34,6 +34,7 @@ public sealed class CharacterSelectTutorialManager : SingletonComponent<Characte
         }
         CommonBehaviourManager.I.AddAppQuitBackKey(Common);
         var dialog = messageDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond);
+        dialog.IsBakckey = false;
         if (isGrown)
             dialog.Explain("CharacterSelect", [(1, 1)], () =>
             {

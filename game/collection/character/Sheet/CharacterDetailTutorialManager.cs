@@ -164,8 +164,12 @@ public sealed class CharacterDetailTutorialManager : Component
 
     static void LetGo() => Director.I.BackKey.RemoveKeyCallback(CommonBehaviourManager.I.Object);
 
-    void Explain(IEnumerable<(int Title, int Description)> pages, Action? completed) =>
-        messageDialogPfb.Copy(canvasFront).Explain("CharacterDetail", pages, completed);
+    void Explain(IEnumerable<(int Title, int Description)> pages, Action? completed)
+    {
+        var dialog = messageDialogPfb.Copy(canvasFront);
+        dialog.IsBakckey = false;
+        dialog.Explain("CharacterDetail", pages, completed);
+    }
 
     void TeachLevelUp()
     {
