@@ -52,6 +52,7 @@ sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
         }
         if (target == null)
             return;
+        focus.Settle();
         trail.Press(target, isPreparing: main == null);
         finger.Press(target, Input.IsPressed(Key.E) ? Key.E : Key.Enter);
     }

@@ -61,6 +61,9 @@ sealed class Focus
             choice = clicked;
     }
 
+    /// <summary>The way on is taken: another stroke doesn't wait for the next one.</summary>
+    public void Settle() => choiceSettled = 0;
+
     public void Leave()
     {
         Target = null;

@@ -369,6 +369,20 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void A_double_stroke_on_a_chosen_card_goes_one_step_on()
+    {
+        AddButton("Card", 300, 300).IsChoice = true;
+        AddButton("Play", 300, 100).Key = Key.Enter;
+        Press(Key.Down);
+        Press(Key.Enter);
+        var window = canvas.AddBox("Window", 0, 0, 1136, 640);
+        Press(Key.Enter);
+        AddButton("Go", 500, 100, window).Key = Key.Enter;
+        canvas.Run(10);
+        Assert.Equal(["Card", "Play"], clicks);
+    }
+
+    [Fact]
     public void A_marked_card_is_the_chosen_one_also_after_a_click_on_another()
     {
         foreach (var (name, x) in new[] { ("Left", 300), ("Right", 500) })
