@@ -4,7 +4,7 @@ namespace Tessaron.Engine;
 sealed class Focus
 {
     /// <summary>Seconds within which a choice is taken up, so that the way on is open.</summary>
-    const double ChoiceTime = 0.5;
+    const double ChoiceTime = 0.6;
 
     /// <summary>The one that was taken up last; a second tap would let go of it.</summary>
     SceneObject? choice;
@@ -43,7 +43,7 @@ sealed class Focus
         (IsMakeshift, IsClicked) = (isMakeshift, false);
         if (next.Get<Control>() is not { IsChoice: true, IsUsable: true } || next == choice && KeyTargets.Collect().FindMain() != null || KeyTarget.FindPoint(next) is not { } point)
             return;
-        (choice, choiceSettled) = (next, Time.UnscaledNow + ChoiceTime);
+        TakeUp(next);
         KeyFinger.Tap(point);
     }
 
@@ -53,6 +53,9 @@ sealed class Focus
         (Target, isScrolling, IsMakeshift) = (next, true, false);
         Show(next);
     }
+
+    /// <summary>From now on the way on may open.</summary>
+    public void TakeUp(SceneObject next) => (choice, choiceSettled) = (next, Time.UnscaledNow + ChoiceTime);
 
     public void Click(SceneObject clicked)
     {

@@ -40,7 +40,10 @@ sealed class FocusWalk(Focus focus, FocusKeys arrows)
         var carried = Input.IsHeld(Key.Shift) ? target.Get<ICarried>() : null;
         var next = carried != null ? carried.Carry(direction) : target.Get<ITurned>()?.Turn(direction);
         if (next != null)
+        {
             focus.TurnTo(next);
+            focus.TakeUp(next);
+        }
         return carried != null || next != null;
     }
 

@@ -208,6 +208,19 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(Chore, MainMenuManager.I.BattleConfirmation.StageId);
     }
 
+    [Fact]
+    public void Enter_right_after_an_arrow_plays_the_next_quest()
+    {
+        ShowPage(new() { QuestId = 1, RemainingTime = -1, Version = 1 }, new() { QuestId = 3, RemainingTime = -1, Version = 1 });
+        game.Press(Key.Down);
+        game.Run(60);
+        game.Press(Key.Down);
+        game.Run(5);
+        game.Press(Key.Enter);
+        game.RunUntil(() => ScriptTarget.Find("Go") != null);
+        Assert.Equal(3, MainMenuManager.I.BattleConfirmation.StageId);
+    }
+
     /// <summary>Midnight takes the sign down before the player's eyes.</summary>
     [Fact]
     public void A_quest_that_has_ended_cannot_be_played()
