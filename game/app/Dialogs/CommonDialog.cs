@@ -170,10 +170,10 @@ public class CommonDialog : Component
     /// <summary>It went while it moved, as at a change of scenes.</summary>
     protected override void OnDisabled() => pause.End();
 
-    /// <summary>Whoever has come here with the mouse types at once. Keys find an empty line by themselves, and a touch would call a keyboard that hides it.</summary>
+    /// <summary>Whoever has come here with the mouse types at once, as do keys where a line is empty. A touch would call a keyboard that hides it.</summary>
     void BeginWriting()
     {
-        if (Input.Device == InputDevice.Mouse && FindLine() is { } line)
+        if (FindLine() is { } line && (Input.Device == InputDevice.Mouse || Input.Device == InputDevice.Keys && line.Text == ""))
             Control.Select(line);
     }
 

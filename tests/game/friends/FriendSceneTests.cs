@@ -157,6 +157,22 @@ public sealed class FriendSceneTests : IDisposable
         Assert.Equal(gems, DataStore.User.GetTotalGem());
     }
 
+    [Fact]
+    public void Whoever_opens_the_search_by_a_key_writes_at_once()
+    {
+        visit.Enter();
+        visit.Game.RunUntil(() => ScriptTarget.Find("Cards/Search") != null);
+        visit.Game.Press(Key.Tab);
+        KeyFocus.GoTo(Scene.FindAll<Button>().Find(button => button.Object.Name == "Search")!.Object);
+        visit.Game.Press(Key.Enter);
+        visit.Game.Run(12);
+        InputFeed.Type("12");
+        visit.Rest();
+        InputFeed.Type("3");
+        visit.Rest();
+        Assert.Contains(Scene.FindAll<TextField>(), line => line.Text == "123");
+    }
+
     /// <summary>Three neighbours have asked by the seventh day.</summary>
     [Fact]
     public void A_double_click_turns_away_only_whoever_was_seen()
