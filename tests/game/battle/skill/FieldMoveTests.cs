@@ -1,7 +1,9 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.SpecialAttack;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
@@ -32,6 +34,20 @@ public sealed class FieldMoveTests : IDisposable
         Assert.Equal(expected, Foe.LocalTimeScale);
         battle.Hero.SpecialAttackManager!.Clear();
         Assert.Equal(1, Foe.LocalTimeScale);
+    }
+
+    [Theory]
+    [InlineData(SpecialAttackType.TimeStop, SeDefine.TimeStop)]
+    [InlineData(SpecialAttackType.Slow, SeDefine.TimeSlow)]
+    public void A_move_that_ended_with_its_floor_isnt_heard_again_on_the_next(SpecialAttackType type, SeDefine sound)
+    {
+        Add(type, 99);
+        battle.Run(2);
+        Assert.True(BattleUtility.I.Sound.IsPlaySe(sound));
+        BattleUtility.I.Sound.StopSe(sound);
+        battle.Leave();
+        battle.Run(5);
+        Assert.False(BattleUtility.I.Sound.IsPlaySe(sound));
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public abstract class FieldTimeSpecialAttackData : ExceptionalSpecialAttackData
 
     public override void Update(float deltaTime)
     {
-        if (!isApplied)
+        if (!isApplied && IsPossibility)
         {
             isApplied = true;
             Apply();
