@@ -42,7 +42,8 @@ sealed class FocusWalk(Focus focus, FocusKeys arrows)
         if (next != null)
         {
             focus.TurnTo(next);
-            focus.TakeUp(next);
+            if (next.Get<Control>() is { IsChoice: true })
+                focus.TakeUp(next);
         }
         return carried != null || next != null;
     }

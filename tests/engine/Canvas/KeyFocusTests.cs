@@ -369,6 +369,19 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void A_card_is_still_chosen_after_a_way_round_by_arrows()
+    {
+        AddButton("Card", 300, 300).IsChoice = true;
+        var take = AddButton("Take", 300, 100);
+        take.Key = Key.Enter;
+        take.Object.Add<KeyWays>().Right = AddButton("Help", 700, 300).Object;
+        foreach (var arrow in new[] { Key.Down, Key.Down, Key.Right, Key.Left })
+            Press(arrow);
+        Assert.Equal("Card", KeyFocus.Current?.Name);
+        Assert.Equal(["Card"], clicks);
+    }
+
+    [Fact]
     public void A_double_stroke_on_a_chosen_card_goes_one_step_on()
     {
         AddButton("Card", 300, 300).IsChoice = true;
