@@ -99,9 +99,9 @@ public static class KeyFocus
             Control.Select(null);
         else if (!Input.AreKeysFree)
         {
-            // A field that is full hands the writing on to the next one.
+            // A window begins with its line, and a field that is full hands the writing on to the next one.
             if (Current != null && Control.Selected is TextField field && field.Object != Current)
-                focus.MoveTo(field.Object);
+                GoTo(field.Object);
             return;
         }
         if (Input.Device != InputDevice.Keys)

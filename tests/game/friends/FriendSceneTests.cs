@@ -160,17 +160,23 @@ public sealed class FriendSceneTests : IDisposable
     [Fact]
     public void Whoever_opens_the_search_by_a_key_writes_at_once()
     {
-        visit.Enter();
-        visit.Game.RunUntil(() => ScriptTarget.Find("Cards/Search") != null);
-        visit.Game.Press(Key.Tab);
-        KeyFocus.GoTo(Scene.FindAll<Button>().Find(button => button.Object.Name == "Search")!.Object);
-        visit.Game.Press(Key.Enter);
+        OpenSearchByKey();
         visit.Game.Run(12);
         InputFeed.Type("12");
         visit.Rest();
         InputFeed.Type("3");
         visit.Rest();
         Assert.Contains(Scene.FindAll<TextField>(), line => line.Text == "123");
+    }
+
+    [Fact]
+    public void Escape_leads_from_the_search_back_to_its_card()
+    {
+        OpenSearchByKey();
+        visit.Rest();
+        visit.Game.PressBack();
+        visit.Rest();
+        Assert.Equal("Search", KeyFocus.Current?.Name);
     }
 
     /// <summary>Three neighbours have asked by the seventh day.</summary>
@@ -265,4 +271,13 @@ public sealed class FriendSceneTests : IDisposable
     }
 
     static FriendData Meet(UserData user, bool isRequest = false) => new(user, isRequest);
+
+    void OpenSearchByKey()
+    {
+        visit.Enter();
+        visit.Game.RunUntil(() => ScriptTarget.Find("Cards/Search") != null);
+        visit.Game.Press(Key.Tab);
+        KeyFocus.GoTo(Scene.FindAll<Button>().Find(button => button.Object.Name == "Search")!.Object);
+        visit.Game.Press(Key.Enter);
+    }
 }
