@@ -14,12 +14,11 @@ public sealed partial class BattleConfirmationManager : Component
 {
     const string Play = "Play", Back = "Back";
 
-    /// <summary>Seconds in which the paper comes, right where one has just tapped: the rest of a double click would change hero, basket or jam.</summary>
+    /// <summary>Seconds in which nothing takes the rest of a double stroke, which would change hero, basket or jam, or begin the climb.</summary>
     const float ArrivalTime = 0.35f;
 
     [Field] Animator animator;
     [Field] SceneObject window;
-    [Field] CanvasGroup paper;
     [Field] HeaderManager header;
     [Field] CommonButton backButton, dropItemButton, battleButton, deckEditButton, charaEditButton, charaDetailButton;
     [Field] DropItemDialog dropItemDialog;
@@ -47,6 +46,7 @@ public sealed partial class BattleConfirmationManager : Component
     [Field] SceneObject canNotSortieObj;
     [Field] List<Widget> grayList = [];
 
+    InputPause pause;
     List<EnemyData> enemyList = [];
     List<StageSettingsData>? stageSettingsDatas;
     ConfirmedStage stage;
@@ -140,6 +140,8 @@ public sealed partial class BattleConfirmationManager : Component
     public List<ItemPatternData> DropItemList(int dropRare) =>
         StageDrops.Find(stageSettingsDatas ??= StageDrops.Load(stage.Kind, stage.Id, stage.DifficultyLevel), (DropRare)dropRare);
 
+    protected override void OnDisabled() => pause.End();
+
     protected override void OnDestroyed() => OnCloseEvent = null;
 
     ConfirmedStage Describe(StageNameData world) => new(world, enemyList.Find(enemy => enemy.Id == world.BossId));
@@ -158,9 +160,9 @@ public sealed partial class BattleConfirmationManager : Component
 
     IEnumerator<Wait> Arrive()
     {
-        paper.TakesTaps = false;
+        pause.HoldCover();
         yield return Wait.RealSeconds(ArrivalTime);
-        paper.TakesTaps = true;
+        pause.End();
     }
 
     void SetData()

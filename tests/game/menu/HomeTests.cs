@@ -70,6 +70,20 @@ public sealed class HomeTests : IDisposable
         Assert.NotNull(ScriptTarget.Find("Paper/EditBasket"));
     }
 
+    [Fact]
+    public void So_does_a_slow_double_Enter()
+    {
+        game.Press(Key.Down);
+        game.RunUntil(() => KeyFocus.Current?.Name == "Play");
+        for (int stroke = 0; stroke < 2; stroke++)
+        {
+            game.Press(Key.Enter);
+            game.Run(15);
+        }
+        game.Run(60);
+        Assert.NotNull(ScriptTarget.Find("Paper/EditBasket"));
+    }
+
     /// <summary>Price, jam and the mark of the climb go together. A climb that was closed before its first quiet floor begins anew with the same jam.</summary>
     [Theory]
     [InlineData(false)]
