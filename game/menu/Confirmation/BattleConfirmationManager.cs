@@ -187,7 +187,7 @@ public sealed partial class BattleConfirmationManager : Component
         itemUseGroup.UpdateData();
         SetDeck();
         LoadMusic();
-        MainMenuTutorialManager.I.CheckAndSetBattleConfirmationTutorial();
+        MainMenuTutorialManager.I.CheckAndSetBattleConfirmationTutorial(() => StartRoutine(Arrive()));
     }
 
     /// <summary>The first floor waits for it, and it takes a while to make.</summary>

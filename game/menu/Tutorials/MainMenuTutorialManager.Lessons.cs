@@ -85,16 +85,17 @@ public sealed partial class MainMenuTutorialManager
     }
 
     /// <summary>The same where the player confirms it.</summary>
-    public void CheckAndSetBattleConfirmationTutorial()
+    /// <param name="completed">Called when the words have gone.</param>
+    public void CheckAndSetBattleConfirmationTutorial(Action completed)
     {
         if (isBattleConfirmationTutorial || !IsFirstBattleAhead)
             return;
         isBattleConfirmationTutorial = true;
-        Explain(static data => ref data.GachaBattleConfirmationDialog, 2, battleConfirmationArrowPfb, battleConfirmationTrs);
+        Explain(static data => ref data.GachaBattleConfirmationDialog, 2, battleConfirmationArrowPfb, battleConfirmationTrs, completed);
     }
 
     /// <summary>The words come only once, the arrow each time.</summary>
-    void Explain(MainMenuFeature.Flag isExplained, int text, HomeTutorialArrowManager arrow, SceneObject place)
+    void Explain(MainMenuFeature.Flag isExplained, int text, HomeTutorialArrowManager arrow, SceneObject place, Action? completed = null)
     {
         if (isExplained(userTutorialData))
         {
@@ -109,6 +110,7 @@ public sealed partial class MainMenuTutorialManager
             Save(out isExplained(userTutorialData));
             arrow.Copy(place).StartTutorial();
             dialog.Object.Destroy();
+            completed?.Invoke();
         });
         dialog.SetActive(true);
     }

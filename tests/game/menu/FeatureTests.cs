@@ -114,6 +114,26 @@ public sealed class FeatureTests : IDisposable
         game.WaitAndTap("LessonMessage/Anywhere");
     }
 
+    /// <summary>Basket, hero and jam lie under them, right where Play was.</summary>
+    [Fact]
+    public void A_double_click_on_the_words_about_the_climb_leads_to_the_last_look_and_no_further()
+    {
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new() { DeckTutorial = true, GachaBattleConfirmationDialog = false });
+        game.ComeBack(rank: 1);
+        var play = ScriptTarget.Find("Home/Stage/PlayStage/Play")!.Value;
+        game.Canvas.Tap(play.X, play.Y);
+        game.Run(60);
+        Assert.NotNull(ScriptTarget.Find("LessonMessage/Anywhere"));
+        for (int click = 0; click < 2; click++)
+        {
+            game.Canvas.Tap(play.X, play.Y);
+            game.Run(15);
+        }
+        game.Run(60);
+        Assert.NotNull(ScriptTarget.Find("Paper/EditBasket"));
+    }
+
     [Fact]
     public void After_the_first_climb_the_way_to_the_heroes_is_shown_until_one_can_grow()
     {
