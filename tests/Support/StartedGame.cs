@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Tessaron.Engine;
 using Tessaron.Server;
@@ -36,6 +37,17 @@ public sealed class StartedGame : IDisposable
                 Run();
             else
                 throw new TimeoutException($"{mostFrames} frames never came to this: {awaited}");
+    }
+
+    /// <summary>At one place, whatever the first click brings there.</summary>
+    /// <param name="pause">Frames after each click.</param>
+    public void DoubleClick(Vector2 place, int pause = 15)
+    {
+        for (int click = 0; click < 2; click++)
+        {
+            Canvas.Tap(place.X, place.Y);
+            Run(pause);
+        }
     }
 
     public void PressBack() => Press(Key.Escape);

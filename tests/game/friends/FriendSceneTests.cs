@@ -147,12 +147,7 @@ public sealed class FriendSceneTests : IDisposable
         visit.Enter();
         visit.Game.RunUntil(() => ScriptTarget.Find("Cards/Places") != null);
         long gems = DataStore.User.GetTotalGem();
-        var card = ScriptTarget.Find("Cards/Places")!.Value;
-        for (int click = 0; click < 2; click++)
-        {
-            visit.Game.Canvas.Tap(card.X, card.Y);
-            visit.Game.Run(24);
-        }
+        visit.Game.DoubleClick(ScriptTarget.Find("Cards/Places")!.Value, pause: 24);
         visit.Rest();
         Assert.Equal(gems, DataStore.User.GetTotalGem());
     }

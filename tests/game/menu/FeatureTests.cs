@@ -97,39 +97,19 @@ public sealed class FeatureTests : IDisposable
         Assert.Equal("Point", MainMenuManager.I.HomeManager.Object.GetBelow<TutorialArrowController>()!.Get<Animator>()!.Current.Name);
     }
 
-    /// <summary>They come up right there.</summary>
+    /// <summary>The words come up right there, and below them basket, hero and jam.</summary>
     [Fact]
-    public void A_double_click_on_the_first_Play_leaves_the_words_about_the_climb()
+    public void Double_clicks_lead_from_the_first_Play_to_the_words_and_from_them_to_the_last_look()
     {
         game.EnterMenu();
         DataStore.Tutorial.SetTutorialData(new() { DeckTutorial = true, GachaBattleConfirmationDialog = false });
         game.ComeBack(rank: 1);
         var play = ScriptTarget.Find("Home/Stage/PlayStage/Play")!.Value;
-        for (int click = 0; click < 2; click++)
-        {
-            game.Canvas.Tap(play.X, play.Y);
-            game.Run(15);
-        }
+        game.DoubleClick(play);
         Assert.False(DataStore.Tutorial.GetTutorialData().GachaBattleConfirmationDialog);
-        game.WaitAndTap("LessonMessage/Anywhere");
-    }
-
-    /// <summary>Basket, hero and jam lie under them, right where Play was.</summary>
-    [Fact]
-    public void A_double_click_on_the_words_about_the_climb_leads_to_the_last_look_and_no_further()
-    {
-        game.EnterMenu();
-        DataStore.Tutorial.SetTutorialData(new() { DeckTutorial = true, GachaBattleConfirmationDialog = false });
-        game.ComeBack(rank: 1);
-        var play = ScriptTarget.Find("Home/Stage/PlayStage/Play")!.Value;
-        game.Canvas.Tap(play.X, play.Y);
-        game.Run(60);
-        Assert.NotNull(ScriptTarget.Find("LessonMessage/Anywhere"));
-        for (int click = 0; click < 2; click++)
-        {
-            game.Canvas.Tap(play.X, play.Y);
-            game.Run(15);
-        }
+        game.RunUntil(() => ScriptTarget.Find("LessonMessage/Anywhere") != null);
+        game.DoubleClick(play);
+        Assert.True(DataStore.Tutorial.GetTutorialData().GachaBattleConfirmationDialog);
         game.Run(60);
         Assert.NotNull(ScriptTarget.Find("Paper/EditBasket"));
     }

@@ -60,12 +60,7 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void A_double_click_on_Play_leads_to_the_last_look_and_no_further()
     {
-        var play = ScriptTarget.Find("Home/Stage/PlayStage/Play")!.Value;
-        for (int click = 0; click < 2; click++)
-        {
-            game.Canvas.Tap(play.X, play.Y);
-            game.Run(15);
-        }
+        game.DoubleClick(ScriptTarget.Find("Home/Stage/PlayStage/Play")!.Value);
         game.Run(60);
         Assert.NotNull(ScriptTarget.Find("Paper/EditBasket"));
     }
