@@ -33,7 +33,7 @@ public sealed class MendedStartTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Define.SaveFileName.SuspendBattle, "The climb that you had left behind")]
+    [InlineData(Define.SaveFileName.SuspendBattle, "The climb you left behind")]
     [InlineData(Define.SaveFileName.CharacterFile, "Some files were damaged.")]
     public void What_couldnt_be_saved_is_told_until_it_was_read(string fileName, string sentence)
     {
