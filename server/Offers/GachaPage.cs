@@ -75,5 +75,5 @@ sealed class GachaPage(ServerTables tables)
         static double Again(double chance) => Enumerable.Range(0, MostRedraws + 1).Sum(tries => Math.Pow(chance, tries));
     }
 
-    static string Percent(double share) => share > 0 ? share.ToString("0.##", CultureInfo.InvariantCulture) + " %" : "";
+    static string Percent(double share) => share > 0 ? share.ToString("0.##", CultureInfo.InvariantCulture) + "%" : "";
 }

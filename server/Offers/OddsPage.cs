@@ -41,7 +41,7 @@ sealed partial class OddsPage(ServerTables tables)
         }
     }
 
-    static string Percent(double share) => share.ToString("0.##", CultureInfo.InvariantCulture) + " %";
+    static string Percent(double share) => share.ToString("0.##", CultureInfo.InvariantCulture) + "%";
 
     [GeneratedRegex("{([A-Za-z]+[1-5](?:Amount)?)}")]
     private static partial Regex Hole { get; }

@@ -40,7 +40,7 @@ public sealed class NoticeControllerGachaHalfPrice : NoticeController
         if (left < 1 || left == shownLeft)
             return;
         shownLeft = left;
-        timeText.Text = left >= ShopManager.RemainingTimeViewLimit ? "-50 %" : string.Create(CultureInfo.InvariantCulture,
+        timeText.Text = left >= ShopManager.RemainingTimeViewLimit ? "-50%" : string.Create(CultureInfo.InvariantCulture,
             $"{left / UserCommonManager.UnitHour}:{left % UserCommonManager.UnitHour / UserCommonManager.UnitMinute:00}:{left % UserCommonManager.UnitMinute:00}");
     }
 }

@@ -210,8 +210,8 @@ public sealed class GachaDrawTests : IDisposable
                 drawn.AddRange(Shakes.Draw(banner, GachaMode.Multi, data).SkipLast(1));
         });
         float rare = drawn.Count(data.IdList!.StarTwoList.Contains) * 100f / drawn.Count;
-        Assert.Contains("<li>Rare: 70 %</li>", page);
-        Assert.InRange(float.Parse(page.Split("<li>Rare: ")[2].Split(' ')[0]) - rare, -1, 1);
+        Assert.Contains("<li>Rare: 70%</li>", page);
+        Assert.InRange(float.Parse(page.Split("<li>Rare: ")[2].Split('%')[0]) - rare, -1, 1);
         Assert.DoesNotContain("Normal", page);
     }
 

@@ -147,6 +147,6 @@ public sealed partial class DrawTests : IDisposable
     [GeneratedRegex(@"{(\w+\d)}</li>")]
     private static partial Regex Shares();
 
-    [GeneratedRegex(@"([\d.]+) %</li>")]
+    [GeneratedRegex(@"([\d.]+)%</li>")]
     private static partial Regex Numbers();
 }
