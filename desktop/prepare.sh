@@ -5,7 +5,7 @@ program="$top/artifacts/publish/Tessaron.Desktop/release/Tessaron.Desktop.dll"
 # Is there only if the last build came to its end.
 built="$top/artifacts/built"
 
-window_packages="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxrandr2 libxext6 libxi6 libfontconfig1 ca-certificates"
+window_packages="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxrandr2 libxext6 libxi6 libdecor-0-0 libfontconfig1 ca-certificates"
 font_packages="fonts-quicksand fonts-rocknroll fonts-woowa-bm fonts-noto-cjk"
 # Names are compared by culture. Each release calls that library otherwise; libicu-dev brings the right one.
 compgen -G "/usr/lib/*/libicuuc.so.*" >/dev/null || window_packages+=" libicu-dev"
