@@ -43,7 +43,9 @@ public sealed unsafe class WindowHost : IHost
         context = SDL_GL_CreateContext(window);
         Check(context != null);
         SDL_SetWindowMinimumSize(window, 320, 180);
-        SDL_SetWindowAspectRatio(window, NarrowestPicture, 0);
+        // Beside another window on half of the screen, Wayland would show holes in place of our strips.
+        if (SDL_GetCurrentVideoDriver() != "wayland")
+            SDL_SetWindowAspectRatio(window, NarrowestPicture, 0);
         SDL_GL_SetSwapInterval(1);
         Measure();
         graphics = new(this);
