@@ -197,7 +197,7 @@ static class Program
     {
         if (options.Headless)
             return new HeadlessHost { Language = options.Language ?? "en", CalendarShift = (options.Date - HeadlessHost.FirstDay.DateTime) ?? default };
-        var host = new WindowHost("Tessaron", options.Size.Width, options.Size.Height, options.Language) { IsSteady = options.Steady };
+        var host = new WindowHost("Tessaron", options.Size.Width, options.Size.Height, options.Language, isExact: options.Pictures != null) { IsSteady = options.Steady };
         host.CalendarShift = (options.Date - host.Now.DateTime) ?? default;
         return host;
     }

@@ -25,8 +25,9 @@ public sealed unsafe class WindowHost : IHost
     bool isEndAsked;
 
     /// <param name="language">In place of the system's.</param>
+    /// <param name="isExact">For pictures of the window; otherwise it grows on a fine screen.</param>
     /// <exception cref="NoWindowException">There is no display, or it has no OpenGL 3.3.</exception>
-    public WindowHost(string title, int width, int height, string? language = null)
+    public WindowHost(string title, int width, int height, string? language = null, bool isExact = false)
     {
         Language = language ?? LanguageOf(CultureInfo.CurrentUICulture);
         SetHints();
@@ -38,7 +39,8 @@ public sealed unsafe class WindowHost : IHost
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         const SDL_WindowFlags kind =
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        window = SDL_CreateWindow(title, width, height, kind);
+        float enlargement = isExact ? 1 : EnlargementOf(width, height);
+        window = SDL_CreateWindow(title, (int)(width * enlargement), (int)(height * enlargement), kind);
         Check(window != null);
         context = SDL_GL_CreateContext(window);
         Check(context != null);
@@ -147,6 +149,15 @@ public sealed unsafe class WindowHost : IHost
         SDL_GetWindowSizeInPixels(window, &width, &height);
         WindowSize = new(width, Math.Min(height, (int)(width / NarrowestPicture)));
         StripHeight = (height - (int)WindowSize.Y) / 2;
+    }
+
+    /// <summary>X11 and Windows measure windows in pixels: on a fine screen ours would be tiny. Some of the screen is left for its frame.</summary>
+    static float EnlargementOf(int width, int height)
+    {
+        var screen = SDL_GetPrimaryDisplay();
+        SDL_Rect room;
+        SDL_GetDisplayUsableBounds(screen, &room);
+        return Math.Max(1, Math.Min(SDL_GetDisplayContentScale(screen), 0.9f * Math.Min(room.w / (float)width, room.h / (float)height)));
     }
 
     static void SetHints()
