@@ -33,12 +33,15 @@ sealed class TextEdit
 
     public void ChooseAll() => (Anchor, Caret) = (0, Text.Length);
 
+    /// <summary>The text as it would be with these letters in place of what is chosen.</summary>
+    public string With(string letters) => string.Concat(Text.AsSpan(0, Start), letters, Text.AsSpan(End));
+
     /// <summary>Takes the place of what is chosen.</summary>
     public void Insert(string text)
     {
-        int start = Start;
-        Text = string.Concat(Text.AsSpan(0, start), text, Text.AsSpan(End));
-        MoveTo(start + text.Length);
+        int end = Start + text.Length;
+        Text = With(text);
+        MoveTo(end);
     }
 
     /// <summary>False when the key means nothing here.</summary>

@@ -23,7 +23,7 @@ public class TextField : Control, IDraggable
     /// <summary>The line at which the next letter goes in; a sibling of the label.</summary>
     public CanvasRect? Caret;
 
-    /// <summary>Lies behind the letters that are chosen; a sibling of the label.</summary>
+    /// <summary>Lies behind the letters that are chosen or unfinished; a sibling of the label.</summary>
     public CanvasRect? Marker;
 
     /// <summary>The longest text in characters; 0 for any length.</summary>
@@ -53,7 +53,7 @@ public class TextField : Control, IDraggable
     public bool IsWriting { get; private set; }
 
     /// <summary>Whether the text is what it was when the writing began.</summary>
-    internal bool IsUnchanged => edit.Text == textBefore;
+    internal bool IsUnchanged => edit.Text == textBefore && Input.Composition == "";
 
     float Room => Label?.Rect.Parent?.Size.X ?? 0;
 
@@ -84,9 +84,15 @@ public class TextField : Control, IDraggable
         if (!Label.IsAlive())
             return;
         Label.IsPlain = true;
-        Label.Text = edit.Text;
+        var (text, first, last, place) = (edit.Text, edit.Start, edit.End, edit.Caret);
+        if (IsWriting && Input.Composition is not "" and var unfinished)
+        {
+            text = edit.With(unfinished);
+            last = place = first + unfinished.Length;
+        }
+        Label.Text = text;
         // Whoever only reads begins at the beginning.
-        float caret = IsWriting ? Label.WidthOf(edit.Caret) : 0;
+        float caret = IsWriting ? Label.WidthOf(place) : 0;
         var rect = Label.Rect;
         float width = MathF.Max(Room, Label.PreferredWidth + 4);
         // The caret stays in sight, and no room is left empty that the text could fill.
@@ -97,15 +103,18 @@ public class TextField : Control, IDraggable
         Place(Caret, shift + caret, 3, IsWriting && (Time.UnscaledNow - writesSince) % (2 * BlinkTime) < BlinkTime);
         if (IsWriting && Caret.IsAlive())
             Input.TypingPlace = Caret.OnScreen;
-        float start = Label.WidthOf(edit.Start);
-        Place(Marker, shift + start, Label.WidthOf(edit.End) - start, IsWriting && edit.Start != edit.End);
+        float start = Label.WidthOf(first);
+        Place(Marker, shift + start, Label.WidthOf(last) - start, IsWriting && first != last);
     }
 
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        if (IsWriting)
-            MoveCaret(pointer, chooses: false);
+        if (!IsWriting)
+            return;
+        // Or they would go along with the caret.
+        TakeUnfinished();
+        MoveCaret(pointer, chooses: false);
     }
 
     void IDraggable.OnInitializePotentialDrag(PointerEvent pointer) { }
@@ -126,10 +135,18 @@ public class TextField : Control, IDraggable
     {
         if (!IsWriting)
             return;
-        // A field that is full hands on the writing, and the rest of the strokes with it.
+        TakeStrokes();
+        // Behind another window the input method forgets them.
+        if (!Input.HasFocus)
+            TakeUnfinished();
+        Refresh();
+    }
+
+    /// <summary>A field that is full hands on the writing, and the rest of the strokes with it.</summary>
+    internal static void TakeStrokes()
+    {
         while (Selected is TextField field && Input.Strokes.TryDequeue(out var stroke))
             field.Take(stroke);
-        Refresh();
     }
 
     protected override void OnSelected(bool selected)
@@ -139,10 +156,23 @@ public class TextField : Control, IDraggable
         if (selected)
             textBefore = edit.Text;
         else
+        {
+            TakeUnfinished();
             edit.MoveTo(edit.Caret);
+        }
         Refresh();
         if (!selected)
             Ended?.Invoke(edit.Text);
+    }
+
+    /// <summary>Whoever presses a button right after the last letter means what is seen: in Korean, each letter waits for the next one.</summary>
+    void TakeUnfinished()
+    {
+        if (Input.Composition == "")
+            return;
+        Append(Input.Composition);
+        Input.Composition = "";
+        Changed?.Invoke(edit.Text);
     }
 
     void Take(in KeyStroke stroke)
@@ -150,7 +180,10 @@ public class TextField : Control, IDraggable
         bool isEnd = stroke.Key is Key.Enter or Key.Escape, isDone = stroke.Key == Key.Enter && edit.Text != "";
         string before = edit.Text;
         if (stroke.Key == Key.Escape)
+        {
+            Input.Composition = "";
             edit.Set(textBefore);
+        }
         else if (!isEnd)
             Obey(stroke);
         if (edit.Text != before)

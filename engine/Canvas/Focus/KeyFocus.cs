@@ -96,7 +96,11 @@ public static class KeyFocus
             Input.FreeKeys();
         }
         if (Input.IsTyping && (Input.IsPressed(Key.Tab) || Input.IsPressed(Key.Up) || Input.IsPressed(Key.Down)))
+        {
+            // These keys also finish what the input method was at.
+            TextField.TakeStrokes();
             Control.Select(null);
+        }
         else if (!Input.AreKeysFree)
         {
             // A window begins with its line, and a field that is full hands the writing on to the next one.
@@ -140,12 +144,9 @@ public static class KeyFocus
 
     static bool BeginWriting()
     {
-        foreach (var stroke in Input.Strokes)
-            if (stroke.Key == Key.None)
-            {
-                Control.Select(Current!.Get<TextField>());
-                return true;
-            }
-        return false;
+        if (Input.Composition == "" && Input.Strokes.All(static stroke => stroke.Key != Key.None))
+            return false;
+        Control.Select(Current!.Get<TextField>());
+        return true;
     }
 }

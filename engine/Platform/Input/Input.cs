@@ -66,6 +66,9 @@ public static class Input
     /// <summary>Where the next letter goes, in pixels of the window: the system's input method shows its choices beside it.</summary>
     public static Rect TypingPlace { get; set; }
 
+    /// <summary>Letters that the system's input method hasn't finished. Whoever takes them sets this to "".</summary>
+    internal static string Composition { get; set; } = "";
+
     /// <summary>What was typed in this frame and no text field has taken yet.</summary>
     internal static Queue<KeyStroke> Strokes { get; } = new();
 
@@ -110,7 +113,7 @@ public static class Input
         keys.Clear();
         Strokes.Clear();
         (PointerPosition, SeveralTouches, HasFocus, IsMouseOver) = (default, true, true, false);
-        (IsTyping, wasTyping, Wheel, LastPress) = (false, false, 0, 0);
+        (IsTyping, wasTyping, Composition, Wheel, LastPress) = (false, false, "", 0, 0);
         (Device, mousePosition) = (InputDevice.Mouse, default);
     }
 
@@ -139,6 +142,9 @@ public static class Input
                 return keys.Apply(happened.Stroke.Key, happened.IsDown);
             case InputKind.Stroke:
                 Strokes.Enqueue(happened.Stroke);
+                break;
+            case InputKind.Composition:
+                Composition = happened.Text;
                 break;
             case InputKind.Focus:
                 ChangeFocus(happened.IsDown);

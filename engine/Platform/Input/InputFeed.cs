@@ -35,6 +35,9 @@ public static class InputFeed
             Strike(new(Key.None, character));
     }
 
+    /// <summary>The system's input method works on these letters; they stay unfinished until it types them, or gives none.</summary>
+    public static void Compose(string unfinished) => Add(new(InputKind.Composition, Text: unfinished));
+
     public static void Focus(bool focused) => Add(new(InputKind.Focus, IsDown: focused));
 
     public static void Pause(bool paused) => Add(new(InputKind.Pause, IsDown: paused));
@@ -53,7 +56,8 @@ public static class InputFeed
     internal static void Clear() => waiting.Clear();
 }
 
-enum InputKind { Touch, Point, Wheel, Key, Stroke, Focus, Pause }
+enum InputKind { Touch, Point, Wheel, Key, Stroke, Composition, Focus, Pause }
 
 readonly record struct InputEvent(
-    InputKind Kind, int Id = 0, Vector2 Position = default, TouchPhase Phase = default, bool IsDown = false, KeyStroke Stroke = default);
+    InputKind Kind, int Id = 0, Vector2 Position = default, TouchPhase Phase = default, bool IsDown = false, KeyStroke Stroke = default,
+    string Text = "");

@@ -165,6 +165,8 @@ public sealed unsafe class WindowHost : IHost
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         // The click that brings the window to the front counts, as a tap would.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        // Text fields show what the input method hasn't finished; its choices stay its own.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         // Beside some window managers each click would come twice. X11 then shows fingers as a mouse.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         // Looking for a display of the other kind would put a complaint on the console.

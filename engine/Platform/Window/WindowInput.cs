@@ -11,7 +11,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
 
     /// <summary>The fingers that are down; a free place is 0. Their ids in the game begin after the mouse's.</summary>
     readonly ulong[] fingers = new ulong[10];
-    bool isPressed, isMinimised, isExposed;
+    bool isPressed, isMinimised, isExposed, isComposing;
     float windowTop;
     Rect typingPlace;
 
@@ -27,10 +27,18 @@ sealed unsafe class WindowInput(SDL_Window* window)
         isExposed = false;
         windowTop = topOfWindow;
         bool wasMinimised = isMinimised;
+        // The input method must not finish what a field has already taken. It still tries to, so nobody listens until the next frame.
+        bool isTaken = isComposing && Input.Composition == "";
+        if (isTaken)
+        {
+            isComposing = false;
+            SDL_StopTextInput(window);
+        }
         SDL_Event happened;
         while (SDL_PollEvent(&happened) || wasMinimised && isMinimised && !IsCloseRequested && Await(&happened))
             Take(happened);
-        FollowTyping();
+        if (!isTaken)
+            FollowTyping();
         return isExposed;
     }
 
@@ -78,6 +86,11 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 InputFeed.Type(happened.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                string unfinished = happened.edit.GetText() ?? "";
+                isComposing = unfinished != "";
+                InputFeed.Compose(unfinished);
                 break;
         }
     }

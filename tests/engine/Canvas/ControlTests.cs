@@ -142,6 +142,40 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(("", false, leadsBack), (field.Text, field.IsWriting, Input.IsPressed(GameKey.Back)));
     }
 
+    /// <summary>In Korean, each letter waits for the next one.</summary>
+    [Theory]
+    [InlineData("a click", "나무")]
+    [InlineData("a click before it", "나무")]
+    [InlineData("another window", "나무")]
+    [InlineData("Tab", "나무")]
+    [InlineData("Escape", "")]
+    public void What_the_input_method_has_not_finished_is_seen_and_stays(string end, string left)
+    {
+        var field = AddField(0);
+        Control.Select(field);
+        InputFeed.Type("나");
+        InputFeed.Compose("무");
+        canvas.Run();
+        Assert.Equal(("나", "나무"), (field.Text, field.Label!.Text));
+        if (end == "a click")
+            canvas.Tap(900, 600);
+        else if (end == "a click before it")
+            canvas.Tap(1, 25);
+        else if (end == "another window")
+            InputFeed.Focus(false);
+        else if (end == "Tab")
+        {
+            // The input method finishes by itself at this key, in the same moment.
+            InputFeed.Type("무");
+            InputFeed.Compose("");
+            InputFeed.Press(Key.Tab, true);
+        }
+        else
+            InputFeed.Strike(new(Key.Escape));
+        canvas.Run();
+        Assert.Equal((left, left), (field.Text, field.Label.Text));
+    }
+
     [Fact]
     public void Writing_ends_with_the_window_it_is_in()
     {
