@@ -1,5 +1,6 @@
 namespace Tessaron.MainMenu;
 
+using System.Text;
 using Tessaron.Engine;
 
 /// <summary>A third of a player's id. A whole one that is pasted into it, with or without its points, is for all three.</summary>
@@ -12,7 +13,8 @@ public class IdInputField : TextField
 
     public override void Append(string text)
     {
-        string id = string.Concat(text.Where(IsSign));
+        // Japanese keyboards write digits twice as wide.
+        string id = string.Concat(text.Where(IsSign)).Normalize(NormalizationForm.FormKC);
         base.Append(id);
         if (id.Length >= IdLength)
             OnInputAllId?.Invoke(id[..IdLength]);

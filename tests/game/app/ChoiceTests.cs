@@ -74,7 +74,8 @@ public sealed class ChoiceTests : IDisposable
         var group = Put<IdInputFieldGroup>("common/IdField");
         group.SetCompleteCallBack(told.Add, () => told.Add("-"));
         Control.Select(group.Object.Find("Left")!.Get<TextField>());
-        foreach (char sign in "123456789")
+        // Some come from a Japanese input method.
+        foreach (char sign in "１２３456789")
             Type(sign);
         Assert.Equal("123456789", Assert.Single(told));
         group.Object.Find("Left")!.Get<TextField>()!.Text = "12";
