@@ -15,6 +15,10 @@ public static class TextRules
     /// <summary>The length of a text in Shift_JIS: 1 for narrow characters, 2 for wide ones, 1 for each that it lacks.</summary>
     public static int ShiftJisLength(string text) => shiftJis.GetByteCount(text);
 
+    /// <summary>Whether a reader sees nothing. A line that takes no emoji keeps what had joined them.</summary>
+    public static bool IsBlank(string text) => text.All(static letter =>
+        char.IsWhiteSpace(letter) || char.GetUnicodeCategory(letter) is UnicodeCategory.Format or UnicodeCategory.NonSpacingMark);
+
     /// <summary>For a place in a text with tags: what looks like one in here is drawn as it was typed.</summary>
     public static string Plain(string typed) => typed.Replace("<", $"<{TextLayout.Nothing}");
 

@@ -46,7 +46,7 @@ public sealed partial class OptionManager
     void OnClickNameChange()
     {
         string name = userNameInpuField.Text;
-        if (string.IsNullOrWhiteSpace(name) || tabooWordCheck.IsMatch(name))
+        if (TextRules.IsBlank(name) || tabooWordCheck.IsMatch(name))
         {
             TellOfName("AccountCreate", 3);
             return;

@@ -36,7 +36,7 @@ public sealed class UserNameDialog : CommonDialog
     void TakeName()
     {
         string name = inputField.Text;
-        if (string.IsNullOrWhiteSpace(name) || tabooWordCheck.IsMatch(name))
+        if (TextRules.IsBlank(name) || tabooWordCheck.IsMatch(name))
         {
             inputField.Text = "";
             Director.I.Dialog.OpenDialog(null, Localization.GetText(LocalizeSheet.MainMenu, "AccountCreate", 3), Localization.GetText(LocalizeSheet.Common, "CommonList", 13), null);

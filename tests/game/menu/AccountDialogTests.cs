@@ -189,6 +189,7 @@ public sealed class AccountDialogTests : IDisposable
     [InlineData("🍎Ma🍏ple", "Maple")]
     [InlineData("", null)]
     [InlineData("　 ", null)]
+    [InlineData("👩‍🌾", null)]
     [InlineData("ＩＤＩＯＴ!", null)]
     [InlineData("バカ", null)]
     [InlineData("ばかり", "ばかり")]
