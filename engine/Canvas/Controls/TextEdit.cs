@@ -20,8 +20,13 @@ sealed class TextEdit
 
     public string Chosen => Text[Start..End];
 
-    /// <summary>Puts the caret behind the text.</summary>
-    public void Set(string text) => (Text, Caret, Anchor) = (text, text.Length, text.Length);
+    /// <summary>Puts the caret behind the text. Where only the end is cut off, it stays.</summary>
+    public void Set(string text)
+    {
+        int place = Text.StartsWith(text, StringComparison.Ordinal) ? Caret : text.Length;
+        Text = text;
+        MoveTo(place);
+    }
 
     /// <param name="chooses">Whether what lies between is chosen; otherwise nothing is.</param>
     public void MoveTo(int place, bool chooses = false)

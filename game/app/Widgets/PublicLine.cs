@@ -18,7 +18,6 @@ public static class PublicLine
         string line = text.ReplaceLineEndings("");
         while (TextRules.ShiftJisLength(line) > mostBytes)
             line = line[..^1];
-        // Set anew, the caret would stand at the end.
         if (line != text)
             field.SetQuietly(line);
     }

@@ -208,6 +208,17 @@ public sealed class AccountDialogTests : IDisposable
             Assert.Equal("", field.Text);
     }
 
+    [Fact]
+    public void A_word_goes_into_a_full_name_where_it_is_typed()
+    {
+        var field = FieldOf(Open<UserNameDialog>("menu/NameDialog"), "Name");
+        InputFeed.Type("一二三四五六七八九十百千");
+        InputFeed.Strike(new(Key.Home));
+        InputFeed.Type("ねこ");
+        game.Run(2);
+        Assert.Equal("ねこ一二三四五六七八九十", field.Text);
+    }
+
     /// <summary>Typed into nothing, letters were keys: E pressed OK once more.</summary>
     [Theory]
     [InlineData(true)]
