@@ -40,8 +40,8 @@ sealed class FontFace
         string family = string.Join(' ', words[..end]);
         float scale = end < words.Length - 1 ? float.Parse(words[^1][..^1], CultureInfo.InvariantCulture) / 100 : 1;
         using var style = new SKFontStyle(int.Parse(words[end], CultureInfo.InvariantCulture), (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-        // Some systems answer with another family instead of none.
-        if (SKFontManager.Default.MatchFamily(family, style) is { } found && found.FamilyName == family)
+        // Some systems answer with another family instead of none, and Japanese and Korean ones with the name that it has there.
+        if (SKFontManager.Default.MatchFamily(family, style) is { } found && (found.FamilyName == family || SKFontManager.Default.FontFamilies.Contains(family)))
             face = new(found, scale);
         else
             Log.Warning($"The font {family} isn't installed.");

@@ -51,6 +51,12 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(expected, string.Join('/', lines));
     }
 
+    // The system's language decides by which of them it calls the font.
+    [Theory]
+    [InlineData("RocknRoll One 400")]
+    [InlineData("ロックンロール One 400")]
+    public void A_font_is_found_by_each_of_its_names(string name) => Assert.NotNull(FontFace.Find(name));
+
     [Theory]
     [InlineData("<color=red>a<color=#00FF0080>b</color>c</color>d", "abcd", "FF0000FF 00FF0080 FF0000FF -")]
     [InlineData("<size=30>a</size>b", "ab", "- -")]
