@@ -5,8 +5,9 @@ program="$top/artifacts/publish/Tessaron.Desktop/release/Tessaron.Desktop.dll"
 # Is there only if the last build came to its end.
 built="$top/artifacts/built"
 
-window_packages="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxrandr2 libxext6 libxi6 libdecor-0-0 libfontconfig1 ca-certificates"
-font_packages="fonts-quicksand fonts-rocknroll fonts-woowa-bm fonts-noto-cjk"
+window_packages="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxrandr2 libxext6 libxi6 libfontconfig1 ca-certificates"
+# Without these it runs, too: letters look otherwise, and windows on some Wayland desktops have no title bar.
+look_packages="libdecor-0-0 fonts-quicksand fonts-rocknroll fonts-woowa-bm fonts-noto-cjk"
 # Names are compared by culture. Each release calls that library otherwise; libicu-dev brings the right one.
 compgen -G "/usr/lib/*/libicuuc.so.*" >/dev/null || window_packages+=" libicu-dev"
 # Where a machine hides how large its processor's cache is, garbage would be collected after each 4 MB: frames of replays came late.
