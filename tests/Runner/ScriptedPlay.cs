@@ -36,7 +36,7 @@ static class ScriptedPlay
             Directory.Delete(folder, true);
         Directory.CreateDirectory(folder);
         long start = Stopwatch.GetTimestamp();
-        using var process = Process.Start(new ProcessStartInfo("bash", ["-c", $"xvfb-run -a -s '-screen 0 1920x1080x24' dotnet '{program}' {tellOptions(folder)} >'{log}' 2>&1"])
+        using var process = Process.Start(new ProcessStartInfo("bash", ["-c", $"xvfb-run -a -s '-screen 0 1920x1080x24' dotnet \"$0\" {tellOptions(folder)} >'{log}' 2>&1", program])
         {
             // Each has one core for itself, and none runs for so long that counting for the best code pays.
             Environment = { ["DOTNET_TieredPGO"] = "0", ["LP_NUM_THREADS"] = "1" },
