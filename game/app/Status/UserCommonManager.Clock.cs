@@ -25,6 +25,13 @@ public sealed partial class UserCommonManager
     /// <summary>In Japan, where the days of the game begin.</summary>
     public long GetNowLocalTime() => GetNowTime() + TimeDifferenceHourUTCAndJapan * UnitHour;
 
+    /// <summary>Servers inside the program have the clock of the device, which may have been put back since the start.</summary>
+    public void PutBackClock(long serverTime)
+    {
+        if (serverTime < GetNowTime())
+            StartClock(serverTime);
+    }
+
     void StartClock(long serverTime)
     {
         baseTime = serverTime;

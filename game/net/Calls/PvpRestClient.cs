@@ -25,11 +25,16 @@ public static class PvpRestClient
 
     /// <summary>Begins a fight. The server's time, by which both will know it, is kept for its result.</summary>
     public static void EntryPvpBattle(PvpClass classType, string opponentId, int betCnt, Action? completed, Action<int>? onError) =>
-        AppRestClient.GetServerTime(time => RestClient.PvpApi.EntryPvp(opponentId, classType, time, betCnt).Tell(() =>
+        AppRestClient.GetServerTime(time =>
         {
-            Director.I.TempData.Add(TempKey.EntryPvpTime, time);
-            completed?.Invoke();
-        }, onError), null, false);
+            // Or the match would be out of time before it begins.
+            Director.I.UserCommon.PutBackClock(time);
+            RestClient.PvpApi.EntryPvp(opponentId, classType, time, betCnt).Tell(() =>
+            {
+                Director.I.TempData.Add(TempKey.EntryPvpTime, time);
+                completed?.Invoke();
+            }, onError);
+        }, null, false);
 
     public static void GetPvpDefenseLog(Action<PvpDefenseLogData> completed, Action<int>? onError) =>
         RestClient.PvpApi.GetPvpResults().Tell(ReplyReading.ReadRecord<PvpDefenseLogData>, completed, onError);

@@ -204,6 +204,17 @@ public sealed class DuelLobbyTests : IDisposable
         game.RunUntil(() => Scene.IsLoaded("PvP"), 3_000);
     }
 
+    /// <summary>It was nine hours ahead, as after another system on the same machine, and the network has put it right.</summary>
+    [Fact]
+    public void A_clock_that_was_put_back_meanwhile_ends_no_duel()
+    {
+        ((HeadlessHost)GameLoop.Host).CalendarShift -= TimeSpan.FromHours(9);
+        Enter();
+        OpenFormation();
+        game.RunUntil(() => game.Tap("Start"));
+        game.RunUntil(() => Scene.Find<PvpManager>() is { IsPlayBattle: true }, 3_000);
+    }
+
     /// <summary>It costs gems as soon as the server agrees, and nothing otherwise. Once the league is over it would count for the next one.</summary>
     [Theory]
     [InlineData("entry", null, 30)]
