@@ -33,7 +33,10 @@ public sealed class StaminaDialog : CommonDialog
     static ItemPatternBehaviourManager Items => ItemPatternBehaviourManager.I;
 
     static bool HasClipsLeft => DataStore.User.GetStaminaAdvertisementCount() < LimitStaminaAdvertisementCount;
-    static long RemainingTime => DataStore.User.GetStaminaAdvertisementTime() + StaminaAdvertisementTime - Status.GetNowTime();
+
+    /// <summary>Until the next clip. One that lies in the future since a clock was put back is forgotten.</summary>
+    static long RemainingTime =>
+        DataStore.User.GetStaminaAdvertisementTime() is var last && last <= Status.GetNowTime() ? last + StaminaAdvertisementTime - Status.GetNowTime() : 0;
 
     /// <param name="action">Opens the shop of things.</param>
     public void SetGotoItemShopAction(Action? action) => gotoItemShopAction = action;

@@ -58,5 +58,14 @@ public sealed class StaminaDialogTests : IDisposable
         Assert.Equal((Full / 2 + 6 * Full, false), (DataStore.User.GetStamina(0), Watch().IsEnable));
     }
 
+    /// <summary>The last clip was watched while the machine believed that it was next month.</summary>
+    [Fact]
+    public void After_a_clock_was_put_back_nobody_waits_for_the_next_clip()
+    {
+        DataStore.User.SetStaminaAdvertisementTime(Director.I.UserCommon.GetNowTime() + 30 * UserCommonManager.UnitDay);
+        dialog.OpenDialog();
+        Assert.True(Watch().IsEnable);
+    }
+
     CommonButton Watch() => dialog.Object.Find("Dialog/Window/Film/Watch")!.Get<CommonButton>()!;
 }
