@@ -9,6 +9,15 @@ using System.Runtime.InteropServices;
 /// </remarks>
 sealed unsafe class SampleBuffer(int limit = int.MaxValue) : IDisposable
 {
+    /// <summary>
+    /// The C library gives back blocks of 32 MB one by one. The room of smaller ones it keeps for the thread that made them, so that the game
+    /// would grow with each thread. What isn't written to takes no memory.
+    /// </summary>
+    const int OwnBlock = (32 << 20) / sizeof(float);
+
+    /// <summary>What is shorter leaves too little behind.</summary>
+    const int Short = (1 << 20) / sizeof(float);
+
     float* samples;
     int space;
 
@@ -47,6 +56,8 @@ sealed unsafe class SampleBuffer(int limit = int.MaxValue) : IDisposable
 
     void Grow(int size)
     {
+        if (size > Short && OperatingSystem.IsLinux())
+            size = Math.Max(size, OwnBlock);
         float* grown = (float*)NativeMemory.AllocZeroed((nuint)size, sizeof(float));
         new Span<float>(samples, space).CopyTo(new(grown, size));
         NativeMemory.Free(samples);
