@@ -77,6 +77,6 @@ build_program() {
   # With machine code, since the first sight of each screen would stutter while it is compiled.
   # The compiler stays for a while after the build, and must not keep the lock.
   output=$(dotnet publish "$top/desktop" -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -v q -clp:ErrorsOnly 2>&1 9>&-) ||
-    fail "The program doesn't build: $(grep -m 1 -o 'error .*' <<<"$output" || echo "$output")"
+    fail "The program doesn't build: $(grep -m 1 'error ' <<<"$output" || echo "$output")"
   touch "$built"
 }
