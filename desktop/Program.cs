@@ -38,9 +38,9 @@ static class Program
             else if (options.FirstSights is { } player)
                 FirstSightBench.Show(player);
             else if (options.Figure is { } figure)
-                File.WriteAllBytes(Path.Combine(options.Pictures ?? "", figure + ".png"), FigureSheet.Draw(figure).EncodePng());
+                Write(FigureSheet.Draw(figure), figure, options.Pictures);
             else if (options.Sound is { } sound)
-                File.WriteAllBytes(Path.Combine(options.Pictures ?? "", sound + ".png"), SoundSheet.Draw(sound).EncodePng());
+                Write(SoundSheet.Draw(sound), sound, options.Pictures);
             else
                 Play(options);
         }
@@ -50,6 +50,12 @@ static class Program
             return 2;
         }
         return Log.ErrorCount == 0 ? 0 : 1;
+    }
+
+    static void Write(PixelImage picture, string name, string? folder)
+    {
+        Directory.CreateDirectory(folder ?? ".");
+        File.WriteAllBytes(Path.Combine(folder ?? ".", name + ".png"), picture.EncodePng());
     }
 
     static void Play(Options options)
