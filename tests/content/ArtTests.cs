@@ -14,7 +14,7 @@ public partial class ArtTests
     public void Pictures_use_the_palette_and_backgrounds_have_no_ink()
     {
         var palette = Colors().Matches(File.ReadAllText(Content.PathOf("palette.svg"))).Select(match => match.Value).Append("#FFFFFF").ToHashSet();
-        AssertNone(
+        Faults.AssertNone(
             from file in Pictures()
             let isBackground = Directory.GetParent(file)!.Name == "backgrounds"
             from line in File.ReadLines(file).Index()
@@ -24,10 +24,10 @@ public partial class ArtTests
     }
 
     [Fact]
-    public void Pictures_can_be_drawn() => AssertNone(Pictures().Select(FaultOf).OfType<string>());
+    public void Pictures_can_be_drawn() => Faults.AssertNone(Pictures().Select(FaultOf).OfType<string>());
 
     [Fact]
-    public void Figures_have_the_bones_that_the_game_asks_for() => AssertNone(
+    public void Figures_have_the_bones_that_the_game_asks_for() => Faults.AssertNone(
         from file in Directory.EnumerateFiles(Content.PathOf("figures"), "*.svg")
         let figure = FigureKit.Read(Path.GetFileNameWithoutExtension(file))
         let names = figure.Skeleton.Bones.Select(bone => bone.Name).Concat(figure.Skeleton.Polygons.Select(polygon => polygon.Name)).ToHashSet()
@@ -38,7 +38,7 @@ public partial class ArtTests
         select $"{file}: {needed} is missing");
 
     [Fact]
-    public void Motions_end_in_time_and_loops_dont_jump() => AssertNone(
+    public void Motions_end_in_time_and_loops_dont_jump() => Faults.AssertNone(
         from file in Directory.EnumerateFiles(Content.PathOf("motions"))
         from motion in MotionReader.Read(File.ReadAllBytes(file), file).Values
         from track in motion.Tracks
@@ -72,8 +72,6 @@ public partial class ArtTests
         var (from, to) = (track.At(0), track.At(end));
         return from == to || (track.Channel == MotionChannel.Turn && (to.X - from.X) % 360 == 0);
     }
-
-    static void AssertNone(IEnumerable<string> faults) => Assert.Equal("", string.Join('\n', faults));
 
     [GeneratedRegex("#[0-9A-Fa-f]{6}")]
     private static partial Regex Colors();

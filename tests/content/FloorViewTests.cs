@@ -37,7 +37,7 @@ public sealed class FloorViewTests : IDisposable
             .. Directory.EnumerateFiles(Content.PathOf("stages"), "StageMapData_*")
                 .Select(file => Path.GetFileNameWithoutExtension(file).Split('_').Skip(1).Select(int.Parse).ToArray()),
         ];
-        Assert.Equal("", string.Join('\n', from map in maps let hidden = FindHidden(eye, map[0], map[1]) where hidden > 0 select $"World {map[0]}, map {map[1]}: the ground lies {hidden} units below the picture."));
+        Faults.AssertNone(from map in maps let hidden = FindHidden(eye, map[0], map[1]) where hidden > 0 select $"World {map[0]}, map {map[1]}: the ground lies {hidden} units below the picture.");
     }
 
     /// <summary>How far below the picture the ground gets while somebody jumps where the map begins.</summary>

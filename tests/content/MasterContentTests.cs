@@ -10,7 +10,7 @@ using EnemyMoveData = Tessaron.Data.EnemyMoveData;
 public class MasterContentTests
 {
     [Fact]
-    public void Tables_have_no_wrong_cells_and_no_broken_references() => Assert.Empty(TableCheck.FindFaults());
+    public void Tables_have_no_wrong_cells_and_no_broken_references() => Faults.AssertNone(TableCheck.FindFaults());
 
     /// <summary>A table that nobody has begun yet may lack all of it.</summary>
     [Fact]

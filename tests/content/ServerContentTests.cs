@@ -9,7 +9,7 @@ using Tessaron.Server;
 public class ServerContentTests
 {
     [Fact]
-    public void Offers_letters_and_quests_name_only_what_exists() => Assert.Empty(TableCheck.FindFaults(ServerContent.Tables));
+    public void Offers_letters_and_quests_name_only_what_exists() => Faults.AssertNone(TableCheck.FindFaults(ServerContent.Tables));
 
     [Fact]
     public void What_players_read_is_there_in_all_languages()
