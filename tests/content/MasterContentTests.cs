@@ -26,6 +26,14 @@ public class MasterContentTests
         Assert.All(Rows<EnemyData>(), row => Assert.Matches("^(BattleEnemy_[0-9]{4})?$", row.ModelName));
     }
 
+    /// <summary>Menus show that number, and a player who came further is put back to it.</summary>
+    [Fact]
+    public void Worlds_say_how_many_floors_they_have() => Faults.AssertNone(
+        from world in ContentTables.Read<StageNameData>("StageName.json")
+        let last = ContentTables.Read<StageData>($"StageNormal{world.Id:0000}.json").Where(floor => floor.DifficultyLevel == world.DifficultyLevel).Max(floor => floor.EndFloor)
+        where world.StageCount != last
+        select $"World {world.Id}, difficulty {world.DifficultyLevel}: StageCount is {world.StageCount}, but the last floor {last}.");
+
     [Fact]
     public void Battles_know_all_skills()
     {
