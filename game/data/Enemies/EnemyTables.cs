@@ -44,6 +44,7 @@ public sealed class EnemyData : MasterDataBase
     /// <summary>The enemy that it calls.</summary>
     [JsonKey("s"), RowOf<EnemyData>] public int IncreaseEnemyId;
 
+    /// <summary>Which cries it may give when it falls.</summary>
     [JsonKey("t")] public int EnemyVoiceIndex;
 
     /// <summary>Hitting it can heal the player.</summary>
