@@ -1,7 +1,10 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Battle;
+using Tessaron.Battle.Enemy;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Pvp;
 using static Tessaron.Define.SeDefine;
 
 /// <summary>Nobody hears every sound again after each change; these are the rules that all of them keep.</summary>
@@ -47,6 +50,16 @@ public class SoundTests
         var score = new Score(recipe);
         Assert.InRange(recipe.Loudness!.Value, -25.5f, -24);
         Assert.InRange((score.EndBeat - score.LoopBeat!.Value) * 60 / recipe.Tempo, 60, 130);
+    }
+
+    /// <summary>What a fight hasn't loaded stays silent, and nothing tells.</summary>
+    [Fact]
+    public void Each_fight_has_the_cries_of_all_foes()
+    {
+        SeDefine[] cries = [.. EnemyObject.EnemyVoicePresetList.SelectMany(voice => voice)];
+        Assert.Empty(cries.Except(BattleSounds.Needed));
+        Assert.Empty(cries.Except(PvpSounds.Needed));
+        Assert.Empty(cries.Except(LessonSounds.Needed));
     }
 
     static TheoryData<string> Files(IEnumerable<string> names) => [.. names.Where(name => name != "").Distinct()];
