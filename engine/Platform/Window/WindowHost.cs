@@ -14,6 +14,9 @@ public sealed unsafe class WindowHost : IHost
     /// <summary>Width by height. In a narrower window one would hardly see what comes from the sides.</summary>
     const float NarrowestPicture = 4 / 3f;
 
+    /// <summary>Beyond any screen. Without a limit, KDE would take the window for one that is flat.</summary>
+    const float WidestWindow = 100;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly WindowGraphics graphics;
@@ -47,7 +50,7 @@ public sealed unsafe class WindowHost : IHost
         SDL_SetWindowMinimumSize(window, 320, 180);
         // Beside another window on half of the screen, Wayland would show holes in place of our strips.
         if (SDL_GetCurrentVideoDriver() != "wayland")
-            SDL_SetWindowAspectRatio(window, NarrowestPicture, 0);
+            SDL_SetWindowAspectRatio(window, NarrowestPicture, WidestWindow);
         SDL_GL_SetSwapInterval(1);
         Measure();
         graphics = new(this);
