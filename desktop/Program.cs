@@ -78,6 +78,7 @@ static class Program
         if (GameLoop.Host is WindowHost window && !options.IsWatched && !options.Steady)
         {
             UseDesktopNotices(window);
+            window.LoseFocusWhenLocked();
             _ = ShowIcon(window);
         }
         Log.Enabled = options.IsWatched;

@@ -74,6 +74,15 @@ sealed class DesktopStandIn : IPathMethodHandler, IDisposable
         return default;
     }
 
+    /// <param name="service">What the desktop calls its lock.</param>
+    public void LockScreen(string service, bool isLocked)
+    {
+        using var signal = connection.GetMessageWriter();
+        signal.WriteSignalHeader(null, "/ScreenSaver", service, "ActiveChanged", "b");
+        signal.WriteBool(isLocked);
+        connection.TrySendMessage(signal.CreateMessage());
+    }
+
     public void Dispose()
     {
         connection.Dispose();

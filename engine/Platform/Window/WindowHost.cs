@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using SDL;
+using Tmds.DBus.Protocol;
 using static SDL.SDL3;
 
 /// <summary>Carries the game in a native window that the player can resize.</summary>
@@ -124,6 +125,14 @@ public sealed unsafe class WindowHost : IHost
         }
     }
 
+    /// <summary>On X11 a window keeps the focus behind a locked screen, and battles would go on unseen.</summary>
+    public void LoseFocusWhenLocked()
+    {
+        if (DBusAddress.Session is { } bus)
+            // Without it the game is as good as ever.
+            Task.Run(() => ScreenLock.Follow(ChangeLock, bus)).ContinueWith(static late => late.Exception, TaskContinuationOptions.OnlyOnFaulted);
+    }
+
     public Task<bool> Open(Uri page) => Background.Run(() => Browser.Open(page));
 
     /// <summary>In a box of the system, for what the game itself can't show. Waits until the player has read it.</summary>
@@ -185,6 +194,14 @@ public sealed unsafe class WindowHost : IHost
         // This also reaches a minimised window.
         var request = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
         SDL_PushEvent(&request);
+    }
+
+    void ChangeLock(bool isLocked)
+    {
+        if (!isLocked && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) == 0)
+            return;
+        var change = new SDL_Event { type = (uint)(isLocked ? SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST : SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED) };
+        SDL_PushEvent(&change);
     }
 
     /// <summary>In frames a second; 0 where it isn't known.</summary>
