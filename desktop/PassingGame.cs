@@ -27,6 +27,7 @@ sealed class PassingGame : IDisposable
     {
         GameLoop.Stop();
         Storage.Files.Dispose();
+        Servers.Dispose();
         if (!isKept)
             Directory.Delete(folder, true);
     }
