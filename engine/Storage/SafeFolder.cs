@@ -181,7 +181,7 @@ sealed partial class SafeFolder : IDisposable
             if (!File.Exists(path))
                 return null;
             // Pipes and devices have no length, but may let us wait or read for ever.
-            return (File.ResolveLinkTarget(path, true) ?? new FileInfo(path)) is FileInfo { Length: 0 } ? [] : File.ReadAllBytes(path);
+            return (File.ResolveLinkTarget(path, true) ?? new FileInfo(path)) is FileInfo { Length: 0 } ? [] : ReadShared(path);
         }
         catch (IOException fault) when (fault.HResult is BadSpot or BadSum)
         {
@@ -191,6 +191,15 @@ sealed partial class SafeFolder : IDisposable
         {
             throw new FolderRefusedException(path, reason);
         }
+    }
+
+    /// <summary>Windows would refuse it while our own flush has the file open.</summary>
+    static byte[] ReadShared(string path)
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
+        byte[] contents = new byte[file.Length];
+        file.ReadExactly(contents);
+        return contents;
     }
 
     static void FlushFile(string path)
