@@ -55,7 +55,7 @@ public static class FigureKit
     }
 
     /// <summary>Below the content folder.</summary>
-    internal static string FileOf(string name) => $"figures/{name}.svg";
+    internal static string FileOf(string name) => Path.Combine("figures", name + ".svg");
 
     /// <summary>Those of a body plan, or a figure's own ones.</summary>
     static Dictionary<string, Motion> ReadMotions(string? name)
