@@ -89,8 +89,12 @@ public sealed class WebView : CommonDialog
     /// </summary>
     protected override void OnFrame()
     {
-        if (webViewObject != null)
-            webViewObject.IsVisible = isOpen && Director.I.BackKey.IsOnTop(obj) && !Time.IsHeld && !Director.I.Fade.IsClosed;
+        if (webViewObject == null)
+            return;
+        // The window may have changed its size.
+        if (isOpen)
+            CalcurateMargins();
+        webViewObject.IsVisible = isOpen && Director.I.BackKey.IsOnTop(obj) && !Time.IsHeld && !Director.I.Fade.IsClosed;
     }
 
     void ShowPage()

@@ -78,6 +78,17 @@ public sealed class WebPageTests : IDisposable
         Assert.False(pages.Newest.IsVisible);
     }
 
+    [Fact]
+    public void A_page_follows_its_dialog_into_a_larger_window()
+    {
+        dialogs.OpenWebView("https://example.com/news");
+        game.Run(60);
+        int left = pages.Newest.Left;
+        ((HeadlessHost)GameLoop.Host).WindowSize *= 2;
+        game.Run(2);
+        Assert.InRange(pages.Newest.Left, 2 * left, 2 * left + 1);
+    }
+
     /// <summary>News that were on their way come all the same.</summary>
     [Fact]
     public void A_page_waits_below_a_message_about_an_error()
@@ -151,7 +162,8 @@ public sealed class WebPageTests : IDisposable
         public Action<string>? Failed { get; set; }
         public Action<string>? TagSent { get; set; }
         public bool IsVisible { get; set; }
-        public void SetMargins(int left, int top, int right, int bottom) { }
+        public int Left { get; private set; }
+        public void SetMargins(int left, int top, int right, int bottom) => Left = left;
         public void Dispose() => close();
     }
 }
