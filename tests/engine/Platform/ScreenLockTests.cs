@@ -8,6 +8,7 @@ public sealed class ScreenLockTests
     [Theory]
     [InlineData("org.gnome.ScreenSaver")]
     [InlineData("org.freedesktop.ScreenSaver")]
+    [InlineData("org.mate.ScreenSaver")]
     public async Task The_desktop_tells_when_the_screen_is_locked_and_when_it_opens(string service)
     {
         using var desktop = new DesktopStandIn();
