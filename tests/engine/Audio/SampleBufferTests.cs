@@ -7,7 +7,7 @@ using Tessaron.Engine;
 public class SampleBufferTests
 {
     [Fact]
-    public void MusicLeavesNoMemoryWithTheThreadsThatMadeIt()
+    public void Music_leaves_no_memory_with_the_threads_that_made_it()
     {
         const int Makers = 8, Pieces = 2, Samples = 7_000_000;
         long before = Environment.WorkingSet;
