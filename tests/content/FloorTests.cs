@@ -28,8 +28,7 @@ public class FloorTests
         // One is drawn with letters or in the editor; of two nobody would know which is played.
         Assert.Distinct(floors);
         Assert.DoesNotContain(File.ReadLines(Content.PathOf("stages/assets.csv")), line => floors.Contains(line.Split(',')[0]));
-        string faults = string.Join('\n', floors.Order(StringComparer.Ordinal).SelectMany(floor => Climb(battle, floor)));
-        Assert.True(faults == "", faults);
+        Faults.AssertNone(floors.Order(StringComparer.Ordinal).SelectMany(floor => Climb(battle, floor)));
     }
 
     [Fact]

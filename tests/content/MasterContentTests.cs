@@ -26,13 +26,14 @@ public class MasterContentTests
         Assert.All(Rows<EnemyData>(), row => Assert.Matches("^(BattleEnemy_[0-9]{4})?$", row.ModelName));
     }
 
-    /// <summary>Menus show that number, and a player who came further is put back to it.</summary>
+    /// <summary>Menus show that number, and whoever came further in a world is put back to it.</summary>
     [Fact]
-    public void Worlds_say_how_many_floors_they_have() => Faults.AssertNone(
-        from world in ContentTables.Read<StageNameData>("StageName.json")
-        let last = ContentTables.Read<StageData>($"StageNormal{world.Id:0000}.json").Where(floor => floor.DifficultyLevel == world.DifficultyLevel).Max(floor => floor.EndFloor)
-        where world.StageCount != last
-        select $"World {world.Id}, difficulty {world.DifficultyLevel}: StageCount is {world.StageCount}, but the last floor {last}.");
+    public void Worlds_and_quests_say_how_many_floors_they_have() => Faults.AssertNone(
+        from stage in ContentTables.Read<StageNameData>("StageName.json").Select(world => (Floors: $"StageNormal{world.Id:0000}", world.DifficultyLevel, world.StageCount))
+            .Concat(ContentTables.Read<EventStageNameData>("EventStageName.json").Select(quest => (Floors: $"StageEvent{quest.Id:0000}", quest.DifficultyLevel, quest.StageCount)))
+        let last = ContentTables.Read<StageData>(stage.Floors + ".json").Where(floor => floor.DifficultyLevel == stage.DifficultyLevel).Max(floor => floor.EndFloor)
+        where stage.StageCount != last
+        select $"{stage.Floors}, difficulty {stage.DifficultyLevel}: StageCount is {stage.StageCount}, but the last floor {last}.");
 
     [Fact]
     public void Battles_know_all_skills()

@@ -29,7 +29,7 @@ public class SceneNeedsTests
                     if (!components.Keys.Any(need.IsAssignableFrom))
                         faults.Add($"{scene} shows {place} with a {type.Name}, but has no {need.Name}.");
         }
-        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        Faults.AssertNone(faults);
     }
 
     static void Collect(string template, HashSet<string> seen, Dictionary<Type, string> found)

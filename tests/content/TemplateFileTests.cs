@@ -38,7 +38,7 @@ public class TemplateFileTests
             {
                 faults.Add(fault.Message);
             }
-        Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct()));
+        Faults.AssertNone(faults.Distinct());
     }
 
     /// <summary>What has no template is never released, without a word.</summary>

@@ -41,7 +41,7 @@ public sealed class TemplateReferenceTests : IDisposable
                 foreach (var component in made.Components)
                     Check(component, template);
         faults.UnionWith(empty.Except(filled).Where(field => IsSingleton(field.DeclaringType!)).Select(field => $"No {field.DeclaringType!.Name} has a {field.Name}."));
-        Assert.True(faults.Count == 0, string.Join("\n", faults.Order(StringComparer.Ordinal)));
+        Faults.AssertNone(faults.Order(StringComparer.Ordinal));
     }
 
     void Add(Template template)
