@@ -14,7 +14,7 @@ public class IdInputField : TextField
     public override void Append(string text)
     {
         // Japanese keyboards write digits twice as wide.
-        string id = string.Concat(text.Where(IsSign)).Normalize(NormalizationForm.FormKC);
+        string id = string.Concat(text.Normalize(NormalizationForm.FormKC).Where(IsSign));
         base.Append(id);
         if (id.Length >= IdLength)
             OnInputAllId?.Invoke(id[..IdLength]);

@@ -1,5 +1,6 @@
 namespace Tessaron.MainMenu;
 
+using System.Text;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
@@ -47,7 +48,8 @@ public sealed class ModelChangeInputDialog : CommonDialog
 
     public void UpdateInputTransferId(string inputText)
     {
-        (inputTransferId, isCompletedTransferId) = (inputText, inputText.Length == TransferIdCount);
+        // Japanese keyboards write its signs twice as wide.
+        (inputTransferId, isCompletedTransferId) = (inputText.Normalize(NormalizationForm.FormKC), inputText.Length == TransferIdCount);
         ShowReadiness();
     }
 

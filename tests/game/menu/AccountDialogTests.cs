@@ -47,7 +47,8 @@ public sealed class AccountDialogTests : IDisposable
         var dialog = Open<ModelChangeInputDialog>("menu/AccountDialog");
         var go = dialog.Object.Find("Window/Go")!.Get<CommonButton>()!;
         var transfer = FieldOf(dialog, "Transfer");
-        transfer.Append($" {transferId[..4].ToLowerInvariant()} {transferId[4..]} ");
+        // The second half comes from a Japanese input method.
+        transfer.Append($" {transferId[..4].ToLowerInvariant()} {string.Concat(transferId[4..].Select(sign => (char)(sign - '0' + '０')))} ");
         transfer.Changed!(transfer.Text);
         Write(dialog, "Left", id[..3]);
         Write(dialog, "Middle", id[3..6]);

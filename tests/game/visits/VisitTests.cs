@@ -166,7 +166,8 @@ public sealed class VisitTests : IDisposable
         NewestDialog.Press(1);
         game.Run(60);
         Do("Link");
-        Scene.Find<CooperationInputDialog>()!.InputAllId(Quillon);
+        // From a Japanese input method.
+        Scene.Find<CooperationInputField>()!.Append("４４４５５５６６６");
         Do("Send Buttons/Button Withdraw");
         _ = quillon.Accept(Player);
         game.Run(10);
