@@ -10,6 +10,9 @@ sealed unsafe class SpeakerDevice : IAudioDevice
 {
     const int Channels = 2;
 
+    /// <summary>In seconds: nobody waits longer for a sound server that has stalled. It would hold the game for ever.</summary>
+    const int Patience = 3;
+
     /// <summary>The device's thread calls a plain function, which can only find the mixer here.</summary>
     static volatile SoundMixer? playing;
 
@@ -17,17 +20,20 @@ sealed unsafe class SpeakerDevice : IAudioDevice
 
     SpeakerDevice(SDL_AudioStream* stream) => this.stream = stream;
 
+    /// <summary>Whoever ended SDL would wait for the sound server, too.</summary>
+    public static bool IsStalled { get; private set; }
+
     /// <summary>The machine's device, or the silent one where there is none.</summary>
     public static IAudioDevice Open()
     {
         HushDriver();
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = SoundClip.SampleRate };
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             return new SilentDevice();
         // This driver wakes two threads for each block: with less ahead, sound breaks off while all cores are busy.
         if (SDL_GetCurrentAudioDriver() == "pulseaudio")
             SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048");
-        var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
+        SDL_AudioStream* stream = null;
+        TakeTime(() => stream = OpenStream());
         return stream != null ? new SpeakerDevice(stream) : new SilentDevice();
     }
 
@@ -44,8 +50,16 @@ sealed unsafe class SpeakerDevice : IAudioDevice
     public void Dispose()
     {
         // Waits until the device's thread has left the mixer.
-        SDL_DestroyAudioStream(stream);
+        TakeTime(() => SDL_DestroyAudioStream(stream));
         playing = null;
+    }
+
+    static void TakeTime(Action work) => IsStalled |= !Task.Run(work).Wait(TimeSpan.FromSeconds(Patience));
+
+    static SDL_AudioStream* OpenStream()
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = SoundClip.SampleRate };
+        return SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
     }
 
     /// <summary>A machine without a device is no mistake, but its driver would fill the console with complaints.</summary>

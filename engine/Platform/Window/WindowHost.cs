@@ -152,7 +152,8 @@ public sealed unsafe class WindowHost : IHost
         graphics.Close();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
-        SDL_Quit();
+        if (!SpeakerDevice.IsStalled)
+            SDL_Quit();
     }
 
     void Measure()
