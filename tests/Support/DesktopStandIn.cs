@@ -83,6 +83,23 @@ sealed class DesktopStandIn : IPathMethodHandler, IDisposable
         connection.TrySendMessage(signal.CreateMessage());
     }
 
+    /// <summary>As GNOME does, among changes of other parts.</summary>
+    public void ShowOverview(bool isOpen)
+    {
+        TellChange("org.gnome.Shell.Extensions", "UserExtensionsEnabled", true);
+        TellChange("org.gnome.Shell", "OverviewActive", isOpen);
+    }
+
+    void TellChange(string part, string property, bool value)
+    {
+        using var signal = connection.GetMessageWriter();
+        signal.WriteSignalHeader(null, "/org/gnome/Shell", "org.freedesktop.DBus.Properties", "PropertiesChanged", "sa{sv}as");
+        signal.WriteString(part);
+        signal.WriteDictionary([new(property, value)]);
+        signal.WriteArray(Array.Empty<string>());
+        connection.TrySendMessage(signal.CreateMessage());
+    }
+
     public void Dispose()
     {
         connection.Dispose();

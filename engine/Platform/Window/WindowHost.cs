@@ -125,7 +125,7 @@ public sealed unsafe class WindowHost : IHost
         }
     }
 
-    /// <summary>On X11 a window keeps the focus behind a locked screen, and battles would go on unseen.</summary>
+    /// <summary>On X11 a window keeps the focus behind a locked screen and in GNOME's overview, and battles would go on without their player.</summary>
     public void LoseFocusWhenLocked()
     {
         if (DBusAddress.Session is { } bus)

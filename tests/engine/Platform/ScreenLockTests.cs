@@ -21,4 +21,18 @@ public sealed class ScreenLockTests
             Assert.Equal(isLocked, told);
         }
     }
+
+    [Fact]
+    public async Task GNOME_tells_when_its_overview_opens_and_when_it_closes()
+    {
+        using var desktop = new DesktopStandIn();
+        using var heard = new BlockingCollection<bool>();
+        await ScreenLock.Follow(heard.Add, desktop.Address);
+        foreach (bool isOpen in (bool[])[true, false])
+        {
+            desktop.ShowOverview(isOpen);
+            Assert.True(heard.TryTake(out bool told, TimeSpan.FromSeconds(10)));
+            Assert.Equal(isOpen, told);
+        }
+    }
 }
