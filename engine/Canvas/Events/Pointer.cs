@@ -50,6 +50,8 @@ sealed class Pointer(int id)
         pressed = Pointers.FindReceiver(under, PointerEventKind.Down);
         clicked = Pointers.FindReceiver(under, PointerEventKind.Click);
         draggable = Pointers.FindReceiver(under, PointerEventKind.Drag);
+        // On some desktops a click finishes what the input method was at.
+        TextField.TakeStrokes();
         Control.Select(pressed?.Get<Control>());
         Pointers.Send(pressed, PointerEventKind.Down, happened);
         Pointers.Send(draggable, PointerEventKind.PotentialDrag, happened);

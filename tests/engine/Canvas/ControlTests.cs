@@ -145,6 +145,7 @@ public sealed class ControlTests : IDisposable
     /// <summary>In Korean, each letter waits for the next one.</summary>
     [Theory]
     [InlineData("a click", "나무")]
+    [InlineData("a click that finishes it", "나무")]
     [InlineData("a click before it", "나무")]
     [InlineData("another window", "나무")]
     [InlineData("Tab", "나무")]
@@ -157,19 +158,20 @@ public sealed class ControlTests : IDisposable
         InputFeed.Compose("무");
         canvas.Run();
         Assert.Equal(("나", "나무"), (field.Text, field.Label!.Text));
-        if (end == "a click")
+        // At some events the input method finishes by itself, in the same moment.
+        if (end is "a click that finishes it" or "Tab")
+        {
+            InputFeed.Type("무");
+            InputFeed.Compose("");
+        }
+        if (end is "a click" or "a click that finishes it")
             canvas.Tap(900, 600);
         else if (end == "a click before it")
             canvas.Tap(1, 25);
         else if (end == "another window")
             InputFeed.Focus(false);
         else if (end == "Tab")
-        {
-            // The input method finishes by itself at this key, in the same moment.
-            InputFeed.Type("무");
-            InputFeed.Compose("");
             InputFeed.Press(Key.Tab, true);
-        }
         else
             InputFeed.Strike(new(Key.Escape));
         canvas.Run();
