@@ -11,9 +11,12 @@ sealed unsafe class WindowInput(SDL_Window* window)
 
     /// <summary>The fingers that are down; a free place is 0. Their ids in the game begin after the mouse's.</summary>
     readonly ulong[] fingers = new ulong[10];
-    bool isPressed, isMinimised, isExposed, isComposing;
+    bool isPressed, isMinimised, isExposed;
     float windowTop;
     Rect typingPlace;
+
+    /// <summary>Letters that the input method hasn't finished, and those that a field has taken from it before.</summary>
+    string unfinished = "", taken = "";
 
     public bool IsCloseRequested { get; private set; }
 
@@ -27,12 +30,13 @@ sealed unsafe class WindowInput(SDL_Window* window)
         isExposed = false;
         windowTop = topOfWindow;
         bool wasMinimised = isMinimised;
-        // The input method must not finish what a field has already taken. It still tries to, so nobody listens until the next frame.
-        bool isTaken = isComposing && Input.Composition == "";
+        bool isTaken = unfinished != "" && Input.Composition == "";
         if (isTaken)
         {
-            isComposing = false;
+            (taken, unfinished) = (unfinished, "");
+            // This makes the input method finish them. X11 must hear it out, or the next letter would go past the input method.
             SDL_StopTextInput(window);
+            SDL_StartTextInput(window);
         }
         SDL_Event happened;
         while (SDL_PollEvent(&happened) || wasMinimised && isMinimised && !IsCloseRequested && Await(&happened))
@@ -85,11 +89,15 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 TakeKey(happened.key);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                InputFeed.Type(happened.text.GetText() ?? "");
+                string typed = happened.text.GetText() ?? "";
+                if (typed != taken)
+                    InputFeed.Type(typed);
+                taken = "";
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                string unfinished = happened.edit.GetText() ?? "";
-                isComposing = unfinished != "";
+                unfinished = happened.edit.GetText() ?? "";
+                if (unfinished != "")
+                    taken = "";
                 InputFeed.Compose(unfinished);
                 break;
         }
