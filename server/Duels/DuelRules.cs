@@ -32,8 +32,9 @@ sealed class DuelRules(TableLibrary library, TableVersions versions)
     static string DigestOf(string folder)
     {
         var all = new StringBuilder();
-        foreach (string file in Directory.GetFiles(Content.PathOf(folder), "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            all.AppendLine(Path.GetFileName(file)).AppendLine(File.ReadAllText(file));
+        // The same on each system, since a player may take the folder along.
+        foreach (string file in Directory.GetFiles(Content.PathOf(folder), "*", SearchOption.AllDirectories).OrderBy(file => file.Replace('\\', '/'), StringComparer.Ordinal))
+            all.Append(Path.GetFileName(file)).Append('\n').Append(File.ReadAllText(file)).Append('\n');
         return Digest.Sha256(all.ToString());
     }
 }
