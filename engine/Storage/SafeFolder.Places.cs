@@ -56,7 +56,12 @@ sealed partial class SafeFolder
     static void Allow(string path, bool isFolder)
     {
         if (OperatingSystem.IsWindows())
+        {
+            // On a folder it forbids nothing.
+            if (!isFolder && File.GetAttributes(path) is var attributes && attributes.HasFlag(FileAttributes.ReadOnly))
+                File.SetAttributes(path, attributes & ~FileAttributes.ReadOnly);
             return;
+        }
         var mode = File.GetUnixFileMode(path);
         var wanted = mode | UnixFileMode.UserRead | UnixFileMode.UserWrite | (isFolder ? UnixFileMode.UserExecute : UnixFileMode.None);
         if (wanted != mode)
