@@ -40,6 +40,8 @@ public static class GameStart
     {
         var refused = refusal as FolderRefusedException ?? new FolderRefusedException(folder, refusal);
         string text = Texts.Find($"ErrorMessageList/Folder_{refused.Reason}")!;
+        if (refused.Reason == FolderRefusal.Denied && !OperatingSystem.IsWindows())
+            text += '\n' + Texts.Find("ErrorMessageList/Folder_Command");
         return new(string.Format(text, refused.Path, Environment.UserName, folder), refusal);
     }
 
