@@ -182,6 +182,8 @@ public sealed unsafe class WindowHost : IHost
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         // Beside some window managers each click would come twice. X11 then shows fingers as a mouse.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        // Or KDE on X11 goes without its effects and window previews as long as the game runs.
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
         // Looking for a display of the other kind would put a complaint on the console.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") != null && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") == null)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
