@@ -56,7 +56,6 @@ public sealed unsafe class WindowHost : IHost
         Measure();
         graphics = new(this);
         input = new(window);
-        StaysAwake = false;
         signals = [PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder), PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder)];
         Audio = SpeakerDevice.Open();
     }
@@ -89,7 +88,7 @@ public sealed unsafe class WindowHost : IHost
     public TimeZoneInfo TimeZone => TimeZoneInfo.Local;
     public string Language { get; }
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
-    public bool StaysAwake { get => !SDL_ScreenSaverEnabled(); set => _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+    public bool StaysAwake { get; set; }
     public string PicturesFolder { get; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Tessaron");
     public bool IsCloseRequested => input.IsCloseRequested;
     public bool WaitsForBackground => IsSteady;
@@ -108,6 +107,7 @@ public sealed unsafe class WindowHost : IHost
     {
         frames++;
         double elapsed = IsSteady ? SteadyFrame : pace.Next(DisplayRate);
+        LetSleep(!StaysAwake || !Input.HasFocus);
         if (input.Read(WindowSize.Y + StripHeight))
             graphics.Renew();
         Measure();
@@ -197,6 +197,13 @@ public sealed unsafe class WindowHost : IHost
         // This also reaches a minimised window.
         var request = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
         SDL_PushEvent(&request);
+    }
+
+    /// <summary>Whoever does something else, or has left a battle minimised, gets their screen dark and locked as usual.</summary>
+    static void LetSleep(bool isAllowed)
+    {
+        if (isAllowed != SDL_ScreenSaverEnabled())
+            _ = isAllowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
     }
 
     void ChangeLock(bool isLocked)
