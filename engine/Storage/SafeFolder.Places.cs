@@ -41,7 +41,7 @@ sealed partial class SafeFolder
             if (!File.Exists(path))
                 return null;
             Allow(path, isFolder: false);
-            File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();
+            HeldFile.Await(() => File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete)).Dispose();
             return null;
         }
         catch (Exception reason) when (reason is IOException or UnauthorizedAccessException)

@@ -132,7 +132,7 @@ sealed partial class SafeFolder : IDisposable
             WriteCommit(files);
         lock (gate)
             foreach (var file in files)
-                Apply(file);
+                HeldFile.Await(() => Apply(file));
         if (files.Count > 1)
             EndCommit();
         AskForFlush();
@@ -181,7 +181,7 @@ sealed partial class SafeFolder : IDisposable
             if (!File.Exists(path))
                 return null;
             // Pipes and devices have no length, but may let us wait or read for ever.
-            return (File.ResolveLinkTarget(path, true) ?? new FileInfo(path)) is FileInfo { Length: 0 } ? [] : ReadShared(path);
+            return (File.ResolveLinkTarget(path, true) ?? new FileInfo(path)) is FileInfo { Length: 0 } ? [] : HeldFile.Await(() => ReadShared(path));
         }
         catch (IOException fault) when (fault.HResult is BadSpot or BadSum)
         {
@@ -193,7 +193,7 @@ sealed partial class SafeFolder : IDisposable
         }
     }
 
-    /// <summary>Windows would refuse it while our own flush has the file open.</summary>
+    /// <summary>Also while our own flush has the file open.</summary>
     static byte[] ReadShared(string path)
     {
         using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
@@ -206,7 +206,7 @@ sealed partial class SafeFolder : IDisposable
     {
         try
         {
-            using var file = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
+            using var file = HeldFile.Await(() => File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete));
             RandomAccess.FlushToDisk(file);
         }
         catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
@@ -286,7 +286,7 @@ sealed partial class SafeFolder : IDisposable
     {
         string path = commit + ".new";
         File.WriteAllLines(path, files.Select(file => (file.IsDeletion ? "delete " : "replace ") + file.Name).Append(LastLine));
-        File.Move(path, commit, true);
+        HeldFile.Await(() => File.Move(path, commit, true));
         isCommitOpen = true;
     }
 
@@ -300,7 +300,7 @@ sealed partial class SafeFolder : IDisposable
 
     void EndCommit()
     {
-        File.Delete(commit);
+        HeldFile.Await(() => File.Delete(commit));
         isCommitOpen = false;
     }
 
@@ -327,7 +327,7 @@ sealed partial class SafeFolder : IDisposable
             return false;
         lock (gate)
             foreach (string line in lines)
-                Apply(new(line[(line.IndexOf(' ') + 1)..], line.StartsWith("delete ")));
+                HeldFile.Await(() => Apply(new(line[(line.IndexOf(' ') + 1)..], line.StartsWith("delete "))));
         return true;
     }
 

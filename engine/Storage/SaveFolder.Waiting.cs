@@ -3,9 +3,6 @@ namespace Tessaron.Engine;
 // What the disk refuses, full or taken away as it may be, stays in memory: the game reads it there, and nothing is lost while it runs.
 public sealed partial class SaveFolder
 {
-    /// <summary>A second's worth.</summary>
-    const int MostTries = 100;
-
     /// <summary>The newest contents by the names of the files; null for those that are to be deleted.</summary>
     readonly OrderedDictionary<string, byte[]?> waiting = [];
 
@@ -83,31 +80,21 @@ public sealed partial class SaveFolder
 
     bool TryWrite(IReadOnlyCollection<CommitEntry> changes)
     {
-        for (int tries = 1; ; tries++)
-            try
-            {
-                foreach (var (file, contents) in changes)
-                    if (contents != null)
-                        files.Prepare(file.Name, contents());
-                files.Change([.. changes.Select(change => change.File)]);
-                break;
-            }
-            catch (Exception refusal) when (tries < MostTries && IsSoonOver(refusal))
-            {
-                Thread.Sleep(10);
-            }
-            catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
-            {
-                Log.Warning($"The disk refuses a change: {refusal.Message}");
-                return false;
-            }
+        try
+        {
+            foreach (var (file, contents) in changes)
+                if (contents != null)
+                    HeldFile.Await(() => files.Prepare(file.Name, contents()));
+            files.Change([.. changes.Select(change => change.File)]);
+        }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The disk refuses a change: {refusal.Message}");
+            return false;
+        }
         Changed?.Invoke();
         return true;
     }
-
-    /// <summary>On Windows no file can be replaced while somebody has it open: our own flush, or a virus scanner. Both are soon done.</summary>
-    static bool IsSoonOver(Exception refusal) =>
-        OperatingSystem.IsWindows() && refusal is IOException or UnauthorizedAccessException && !DiskFullException.IsMeant(refusal);
 
     IReadOnlyCollection<CommitEntry> WithInventory(IReadOnlyCollection<CommitEntry> changes)
     {
