@@ -91,6 +91,8 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
                 Disconnect();
                 if (Encoding.UTF8.GetByteCount(Path.GetFullPath(path)) > LongestPath)
                     throw new FolderRefusedException(path, new PathTooLongException("The path is too long.", fault));
+                if (FileMender.AwaitOthers(path))
+                    continue;
                 mender ??= new(path, copy);
                 if (remedy == FileRemedy.BeginAnew)
                 {
@@ -189,7 +191,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
         string next = copy + ".new";
         try
         {
-            File.Delete(next);
+            HeldFile.Await(() => File.Delete(next));
             using (var command = source.CreateCommand())
             {
                 command.CommandText = "VACUUM INTO $file";
@@ -198,8 +200,8 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
             }
             File.SetLastWriteTimeUtc(next, clock.GetUtcNow().UtcDateTime);
             // Changes that a killed program has left to the old one would damage the new one.
-            File.Delete(copy + "-wal");
-            File.Move(next, copy, true);
+            HeldFile.Await(() => File.Delete(copy + "-wal"));
+            HeldFile.Await(() => File.Move(next, copy, true));
         }
         catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException || refusal is SqliteException fault && !IsDamage(fault))
         {
@@ -207,7 +209,7 @@ sealed class ServerFile(string path, TimeProvider clock) : IDisposable
             // An old one would bring back what was deleted.
             foreach (string useless in isCopyOld ? [next, copy] : new[] { next })
                 if (File.Exists(useless))
-                    File.Delete(useless);
+                    HeldFile.Await(() => File.Delete(useless));
         }
     }
 
