@@ -248,6 +248,9 @@ sealed partial class SafeFolder : IDisposable
             // Whoever changed something meanwhile has asked for another flush.
             if (isClosed || changes != seen || unflushed.Count == 0 || !Directory.Exists(kept))
                 return;
+            // The last one is still there if somebody had a part of it open.
+            if (Directory.Exists(oldKept))
+                Directory.Delete(oldKept, true);
             Directory.CreateDirectory(nextKept);
             Directory.Move(kept, oldKept);
             Directory.Move(nextKept, kept);
