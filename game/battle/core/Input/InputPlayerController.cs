@@ -15,8 +15,11 @@ public class InputPlayerController : Component
     /// <summary>How far the stick must be pushed for everything, at the usual density.</summary>
     const float InputControllRange = 50, DefaultDpi = 440;
 
-    /// <summary>Seconds of the battle for which a key counts that was pressed before it went on.</summary>
-    const double EarlyKeyTime = 0.1;
+    /// <summary>
+    /// Seconds of the battle for which a key counts that was pressed before it went on, or before the hero could jump again.
+    /// Longer than a jump keeps the next one waiting, a single press would jump twice.
+    /// </summary>
+    const double EarlyKeyTime = 0.15;
 
     /// <summary>Where the stick can be touched.</summary>
     public PointerListener eventTrigger;
@@ -143,6 +146,12 @@ public class InputPlayerController : Component
         jumpScreen.Object.LocalPosition = new(jumpScreen.Size.X / 2 * (layout.JumpScreen == ScreenSide.Left ? -1 : 1), 0);
         if (!HasJumpButton)
             isJump = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Time.Scale > 0 && Input.IsPressed(GameKey.Up))
+            Press(GameKey.Up);
     }
 
     protected override void OnAfterFrame()

@@ -68,6 +68,29 @@ public sealed class LessonTests : IDisposable
         Assert.False(signs.IsOpen);
     }
 
+    [Fact]
+    public void The_second_of_two_quick_jumps_counts()
+    {
+        Hold(Key.Right, 10);
+        game.RunUntil(() => lesson.TutorialPhase == TutorialPhase.Jump);
+        ReadSign();
+        Hold(Key.Up, 3);
+        game.RunUntil(() => lesson.TutorialPhase == TutorialPhase.ConsecutiveJump && lesson.PlayerObject.IsGround);
+        ReadSign();
+        int jumps = 0;
+        lesson.PlayerObject.OnJumpCallback += () => jumps++;
+        Hold(Key.Up, 3);
+        game.Run(60);
+        Assert.Equal(1, jumps);
+        for (int press = 0; press < 2; press++)
+        {
+            Hold(Key.Up, 4);
+            game.Run(4);
+        }
+        game.Run(30);
+        Assert.Equal(3, jumps);
+    }
+
     /// <summary>There is nothing in the ring yet.</summary>
     [Fact]
     public void The_first_boons_help_what_the_hero_has()
