@@ -98,7 +98,7 @@ public class InputPlayerController : Component
 
     public bool IsHighSpeedDrop() => IsTouch && GetInputControllRangeVector().Y <= -StickYHeghSpeedDropDeadZone;
 
-    /// <summary>The hero does what this key says, although it may be up again: it was pressed while the battle stood still.</summary>
+    /// <summary>The hero does what this key says, although it may be up again by the time that he can.</summary>
     public void Press(GameKey key) => (earlyKey, earlyKeyEnd) = (key, Time.Now + EarlyKeyTime);
 
     /// <summary>How far the stick is pushed, up to 1: the same way of a thumb on every screen.</summary>
@@ -163,7 +163,7 @@ public class InputPlayerController : Component
         }
         if (IsTouch)
         {
-            isJump = false;
+            (isJump, earlyKeyEnd) = (false, 0);
             jumpButton.OnPointerExit(new());
             TouchEnd();
         }
@@ -181,7 +181,11 @@ public class InputPlayerController : Component
 
     void ReadSetting() => controllerSettingType = DataStore.Battle.GetControllerSetting();
 
-    void JumpButtonDown() => isJump = true;
+    void JumpButtonDown()
+    {
+        isJump = true;
+        Press(GameKey.Up);
+    }
 
     void JumpButtonUp() => isJump = false;
 

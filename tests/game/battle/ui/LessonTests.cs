@@ -68,8 +68,10 @@ public sealed class LessonTests : IDisposable
         Assert.False(signs.IsOpen);
     }
 
-    [Fact]
-    public void The_second_of_two_quick_jumps_counts()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_second_of_two_quick_jumps_counts(bool isTouch)
     {
         Hold(Key.Right, 10);
         game.RunUntil(() => lesson.TutorialPhase == TutorialPhase.Jump);
@@ -77,18 +79,34 @@ public sealed class LessonTests : IDisposable
         Hold(Key.Up, 3);
         game.RunUntil(() => lesson.TutorialPhase == TutorialPhase.ConsecutiveJump && lesson.PlayerObject.IsGround);
         ReadSign();
+        var steering = Scene.Find<InputPlayerController>()!;
+        steering.SetControllerSettingType(Define.ControllerSettingType.JumpRight);
+        game.Run(2);
         int jumps = 0;
         lesson.PlayerObject.OnJumpCallback += () => jumps++;
-        Hold(Key.Up, 3);
+        Jump(3);
         game.Run(60);
         Assert.Equal(1, jumps);
         for (int press = 0; press < 2; press++)
         {
-            Hold(Key.Up, 4);
+            Jump(4);
             game.Run(4);
         }
         game.Run(30);
         Assert.Equal(3, jumps);
+
+        void Jump(int frames)
+        {
+            var button = steering.jumpButton.Get<CanvasRect>()!.OnScreen.Center;
+            if (!isTouch)
+            {
+                Hold(Key.Up, frames);
+                return;
+            }
+            InputFeed.Touch(1, button);
+            game.Run(frames);
+            InputFeed.EndTouch(1, button);
+        }
     }
 
     /// <summary>There is nothing in the ring yet.</summary>
