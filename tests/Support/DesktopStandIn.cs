@@ -90,7 +90,7 @@ sealed class DesktopStandIn : IPathMethodHandler, IDisposable
         TellChange("org.gnome.Shell", "OverviewActive", isOpen);
     }
 
-    void TellChange(string part, string property, bool value)
+    public void TellChange(string part, string property, bool value)
     {
         using var signal = connection.GetMessageWriter();
         signal.WriteSignalHeader(null, "/org/gnome/Shell", "org.freedesktop.DBus.Properties", "PropertiesChanged", "sa{sv}as");

@@ -26,10 +26,10 @@ static class ScreenLock
             connection.AddMatchAsync(signal, reader, notice => changed(notice.Value), emitOnCapturedContext: false);
     }
 
-    /// <summary>The shell tells of no other change there.</summary>
     static bool IsOverviewOpen(Reader changes)
     {
         changes.ReadString();
-        return changes.ReadDictionaryOfStringToVariantValue()["OverviewActive"].GetBool();
+        // A mistake in here would end all notices. If the shell tells of another change, nothing is covered by it.
+        return changes.ReadDictionaryOfStringToVariantValue().TryGetValue("OverviewActive", out var isOpen) && isOpen.GetBool();
     }
 }

@@ -28,6 +28,10 @@ public sealed class ScreenLockTests
         using var desktop = new DesktopStandIn();
         using var heard = new BlockingCollection<bool>();
         await ScreenLock.Follow(heard.Add, desktop.Address);
+        // Another change of the shell covers nothing, and must not end the notices.
+        desktop.TellChange("org.gnome.Shell", "Mode", true);
+        Assert.True(heard.TryTake(out bool isCovered, TimeSpan.FromSeconds(10)));
+        Assert.False(isCovered);
         foreach (bool isOpen in (bool[])[true, false])
         {
             desktop.ShowOverview(isOpen);
