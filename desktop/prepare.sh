@@ -64,7 +64,7 @@ need_program() {
 }
 
 is_built() {
-  command -v dotnet >/dev/null && [ -f "$built" ] && [ -z "$(find "$top"/{engine,game,server,desktop,Directory.*} -newer "$built" \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' \) -print -quit)" ]
+  command -v dotnet >/dev/null && [ -f "$built" ] && [ -z "$(find "$top"/{engine,game,server,desktop,Directory.*} -newer "$built" \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' -o -name '*.vert' -o -name '*.frag' \) -print -quit)" ]
 }
 
 build_program() {
