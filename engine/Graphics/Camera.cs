@@ -19,7 +19,7 @@ public class Camera : Component
         get
         {
             var half = new Vector2(Size * Aspect, Size);
-            return Rect.FromCorners(Position - half, Position + half);
+            return new(Position.X - half.X, Position.Y - half.Y, 2 * half.X, 2 * half.Y);
         }
     }
 

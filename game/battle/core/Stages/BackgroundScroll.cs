@@ -118,8 +118,8 @@ public sealed class BackgroundScroll : Component
 
     protected override void OnDestroyed() => TargetPosition.ClearReference();
 
-    /// <summary>From 0 with the camera at the foot of the stage to 1 at its top. One that has grown hides its foot, not what stands in its sky.</summary>
-    float Climb() => enlargement > 1 ? (1 + CameraHeight()) / 2 : CameraHeight();
+    /// <summary>From 0 with the camera at the foot of the stage to 1 at its top. The more it has grown, the more it hides its foot, not what stands in its sky.</summary>
+    float Climb() => 1 - (1 - CameraHeight()) / (enlargement * enlargement);
 
     static float CameraHeight()
     {

@@ -95,6 +95,21 @@ public sealed class CameraMoveTests : IDisposable
         float Gap() => camera.Object.Place.Drawn.Origin.X - hero.Object.Place.Drawn.Origin.X;
     }
 
+    [Fact]
+    public void Scenery_as_wide_as_the_window_keeps_its_height_while_the_hero_runs()
+    {
+        var sky = ((BattleStageManager)battle.Hub.Stage).backgroundScroll;
+        sky.SetTexture(new(1, 1136, 900));
+        hero.Speed = 4;
+        battle.Run();
+        float height = sky.background.TextureOffset.Y;
+        for (int i = 0; i < 100; i++)
+        {
+            battle.Run();
+            Assert.Equal(height, sky.background.TextureOffset.Y, 4);
+        }
+    }
+
     /// <summary>It would have two moons.</summary>
     [Fact]
     public void No_window_is_so_wide_that_a_sky_repeats()
