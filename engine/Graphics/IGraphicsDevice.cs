@@ -6,7 +6,7 @@ public interface IGraphicsDevice
     /// <summary>So many pixels wide and high a texture can be at most.</summary>
     int LongestSide { get; }
 
-    /// <summary>From premultiplied RGBA bytes, rows from the top.</summary>
+    /// <summary>From premultiplied RGBA bytes, rows from the top; clear without any.</summary>
     /// <param name="mipmaps">For pictures that are also drawn smaller than they are.</param>
     /// <param name="wraps">Beyond its edges the picture begins anew.</param>
     Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false);

@@ -54,7 +54,8 @@ sealed unsafe class WindowGraphics : IGraphicsDevice
 
     public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false)
     {
-        uint id = MakeTexture(width, height, pixels, mipmaps, wraps);
+        // Without pixels most drivers leave in it what their memory held before.
+        uint id = MakeTexture(width, height, pixels.IsEmpty ? new byte[width * height * 4] : pixels, mipmaps, wraps);
         if (mipmaps)
             gl.GenerateMipmap(TextureTarget.Texture2D);
         return new(id, width, height, Free);
