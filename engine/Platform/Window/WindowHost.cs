@@ -128,7 +128,8 @@ public sealed unsafe class WindowHost : IHost
     /// <summary>On X11 a window keeps the focus behind a locked screen and in GNOME's overview, and battles would go on without their player.</summary>
     public void LoseFocusWhenLocked()
     {
-        if (DBusAddress.Session is { } bus)
+        // Beside an X server, the mere question would end the game on a Mac: it looks for a library of Linux.
+        if (OperatingSystem.IsLinux() && DBusAddress.Session is { } bus)
             // Without it the game is as good as ever.
             Task.Run(() => ScreenLock.Follow(ChangeLock, bus)).ContinueWith(static late => late.Exception, TaskContinuationOptions.OnlyOnFaulted);
     }
