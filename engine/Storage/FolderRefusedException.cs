@@ -25,8 +25,8 @@ public enum FolderRefusal
 /// <summary>Nobody can work in a folder, because of one file or folder there.</summary>
 public sealed class FolderRefusedException(string path, FolderRefusal reason, Exception cause) : IOException($"{path}: {cause.Message}", cause)
 {
-    // As Linux and Windows number them.
-    const int WouldBlock = 11, SharingViolation = unchecked((int)0x80070020);
+    // As Linux, macOS and Windows number them.
+    const int WouldBlock = 11, MacWouldBlock = 35, SharingViolation = unchecked((int)0x80070020);
 
     public FolderRefusedException(string path, Exception cause) : this(path, ReasonOf(cause), cause) { }
 
@@ -39,7 +39,7 @@ public sealed class FolderRefusedException(string path, FolderRefusal reason, Ex
     {
         UnauthorizedAccessException => FolderRefusal.Denied,
         PathTooLongException => FolderRefusal.TooLong,
-        { HResult: WouldBlock or SharingViolation } => FolderRefusal.Held,
+        { HResult: WouldBlock or MacWouldBlock or SharingViolation } => FolderRefusal.Held,
         _ => DiskFullException.IsMeant(cause) ? FolderRefusal.Full : FolderRefusal.Unwritable,
     };
 }
