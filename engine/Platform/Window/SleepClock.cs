@@ -3,15 +3,15 @@ namespace Tessaron.Engine;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 
-/// <summary>Tells for how long the machine has slept: the usual clocks stand still meanwhile, the player's day doesn't.</summary>
+/// <summary>Tells for how long the machine has slept: the usual clocks stand still meanwhile, but for that of Windows; the player's day doesn't.</summary>
 static partial class SleepClock
 {
-    /// <summary>Linux counts the seconds since the start of the machine, with those in which it slept.</summary>
-    const int SinceBoot = 7;
+    /// <summary>Counts the seconds since the start of the machine, with those in which it slept. macOS and Linux number it differently.</summary>
+    static readonly int sinceBoot = OperatingSystem.IsMacOS() ? 4 : 7;
 
     /// <summary>In all, on a scale of its own: only differences mean something. The two clocks are read one after the other, so a trembling remains.</summary>
     public static double Seconds =>
-        OperatingSystem.IsLinux() && GetTime(SinceBoot, out var time) == 0
+        !OperatingSystem.IsWindows() && GetTime(sinceBoot, out var time) == 0
             ? time.Seconds + time.Nanoseconds / 1e9 - Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency
             : 0;
 
