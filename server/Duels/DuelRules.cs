@@ -32,8 +32,9 @@ sealed class DuelRules(TableLibrary library, TableVersions versions)
     static string DigestOf(string folder)
     {
         var all = new StringBuilder();
-        // The same on each system, since a player may take the folder along.
-        foreach (string file in Directory.GetFiles(Content.PathOf(folder), "*", SearchOption.AllDirectories).OrderBy(file => file.Replace('\\', '/'), StringComparer.Ordinal))
+        // The same on each system, since a player may take the folder along. Hidden files don't count: a Mac leaves one in each folder that somebody has looked into.
+        var files = Directory.GetFiles(Content.PathOf(folder), "*", new EnumerationOptions { RecurseSubdirectories = true });
+        foreach (string file in files.OrderBy(file => file.Replace('\\', '/'), StringComparer.Ordinal))
             all.Append(Path.GetFileName(file)).Append('\n').Append(File.ReadAllText(file)).Append('\n');
         return Digest.Sha256(all.ToString());
     }
