@@ -177,7 +177,12 @@ public class CameraMove : Component
         FocusEnemy = enemy;
     }
 
-    void SetPlayerPosition() => lastTimePlayerPosition = cameraPosition = playerObject!.Center;
+    void SetPlayerPosition()
+    {
+        lastTimePlayerPosition = cameraPosition = playerObject!.Center;
+        SetCameraPosition(cameraPosition);
+        Object.Place.Jump();
+    }
 
     void PlayerRevivalCameraMove()
     {

@@ -95,6 +95,20 @@ public sealed class CameraMoveTests : IDisposable
         float Gap() => camera.Object.Place.Drawn.Origin.X - hero.Object.Place.Drawn.Origin.X;
     }
 
+    /// <summary>Who falls out of the stage comes back somewhere else.</summary>
+    [Fact]
+    public void Shows_nothing_on_the_way_to_a_hero_who_is_put_back()
+    {
+        ((HeadlessHost)GameLoop.Host).FrameSeconds = 1 / 144d;
+        battle.Run(10);
+        hero.SetStartPoint(new(50, 16));
+        for (int i = 0; i < 5; i++)
+        {
+            battle.Run();
+            Assert.Equal(hero.Position.X, camera.Object.Place.Drawn.Origin.X, 0.5f);
+        }
+    }
+
     [Fact]
     public void Scenery_as_wide_as_the_window_keeps_its_height_while_the_hero_runs()
     {
