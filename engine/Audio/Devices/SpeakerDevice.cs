@@ -5,61 +5,58 @@ using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>The sound device of the machine, also when the player changes it. It calls for samples on its own thread.</summary>
+/// <summary>
+/// The sound device of the machine, also when the player changes it. It calls for samples on its own thread.
+/// The game doesn't wait for it: a sound server may stall, and is heard as soon as it answers.
+/// </summary>
 sealed unsafe class SpeakerDevice : IAudioDevice
 {
     const int Channels = 2;
 
-    /// <summary>In seconds: nobody waits longer for a sound server that has stalled. It would hold the game for ever.</summary>
+    /// <summary>In seconds: a sound server that has stalled would hold the game's end for ever.</summary>
     const int Patience = 3;
 
     /// <summary>The device's thread calls a plain function, which can only find the mixer here.</summary>
     static volatile SoundMixer? playing;
 
-    readonly SDL_AudioStream* stream;
+    readonly Task opening;
 
-    SpeakerDevice(SDL_AudioStream* stream) => this.stream = stream;
+    /// <summary>Null until the device is open, and where there is none.</summary>
+    SDL_AudioStream* stream;
+
+    public SpeakerDevice() => opening = Task.Run(Open);
 
     /// <summary>Whoever ended SDL would wait for the sound server, too.</summary>
     public static bool IsStalled { get; private set; }
 
-    /// <summary>The machine's device, or the silent one where there is none.</summary>
-    public static IAudioDevice Open()
+    public bool IsSilent => opening.IsCompleted && stream == null;
+
+    public void Start(SoundMixer mixer) => playing = mixer;
+
+    public void Advance(double seconds)
     {
-        HushDriver();
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            return new SilentDevice();
-        // This driver wakes two threads for each block: with less ahead, sound breaks off while all cores are busy.
-        if (SDL_GetCurrentAudioDriver() == "pulseaudio")
-            SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048");
-        SDL_AudioStream* stream = null;
-        TakeTime(() => stream = OpenStream());
-        return stream != null ? new SpeakerDevice(stream) : new SilentDevice();
+        if (stream == null)
+            playing?.Skip(seconds);
     }
-
-    public bool IsSilent => false;
-
-    public void Start(SoundMixer mixer)
-    {
-        playing = mixer;
-        SDL_ResumeAudioStreamDevice(stream);
-    }
-
-    public void Advance(double seconds) { }
 
     public void Dispose()
     {
         // Waits until the device's thread has left the mixer.
-        TakeTime(() => SDL_DestroyAudioStream(stream));
+        IsStalled = !opening.ContinueWith(_ => SDL_DestroyAudioStream(stream)).Wait(TimeSpan.FromSeconds(Patience));
         playing = null;
     }
 
-    static void TakeTime(Action work) => IsStalled |= !Task.Run(work).Wait(TimeSpan.FromSeconds(Patience));
-
-    static SDL_AudioStream* OpenStream()
+    void Open()
     {
+        HushDriver();
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return;
+        // This driver wakes two threads for each block: with less ahead, sound breaks off while all cores are busy.
+        if (SDL_GetCurrentAudioDriver() == "pulseaudio")
+            SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048");
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = SoundClip.SampleRate };
-        return SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
+        SDL_ResumeAudioStreamDevice(stream);
     }
 
     /// <summary>A machine without a device is no mistake, but its driver would fill the console with complaints.</summary>

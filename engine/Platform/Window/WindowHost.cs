@@ -57,7 +57,7 @@ public sealed unsafe class WindowHost : IHost
         graphics = new(this);
         input = new(window);
         signals = [PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder), PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder)];
-        Audio = SpeakerDevice.Open();
+        Audio = new SpeakerDevice();
     }
 
     public IGraphicsDevice Graphics => graphics;
