@@ -115,7 +115,10 @@ sealed unsafe class WindowInput(SDL_Window* window)
     {
         isPressed = isDown;
         if (isDown)
+        {
+            NoticePlayer();
             InputFeed.Touch(MouseId, position);
+        }
         else
             InputFeed.EndTouch(MouseId, position);
     }
@@ -143,8 +146,10 @@ sealed unsafe class WindowInput(SDL_Window* window)
     }
 
     /// <summary>The game goes by a key's place on the keyboard, a text field by what is printed on it.</summary>
-    static void TakeKey(in SDL_KeyboardEvent key)
+    void TakeKey(in SDL_KeyboardEvent key)
     {
+        if (key.down && !key.repeat)
+            NoticePlayer();
         if (!key.repeat && WindowKeys.At(key.scancode) is var place and not Key.None)
             InputFeed.Press(place, key.down);
         if (!key.down || WindowKeys.Named(key.key) is not (var name and not Key.None))
@@ -152,6 +157,13 @@ sealed unsafe class WindowInput(SDL_Window* window)
         bool withShift = (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
         bool withControl = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
         InputFeed.Strike(new(name, default, withShift, withControl));
+    }
+
+    /// <summary>Whoever clicks or types here sees the window, though some desktops never tell that the screen is open again.</summary>
+    void NoticePlayer()
+    {
+        if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0)
+            InputFeed.Focus(true);
     }
 
     /// <summary>The system's input method works only while a text field is edited or has the focus, or it would swallow the game's keys.</summary>
