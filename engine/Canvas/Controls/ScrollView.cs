@@ -168,7 +168,13 @@ public class ScrollView : Component, IDraggable
         Content.Offset = next;
     }
 
-    public virtual void OnEndDrag(PointerEvent pointer) => IsDragged = false;
+    public virtual void OnEndDrag(PointerEvent pointer)
+    {
+        // The last stretch counts, too; a quick swipe has no other.
+        if (IsDragged)
+            MeasureSpeed();
+        IsDragged = false;
+    }
 
     protected internal override void OnEnabled() => last = Content.Offset;
 
@@ -181,7 +187,7 @@ public class ScrollView : Component, IDraggable
     protected internal override void OnAfterFrame()
     {
         if (IsDragged)
-            velocity = HasInertia ? Vector2.Lerp(velocity, (Content.Offset - last) / Time.UnscaledDelta, 1 - MathF.Exp(-FollowRate * Time.UnscaledDelta)) : default;
+            MeasureSpeed();
         else if (wheelWay != 0)
             FollowWheel();
         else
@@ -191,6 +197,9 @@ public class ScrollView : Component, IDraggable
         last = Content.Offset;
         Changed?.Invoke(this);
     }
+
+    void MeasureSpeed() =>
+        velocity = HasInertia ? Vector2.Lerp(velocity, (Content.Offset - last) / Time.UnscaledDelta, 1 - MathF.Exp(-FollowRate * Time.UnscaledDelta)) : default;
 
     /// <summary>Along the axis that is free, and never beyond the ends.</summary>
     void FollowWheel()

@@ -81,7 +81,11 @@ sealed class Pointer(int id)
             Enter(null);
         }
         happened.Dragged = draggable;
+        // Not where the finger is by now: in a long frame the whole swipe would be lost.
+        var reached = happened.Position;
+        happened.Position = happened.PressPosition + (reached - happened.PressPosition).Normalized() * DragStart;
         Pointers.Send(draggable, PointerEventKind.BeginDrag, happened);
+        happened.Position = reached;
     }
 
     void Release()

@@ -2,7 +2,10 @@ namespace Tessaron.Engine;
 
 using System.Runtime.InteropServices;
 
-/// <summary>The touches of a frame. Each begins or ends at most once a frame, so that nobody misses a quick tap.</summary>
+/// <summary>
+/// The touches of a frame. Each begins or ends at most once a frame, so that nobody misses a quick tap. One that begins stands
+/// where it went down and moves from the next frame on, so that nobody misses a quick swipe.
+/// </summary>
 sealed class TouchList
 {
     readonly List<Touch> touches = [];
@@ -69,10 +72,9 @@ sealed class TouchList
     {
         if (index < 0 || touches[index].IsOver)
             return true;
-        bool isNew = touches[index].Phase == TouchPhase.Began;
-        if (isNew && happened.Phase == TouchPhase.Ended)
+        if (touches[index].Phase == TouchPhase.Began)
             return false;
-        touches[index] = new(happened.Id, happened.Position, isNew ? TouchPhase.Began : happened.Phase);
+        touches[index] = new(happened.Id, happened.Position, happened.Phase);
         return true;
     }
 

@@ -63,8 +63,8 @@ public class ScrollRectListener : ScrollView
 
     public override void OnEndDrag(PointerEvent pointer)
     {
-        endCallback?.Invoke(pointer);
         base.OnEndDrag(pointer);
+        endCallback?.Invoke(pointer);
         EndFollowing(pointer);
     }
 
@@ -85,7 +85,11 @@ public class ScrollRectListener : ScrollView
         if (Outer is { } outer && (isHorDrag && outer.IsHorizontal || isVerDrag && outer.IsVertical))
         {
             follower = outer;
+            // It follows from where the direction became clear, however far the finger is by now.
+            var reached = pointer.Position;
+            pointer.Position = dragBeginPos + (reached - dragBeginPos) * least / (isHorDrag ? way.X : way.Y);
             outer.OnBeginDrag(pointer);
+            pointer.Position = reached;
         }
     }
 

@@ -28,12 +28,14 @@ public sealed class FlickController : Component, IDraggable
 
     void IDraggable.OnInitializePotentialDrag(PointerEvent pointer) { }
 
-    void IDraggable.OnBeginDrag(PointerEvent pointer) => (flickDirection, lastFlickPosition, isDown) = (FlickDirection.None, Input.PointerPosition, true);
+    void IDraggable.OnBeginDrag(PointerEvent pointer) => (flickDirection, lastFlickPosition, isDown) = (FlickDirection.None, pointer.Position, true);
 
     void IDraggable.OnDrag(PointerEvent pointer) { }
 
     void IDraggable.OnEndDrag(PointerEvent pointer)
     {
+        // The last stretch counts, too; a quick flick has no other.
+        Measure();
         isDown = false;
         callback?.Invoke(flickDirection);
     }
@@ -42,7 +44,13 @@ public sealed class FlickController : Component, IDraggable
     {
         if (flickDirection != FlickDirection.None)
             flickStopWatch += Time.UnscaledDelta;
-        if (!isDown || Time.UnscaledDelta <= 0)
+        if (isDown)
+            Measure();
+    }
+
+    void Measure()
+    {
+        if (Time.UnscaledDelta <= 0)
             return;
         float way = (Input.PointerPosition.X - lastFlickPosition.X) * FrameTime / Time.UnscaledDelta;
         if (Input.Density > 0)

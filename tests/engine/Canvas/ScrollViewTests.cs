@@ -28,7 +28,7 @@ public sealed class ScrollViewTests : IDisposable
         int changes = 0;
         view.Changed += _ => changes++;
         canvas.Drag(new(100, 50), new(100, 250), frames: 10);
-        Assert.Equal(200 - 20, view.Content.Offset.Y, 0.01f);
+        Assert.Equal(200 - 10, view.Content.Offset.Y, 0.01f);
         Assert.Equal(0, view.Content.Offset.X);
 
         canvas.Release(100, 250);
@@ -41,6 +41,18 @@ public sealed class ScrollViewTests : IDisposable
         int before = changes;
         canvas.Run(10);
         Assert.Equal(before, changes);
+    }
+
+    /// <summary>The finger may be gone again before the next frame comes.</summary>
+    [Fact]
+    public void A_swipe_between_two_frames_moves_it_and_lets_it_glide()
+    {
+        InputFeed.Touch(0, new(100, 50));
+        InputFeed.MoveTouch(0, new(100, 150));
+        InputFeed.EndTouch(0, new(100, 250));
+        canvas.Run(2);
+        Assert.True(view.Content.Offset.Y >= 190, $"{view.Content.Offset}");
+        Assert.True(view.Velocity.Y > 300, $"{view.Velocity}");
     }
 
     [Fact]
