@@ -111,6 +111,23 @@ public sealed class WeaponListTests : IDisposable
         Assert.Equal([WeaponType.None, WeaponType.Shield, WeaponType.Sword, WeaponType.Bow], told);
     }
 
+    /// <summary>The first one lets it spin on, past most of its ten types.</summary>
+    [Fact]
+    public void Two_hard_flicks_turn_the_wheel_the_same_way()
+    {
+        var wheel = Template.Find("weapons/TypeWheel").Create(game.Canvas.Root).Get<WeaponTypeHandle>()!;
+        var told = new List<WeaponType>();
+        wheel.Init([], told.Add, WeaponType.None);
+        for (int flick = 0; flick < 2; flick++)
+        {
+            game.Canvas.Drag(new(1008, 400), new(1008, 200));
+            game.Canvas.Release(1008, 200);
+            game.Run(200);
+        }
+        Assert.True(told.Count > 10, $"{told.Count}");
+        Assert.Equal(told.SkipLast(10), told.Skip(10));
+    }
+
     WeaponFilterDialog Open()
     {
         Template.Find("common/IconSets").Create();

@@ -180,7 +180,6 @@ public class WeaponTypeHandle : Component
 
     void OnDragBegin(PointerEvent pointer)
     {
-        scroll.Content.Offset = Vector2.Zero;
         rotationCoro?.Stop();
         (dragBeginTag, dragTime, dragPosition) = (SelectTag, 0, pointer.Position);
     }
