@@ -50,7 +50,8 @@ sealed class Walker(Hands hands)
             End(hero, step);
             return;
         }
-        if (jumpsLeft == step.Way.Jumps ? jumpsLeft > 0 : jumpsLeft > 0 && hero.VelocityY <= 0)
+        // Until the next step he still stands there.
+        if (jumpsLeft == step.Way.Jumps ? jumpsLeft > 0 : jumpsLeft > 0 && hero.VelocityY <= 0 && Time.StepNumber > lastPress)
         {
             lastPress = Time.StepNumber;
             jumpsLeft--;

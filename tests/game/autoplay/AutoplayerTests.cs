@@ -8,6 +8,7 @@ using Tessaron.CreateStage;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Gallery;
 
 [Collection("game")]
 public sealed class AutoplayerTests : IDisposable
@@ -87,6 +88,18 @@ public sealed class AutoplayerTests : IDisposable
         Assert.Equal([], Log.Errors);
 
         void Wait(int frames) => Play(() => frames-- == 0 || Scene.IsLoaded("MainMenu"));
+    }
+
+    /// <summary>Several frames pass there before a jump begins.</summary>
+    [Fact]
+    public void He_climbs_a_steep_floor_on_a_fast_display()
+    {
+        GalleryMenu.FirstPage = "3.4";
+        _ = Scene.Load("BattleStart");
+        game.RunUntil(() => IsFighting, LongestClimb);
+        GalleryMenu.FirstPage = "";
+        ((HeadlessHost)GameLoop.Host).FrameSeconds = 1 / 144d;
+        Play(() => Floor > 4);
     }
 
     /// <summary>This floor lies in a dome, and nothing but its wall keeps anybody from the wide space around it.</summary>
