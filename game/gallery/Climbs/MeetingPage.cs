@@ -28,7 +28,7 @@ public sealed class MeetingPage : Component
 
     protected override void OnFrame()
     {
-        if (Scene.Find<BattleManager>() is not { IsPlayBattle: true } battle || !BattleUtility.I.IsResourceLoadComplete || BattleUtility.I.Time.IsStop || battle.npcManager.IsMeeting)
+        if (Scene.Find<BattleManager>() is not { IsPlayBattle: true } battle || !BattleUtility.I.IsResourceLoadComplete || BattleUtility.I.Time.IsStop || battle.npcManager.IsMeeting || battle.npcManager.IsNPCAppearance)
             return;
         if (DataStore.User.GetTotalGem() < Gems)
             DataStore.User.AddGem(Gems, PaymentType.Free);
