@@ -20,6 +20,8 @@ public sealed class GroundShadow : Component
     [Field] BaseSoldierUnit unit;
     [Field] SpriteRenderer picture;
 
+    protected override void OnCreated() => Object.Place.MovesInSteps = true;
+
     protected override void OnStep()
     {
         var start = unit.Position + new Vector2(0, Lift);

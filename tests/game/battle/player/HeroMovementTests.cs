@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Define.Battle;
+using Tessaron.Engine;
 
 [Collection("game")]
 public sealed class HeroMovementTests : IDisposable
@@ -52,6 +53,22 @@ public sealed class HeroMovementTests : IDisposable
         field.Stick = new(0, 1);
         field.Run(70);
         Assert.Equal((3, "Jump Jump Jump2 "), (jumps, played));
+    }
+
+    [Fact]
+    public void Its_shadow_never_trembles_while_it_jumps()
+    {
+        var field = Place([.. Enumerable.Repeat("   #", 10), "####"]);
+        var shadow = field.Hero.Object.Find("Shadow")!.Place;
+        field.Run(3);
+        ((HeadlessHost)GameLoop.Host).FrameSeconds = 1 / 144d;
+        field.Stick = new(0, 1);
+        for (int frame = 0; frame < 50; frame++)
+        {
+            float last = shadow.Drawn.Origin.Y;
+            field.Run();
+            Assert.Equal(last, shadow.Drawn.Origin.Y, 0.05f);
+        }
     }
 
     [Fact]
