@@ -55,15 +55,16 @@ public class EnemyPositionTag : BaseReuseObject
         var view = BattleUtility.I.ScreenRectToWorldPosition;
         var body = EnemyObject.PolygonCollider2D.GetRect().Size;
         var eye = cameraMove?.Position ?? view.Center;
-        // As it is drawn, or the tag would tremble.
-        var center = EnemyObject.Object.Place.Drawn.Origin + EnemyObject.CenterOffset;
+        // Both as they are drawn, or the tag would tremble.
+        var camera = BattleUtility.I.MainCamera;
+        var center = EnemyObject.Object.Place.Drawn.Origin + EnemyObject.CenterOffset + camera.Position - camera.Object.Place.Drawn.Origin;
         bool isSeen = MathF.Abs(center.X - eye.X) < (view.Width + body.X) / 2 && MathF.Abs(center.Y - eye.Y) < (view.Height + body.Y) / 2;
         Show(isEnabled && !isSeen);
         if (isSeen)
             return;
         var room = Get<CanvasRect>()!.Parent!.Rect;
         float distance = TagScreenDistance;
-        var place = Get<CanvasRect>()!.Parent!.FromScreen(BattleUtility.I.MainCamera.ToScreen(center));
+        var place = Get<CanvasRect>()!.Parent!.FromScreen(camera.ToScreen(center));
         Object.LocalPosition = new(Keep(place.X, room.X + distance, room.Right - distance), Keep(place.Y, room.Y + distance, room.Top - distance));
         var direction = (place - Object.LocalPosition).Normalized();
         arrowImage.Object.LocalPosition = direction * ArrowLocalPosition;

@@ -134,6 +134,11 @@ public sealed class EnemyHudTests : IDisposable
         Assert.True(IsSeenAt(new(view.Right + 2, view.Center.Y)));
         Assert.Equal(568 - 0.7f * 75, tag.Object.LocalPosition.X, 0.1f);
         Assert.InRange(arrow.LocalPosition.X, 21.9f, 22.1f);
+        // The camera is still drawn where it was.
+        float height = tag.Object.LocalPosition.Y;
+        battle.Hub.MainCamera.Position += Vector2.UnitY;
+        tag.ObjectUpdate();
+        Assert.Equal(height, tag.Object.LocalPosition.Y, 0.1f);
         // Its margins may be larger than the window.
         tag.Object.LocalScale = new(20);
         Assert.True(IsSeenAt(new(view.Right + 2, view.Center.Y)));
