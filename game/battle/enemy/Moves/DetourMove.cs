@@ -27,6 +27,9 @@ public sealed class DetourMove : EnemyMove
     public float DetourRange => detourRange * UnitRate;
     public float MoveSpeed => Enemy.Speed * (moveSpeedRate == 0 ? 1 : moveSpeedRate);
 
+    /// <summary>The middle of its body may lie beside this: each turn would push it off its arc, and that would turn it back.</summary>
+    Vector2 Center => new(Enemy.Position.X, Enemy.Center.Y);
+
     public override void StartMoveSetting()
     {
         (IsEnd, randomChooseTimer, moveTimer) = (false, 0, moveTime);
@@ -66,7 +69,7 @@ public sealed class DetourMove : EnemyMove
             direction = detourDirection == DetourDirection.Random ? Random.Select<DetourDirection>(sides) : detourDirection;
             randomChooseTimer = RandomChooseInterval;
         }
-        var center = Enemy.Center;
+        var center = Center;
         lastTargetPosition = TargetPosition;
         float distance = Vector2.Distance(center, lastTargetPosition);
         range = distance / 2 > DetourRange ? 2 * distance / 3 : DetourRange;
@@ -82,7 +85,7 @@ public sealed class DetourMove : EnemyMove
     {
         if (moveTimer <= 0)
             return Vector2.Zero;
-        var center = Enemy.Center;
+        var center = Center;
         if (!Enemy.IsSky)
             return new(TargetPosition.X > center.X ? MoveSpeed : -MoveSpeed, Velocity.Y);
         if (!TargetPosition.IsNear(lastTargetPosition))

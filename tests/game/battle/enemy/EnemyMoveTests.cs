@@ -259,6 +259,23 @@ public sealed class EnemyMoveTests : IDisposable
     }
 
     [Fact]
+    public void Flyers_on_an_arc_dont_turn_to_and_fro()
+    {
+        arena = new(EnemyMovePattern.DetourMove, Items("16"), weight: 0, rows: ["##########", .. Enumerable.Repeat("#        #", 8), "##########"]);
+        Enemy.SetAnimationData(FigureKit.Find("enemy-samara"), isOverride: true);
+        (Enemy.Position, arena.Target) = (new(3, 5), new(3, 2));
+        int turns = 0;
+        arena.RunUntil(() =>
+        {
+            float direction = Enemy.Direction;
+            arena.Run();
+            turns += Enemy.Direction == direction ? 0 : 1;
+            return Vector2.Distance(Enemy.Center, arena.Target) < 0.15f;
+        });
+        Assert.InRange(turns, 0, 2);
+    }
+
+    [Fact]
     public void Warps_lead_onto_free_ground_and_begin_again_after_a_freeze()
     {
         arena = new(EnemyMovePattern.RandomWarp, [], time: 0.3f, rows: [.. Enumerable.Repeat("#                  #", 9), new('#', 20)]);
