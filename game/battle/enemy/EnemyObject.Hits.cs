@@ -58,8 +58,9 @@ public partial class EnemyObject
     public bool IsWallOrEnemy(Collider other)
     {
         const float steepest = 0.1f, slack = 0.02f, deepest = 0.3f;
+        // One inside of which it is lies on both sides: it would turn in each step.
         if (other.Object.Layer == Layer.GetLayerID(Layer.Platform) || other.Object.Tag != "Ground")
-            return other.Object.Tag == "Enemy";
+            return other.Object.Tag == "Enemy" && (other.Object.Position.X - Position.X) * VelocityX > 0;
         var center = Center;
         // Heavy blows push it against a wall until its centre is in there; it would run on the spot for ever.
         if (other.ClosestPoint(center) == center)

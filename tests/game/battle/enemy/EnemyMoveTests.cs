@@ -276,6 +276,16 @@ public sealed class EnemyMoveTests : IDisposable
     }
 
     [Fact]
+    public void Flyers_that_turn_at_others_find_out_of_them()
+    {
+        arena = new(EnemyMovePattern.OneDirectionMove, Items("0 0 1"), weight: 0, rows: ["##########", .. Enumerable.Repeat("#        #", 8), "##########"]);
+        var other = new SceneObject("Other") { Tag = Enemy.Object.Tag, Layer = Enemy.Object.Layer, Position = new(3, 3) };
+        other.Add<BoxCollider>().Size = new(2);
+        Enemy.Position = new(2.8f, 2.8f);
+        arena.RunUntil(() => MathF.Abs(Enemy.Position.X - other.Position.X) > 1.2f);
+    }
+
+    [Fact]
     public void Warps_lead_onto_free_ground_and_begin_again_after_a_freeze()
     {
         arena = new(EnemyMovePattern.RandomWarp, [], time: 0.3f, rows: [.. Enumerable.Repeat("#                  #", 9), new('#', 20)]);
