@@ -87,10 +87,10 @@ public sealed class WeaponLook : Component
 
     Vector2 Bob() => new(0, IsStriking ? 0 : BobHeight * MathF.Sin((float)Time.Now * BobSpeed + weapon.sortingGroup.Order * 0.05f));
 
-    /// <summary>The weapon itself is turned and scaled.</summary>
+    /// <summary>The weapon itself is scaled, and drawn on the way from one turn to the next.</summary>
     Vector2 ToLocal(Vector2 way)
     {
-        var along = BattleUtility.GetVector(-weapon.Object.Rotation);
-        return new Vector2(way.X * along.X - way.Y * along.Y, way.X * along.Y + way.Y * along.X) / weapon.Object.LocalScale.X;
+        var drawn = weapon.Object.Place.Drawn;
+        return drawn.Inverse().Apply(drawn.Origin + way);
     }
 }

@@ -8,6 +8,7 @@ using Tessaron.Battle.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
+using Tessaron.Engine;
 
 [Collection("game")]
 public sealed class WeaponRingTests : IDisposable
@@ -27,6 +28,23 @@ public sealed class WeaponRingTests : IDisposable
         weapons.RemoveAt(1);
         ring.Run(30);
         AssertSpread(weapons);
+    }
+
+    [Fact]
+    public void A_weapon_that_sways_behind_the_hero_doesnt_leap_when_it_turns_to_an_enemy()
+    {
+        ((HeadlessHost)GameLoop.Host).FrameSeconds = 1 / 144d;
+        var look = ring.Carry(WeaponType.Spear).Object.GetBelow<WeaponLook>()!.Object.Place;
+        ring.Run(300);
+        for (int frame = 0; frame < 100; frame++)
+        {
+            if (frame == 50)
+                ring.Foes.Add(ring.Hero.Center.X - 3, ring.Hero.Center.Y);
+            var last = look.Drawn.Origin;
+            ring.Hero.Position += new Vector2(0.05f, 0);
+            ring.Run();
+            Assert.InRange(Vector2.Distance(last, look.Drawn.Origin), 0, 0.3f);
+        }
     }
 
     [Fact]
