@@ -12,8 +12,11 @@ public sealed class EnemyTargetting : Component
     /// <summary>Degrees a second.</summary>
     const float TurningSpeed = 100;
 
-    /// <summary>Between two enemies that are equally near, the mark may change ten times a second.</summary>
+    /// <summary>In a crowd the mark may change ten times a second.</summary>
     const float SoundInterval = .25f;
+
+    /// <summary>So much nearer counts the one that is marked: between two at the hero's sides the mark would jump to and fro.</summary>
+    const float Advantage = 0.1f;
 
     [Field] Image targetImage;
     [Field] WorldFollower follower;
@@ -42,7 +45,8 @@ public sealed class EnemyTargetting : Component
         var hub = BattleUtility.I;
         if (hub.Time.IsStop)
             return;
-        var found = searchUnitLocalMethod(playerPosition, FindRange());
+        var way = targetingEnemy is { IsAlive: true } marked ? marked.Center - playerPosition : Vector2.Zero;
+        var found = searchUnitLocalMethod(playerPosition + way.Normalized() * Advantage, FindRange());
         if (found != targetingEnemy)
             Begin(found);
         targetImage.Enabled = found != null;

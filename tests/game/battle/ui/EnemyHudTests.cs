@@ -175,6 +175,19 @@ public sealed class EnemyHudTests : IDisposable
         Assert.Equal((1f, 1f), (mark.Color.A, mark.Object.LocalScale.X));
     }
 
+    [Fact]
+    public void The_mark_stays_on_one_of_two_that_are_equally_near()
+    {
+        var target = Make("Target").Get<EnemyTargetting>()!;
+        TestUnit left = new(new(-1, 0)), right = new(new(1, 0));
+        float place = 0.01f;
+        target.Initialize((position, _) => position.X > 0 ? right : left, new(() => new(place, 0)), new(() => 2), []);
+        battle.Run(3);
+        place = -place;
+        battle.Run(3);
+        Assert.Equal(right.Collider.Object, target.Object.GetBelow<WorldFollower>()!.Target);
+    }
+
     float reach;
 
     sealed class Boss : EnemyObject
