@@ -67,6 +67,7 @@ public partial class EnemyAppearanceGate : GimmickObject, IPvpMode
         gateSkeletonAnimation.CompleteCallback = OnComplete;
         enemyRandom.SetSeed(seed);
         moveRandom.SetSeed(enemyRandom);
+        Object.Place.MovesInSteps = true;
         StartRoutine(FloatAbout());
         ConditionManager.Initialize(null);
         ConditionManager.SetSkeletonData(wingSkeletonAnimation, gateSkeletonAnimation);
