@@ -27,11 +27,15 @@ public sealed class FadeManager : Component
     /// <summary>Whether nothing of the scene can be seen.</summary>
     public bool IsClosed => defaultImage.Object.IsActiveSelf && defaultCanvasGroup.Alpha == 1;
 
+    /// <summary>How dark the screen was until now: a fade-out goes on from there.</summary>
+    public float Veil { get; set; }
+
     /// <summary>To opaque. The callback runs one frame after that, and the screen stays covered.</summary>
     public void FadeOut(Action? callback, float time, bool isMark)
     {
         if (loadingMark.IsAlive())
             loadingMark.IsActiveSelf = isMark;
+        defaultCanvasGroup.Alpha = Math.Max(defaultCanvasGroup.Alpha, Veil);
         Begin(callback, 1, time);
     }
 

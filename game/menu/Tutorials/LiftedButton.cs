@@ -22,8 +22,11 @@ public sealed class LiftedButton
         SetScrollEnable(false);
         button.SetClick(() =>
         {
+            // The lesson's veil goes now. Where the way leads to another scene, the screen would flash before it gets dark.
+            Director.I.Fade.Veil = TutorialPanel.DefaultAlpha;
             step();
             click?.Invoke();
+            Director.I.Fade.Veil = 0;
         });
     }
 

@@ -45,6 +45,16 @@ public sealed class GachaLessonTests : IDisposable
         Assert.Single(Scene.FindAll<TutorialArrowController>(), hand => hand.Tip != null);
     }
 
+    [Fact]
+    public void From_the_veil_it_gets_dark_without_a_flash()
+    {
+        Enter(10, ItemKind.None, GachaType.All);
+        Assert.True(game.Tap("Ticket"));
+        var fade = Director.I.Object.Find("Overlay/Fade")!;
+        game.RunUntil(() => fade.IsActive);
+        Assert.InRange(fade.Get<CanvasGroup>()!.Alpha, TutorialPanel.DefaultAlpha, 1);
+    }
+
     /// <summary>The single shake is seen all the time, even where it is of no use.</summary>
     static bool CanBeTapped(string button) =>
         ScriptTarget.Find(button) != null && (button != "Single" || Scene.Find<GachaCorner>()!.Object.GetBelow<GachaSingleButton>()!.IsEnable);
