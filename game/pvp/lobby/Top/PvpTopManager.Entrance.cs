@@ -57,6 +57,8 @@ public sealed partial class PvpTopManager
         Director.I.Sound.PlaySe(SeDefine.PvpTopDirection);
         yield return Wait.RealSeconds(GateDelay);
         loadingMark.IsActiveSelf = false;
+        // Through the opening gate it is seen as small as it will begin to grow.
+        mainTopObject.Place.Pose = Pose.Rest with { Scale = new(MainTopScaleInValue) };
         bool isOpen = false;
         var gate = gateAnimation.Figure.Player;
         gate.Clear();
@@ -71,10 +73,10 @@ public sealed partial class PvpTopManager
     {
         for (float time = 0; time < MainTopScaleInTime; time += Time.Delta)
         {
-            mainTopObject.LocalScale = new(MainTopScaleInValue + (1 - MainTopScaleInValue) * time / MainTopScaleInTime);
+            mainTopObject.Place.Pose = Pose.Rest with { Scale = new(MainTopScaleInValue + (1 - MainTopScaleInValue) * time / MainTopScaleInTime) };
             yield return Wait.NextFrame;
         }
-        mainTopObject.LocalScale = Vector2.One;
+        mainTopObject.Place.Pose = null;
         yield return Wait.For(ShakeRoutine());
     }
 
