@@ -77,14 +77,13 @@ public sealed partial class FriendManager
     /// <summary>Only this visit to the shop leads back to the dialog.</summary>
     void OpenShop()
     {
-        dialogRoot.IsActiveSelf = false;
         headerManager.SetShopCloseCallback(() =>
         {
             headerManager.SetShopCloseCallback(null);
             dialogRoot.IsActiveSelf = true;
             friendLimitIncreaseDialog.OpenDialog();
         });
-        headerManager.OpenGemShop(null);
+        headerManager.OpenGemShop(() => dialogRoot.IsActiveSelf = false);
     }
 
     void BindPlaces()
