@@ -58,7 +58,6 @@ public sealed class PvpPause : Pause
     /// <summary>Nobody is told: what was put on the match is gone.</summary>
     public override void ReturnMainMenu()
     {
-        Object.IsActiveSelf = false;
         BattleUtility.I.Time.GameStop(Object);
         PvpManager.Leave();
     }
