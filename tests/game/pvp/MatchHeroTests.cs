@@ -77,6 +77,20 @@ public sealed class MatchHeroTests : IDisposable
         Assert.InRange(eye.Object.Position.X - duel.Hero.Position.X, -3, 3);
     }
 
+    [Fact]
+    public void The_sky_goes_by_the_eye_while_that_goes_from_one_hero_to_the_other()
+    {
+        ((HeadlessHost)GameLoop.Host).FrameSeconds = 1 / 144d;
+        var eye = Scene.Find<PvpCameraMove>()!;
+        var sky = Scene.Find<Battle.BackgroundScroll>()!;
+        eye.ChangeFocus();
+        for (int i = 0; i < 100; i++)
+        {
+            duel.Run();
+            Assert.Equal(eye.Object.Place.Drawn.Origin.X * sky.scrollSpeed, sky.background.TextureOffset.X, 5);
+        }
+    }
+
     static Battle.AttackRelay Blow(PvpPlayerObject from, float damage) =>
         from.GetAttackRelay(new Fist(), AttackerType.Player, damage, Attribute.None, null, 0);
 

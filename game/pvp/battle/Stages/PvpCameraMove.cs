@@ -17,26 +17,24 @@ public sealed class PvpCameraMove : CameraMove
     [Field] Label? focusNumberText;
 
     PvpPlayerObject ownPlayerObject = null!, matchPlayerObject = null!;
-    BackgroundScroll backgroundScroll = null!;
     bool isFreeMove, isCameraLock;
 
     public WatchPlayerType WatchPlayer { get; private set; }
 
     public PvpPlayerObject? FocusPlayer => playerObject as PvpPlayerObject;
 
-    Reference<Vector2> OwnPlace => new(() => Object.Position);
-
     public void Initialize(
         PvpPlayerObject ownPlayerObject, PvpPlayerObject matchPlayerObject, PvpInputController pvpInputController, BackgroundScroll backgroundScroll, bool isReplay,
         WatchPlayerType watchPlayer)
     {
-        (this.ownPlayerObject, this.matchPlayerObject, this.backgroundScroll, WatchPlayer) = (ownPlayerObject, matchPlayerObject, backgroundScroll, watchPlayer);
+        (this.ownPlayerObject, this.matchPlayerObject, WatchPlayer) = (ownPlayerObject, matchPlayerObject, watchPlayer);
         focusChangeButton?.SetClick(ChangeFocus);
         focusNumberText?.Text = OwnNumber;
         bool isMatchWatched = isReplay && watchPlayer == WatchPlayerType.MatchPlayer;
         var first = isMatchWatched ? matchPlayerObject : ownPlayerObject;
         Initialize(first, isMatchWatched ? CameraFocusTarget.PlayerNoneAssist : CameraFocusTarget.Player);
-        backgroundScroll.ChangeTargetPosition(new(() => first.Center));
+        // If it followed the hero, who runs ahead of the eye, the scenery would leap whenever the eye is dragged or goes to the other one.
+        backgroundScroll.ChangeTargetPosition(new(() => Object.Place.Drawn.Origin));
         SetListener();
         ownPlayerObject.HitPointRate += (_, _) => PlayerHitPointCheckDeadlyCameraMove(ownPlayerObject);
         matchPlayerObject.HitPointRate += (_, _) => PlayerHitPointCheckDeadlyCameraMove(matchPlayerObject);
@@ -69,10 +67,7 @@ public sealed class PvpCameraMove : CameraMove
         bool isMatchPlayer = memberType == MemberType.MatchPlayer;
         var next = isMatchPlayer ? matchPlayerObject : ownPlayerObject;
         focusNumberText?.Text = PvpDefine.IsWatchMember(WatchPlayer, memberType) ? OwnNumber : OtherNumber;
-        backgroundScroll.ChangeTargetPosition(OwnPlace);
-        ChangeFocusToPlayer(
-            next, isMatchPlayer ? CameraFocusTarget.PlayerNoneAssist : CameraFocusTarget.Player,
-            () => backgroundScroll.ChangeTargetPosition(new(() => next.Center)));
+        ChangeFocusToPlayer(next, isMatchPlayer ? CameraFocusTarget.PlayerNoneAssist : CameraFocusTarget.Player, null);
         isFreeMove = false;
         SetListener();
     }
@@ -81,8 +76,6 @@ public sealed class PvpCameraMove : CameraMove
     {
         if (isCameraLock)
             return;
-        if (!isFreeMove)
-            backgroundScroll.ChangeTargetPosition(OwnPlace);
         isFreeMove = true;
         SetCameraPosition(Object.Position - delta);
     }
