@@ -91,6 +91,19 @@ public sealed class MatchHeroTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_dragged_picture_stays_under_the_finger()
+    {
+        ((HeadlessHost)GameLoop.Host).FrameSeconds = 1 / 144d;
+        var eye = Scene.Find<PvpCameraMove>()!;
+        for (int i = 0; i < 6; i++)
+        {
+            eye.DragCamera(new(eye.Object.Position.X > 0 ? 0.1f : -0.1f, 0));
+            duel.Run();
+            Assert.Equal(eye.Object.Position, eye.Object.Place.Drawn.Origin);
+        }
+    }
+
     static Battle.AttackRelay Blow(PvpPlayerObject from, float damage) =>
         from.GetAttackRelay(new Fist(), AttackerType.Player, damage, Attribute.None, null, 0);
 

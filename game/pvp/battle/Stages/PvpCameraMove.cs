@@ -78,6 +78,7 @@ public sealed class PvpCameraMove : CameraMove
             return;
         isFreeMove = true;
         SetCameraPosition(Object.Position - delta);
+        Object.Place.Jump();
     }
 
     public void SetLockCamera(bool isLock) => isCameraLock = isLock;
