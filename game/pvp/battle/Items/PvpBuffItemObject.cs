@@ -41,6 +41,7 @@ public class PvpBuffItemObject : ItemObject, IPvpMode
     public void SetItemData(ItemKind itemKind, MemberType memberType, Vector2 firing)
     {
         (ItemKind, MemberType, velocity) = (itemKind, memberType, firing);
+        spriteRenderer.Object.Place.MovesInSteps = true;
         itemData = BattleUtility.I.GetItemData(itemKind);
         notice.PutOnTriggerEnter(onPlayerEnter);
         if (itemData?.IconName is not { Length: > 0 } icon)
