@@ -51,11 +51,11 @@ public sealed class WeaponLook : Component
         bool isStriking = IsStriking;
         float change = 1 - MathF.Exp(-14 * seconds);
         size += (GetSize(isStriking) - size) * change;
-        shift += ((isStriking ? strikeShift : 0) - shift) * change;
+        shift += ((isStriking ? strikeShift : -GetDrawBack()) - shift) * change;
         if (streak.IsAlive())
             streak.IsLeaving = weapon.ActionState == WeaponActionStateType.Attack;
         float lean = isStriking ? 0 : Math.Clamp(lag.X * LeanPerUnit, -MostLean, MostLean);
-        Object.Place.Pose = new(ToLocal(lag + Bob()) + new Vector2(shift - GetDrawBack(), 0), lean, new(size), Color.White);
+        Object.Place.Pose = new(ToLocal(lag + Bob()) + new Vector2(shift, 0), lean, new(size), Color.White);
     }
 
     /// <summary>Like something that hangs on the place by a spring; a strike pulls it tight.</summary>

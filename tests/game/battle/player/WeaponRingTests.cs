@@ -56,6 +56,22 @@ public sealed class WeaponRingTests : IDisposable
     }
 
     [Fact]
+    public void A_weapon_draws_back_without_a_leap_before_it_strikes()
+    {
+        ((HeadlessHost)GameLoop.Host).FrameSeconds = 1 / 144d;
+        var weapon = ring.Carry(WeaponType.Sword);
+        ring.Run(300);
+        ring.Foes.Add(2, 0);
+        var look = weapon.Object.GetBelow<WeaponLook>()!.Object.Place;
+        while (weapon.ActionState != WeaponActionStateType.Attack)
+        {
+            var last = look.Drawn.Origin;
+            ring.Run();
+            Assert.InRange(Vector2.Distance(last, look.Drawn.Origin), 0, 0.1f);
+        }
+    }
+
+    [Fact]
     public void Offers_go_through_all_that_nobody_carries_before_they_begin_anew()
     {
         var deck = new PlayerWeaponDeckManager();
