@@ -32,6 +32,12 @@ public abstract class ThrownObject : BaseAttackObject
         (IsGround, velocity, Picture.LocalRotation) = (false, Vector2.Zero, 0);
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Picture.Place.MovesInSteps = true;
+    }
+
     protected void Fly()
     {
         if (IsGround)

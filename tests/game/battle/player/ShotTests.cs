@@ -6,6 +6,7 @@ using Tessaron.Battle.Ability;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
+using Tessaron.Engine;
 using Tessaron.Gallery;
 
 [Collection("game")]
@@ -143,6 +144,21 @@ public sealed class ShotTests : IDisposable
         Assert.Equal((landed, 4), (spike.Position, near.Hits.Count));
         room.Run(60);
         Assert.False(spike.IsRunning);
+    }
+
+    [Fact]
+    public void A_thrown_spike_turns_in_each_picture()
+    {
+        ((HeadlessHost)GameLoop.Host).FrameSeconds = 1 / 144d;
+        var spike = room.Take<CaltropObject>();
+        spike.SetStatus(10, 4, new(3, 2), new(2, 1));
+        room.Run(9);
+        for (int frame = 0; frame < 20; frame++)
+        {
+            float last = spike.SpriteRenderer.Object.Place.Drawn.YX;
+            room.Run();
+            Assert.NotEqual(last, spike.SpriteRenderer.Object.Place.Drawn.YX, 1e-4f);
+        }
     }
 
     sealed class Near : IEqualityComparer<Vector2>
