@@ -12,6 +12,9 @@ public sealed class EffectController
 {
     public const string UsualAnimation = "animation";
 
+    /// <summary>Whoever is so far away in the next step didn't run there but was put there.</summary>
+    const float Leap = 1.5f;
+
     readonly EffectManager manager;
     readonly List<(string Name, Action Callback)> eventCallbackList = [];
     Reference<Vector2>? targetPosition;
@@ -269,7 +272,12 @@ public sealed class EffectController
         if (Direction is { } direction)
             Scale = new(MathF.Abs(scale.X) * (direction >= 0 ? 1 : -1), scale.Y);
         if (targetPosition is { } target)
+        {
+            bool isLeap = Vector2.Distance(position, target) > Leap;
             Position = target;
+            if (isLeap)
+                Effect?.Object.Place.Jump();
+        }
         if (!IsRotate)
             Angle = 0;
     }

@@ -4,6 +4,7 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Effect;
 using Tessaron.Define.Battle;
+using Tessaron.Engine;
 
 [Collection("game")]
 public sealed class EffectTests : IDisposable
@@ -63,6 +64,21 @@ public sealed class EffectTests : IDisposable
         {
             battle.Run();
             Assert.Equal(owner, effect.Effect!.Object.Place.Drawn.Origin);
+        }
+    }
+
+    [Fact]
+    public void One_that_follows_doesnt_fly_after_an_owner_who_is_put_back()
+    {
+        ((HeadlessHost)GameLoop.Host).FrameSeconds = 1 / 144d;
+        var owner = Vector2.Zero;
+        var effect = effects.GetEffect(EffectType.AttackTimeEffect, new Reference<Vector2>(() => owner), isLoop: true);
+        battle.Run(6);
+        owner = new(5, 0);
+        for (int frame = 0; frame < 6; frame++)
+        {
+            battle.Run();
+            Assert.Contains(effect.Effect!.Object.Place.Drawn.Origin, (Vector2[])[Vector2.Zero, owner]);
         }
     }
 
