@@ -22,6 +22,7 @@ public class EnemyPursuingShotObject : BaseEnemyShotObject
         bool isDestroy, float existenceTime, Attribute attribute)
     {
         (velocity, speed, angle) = (startVelocity * LocalTimeScale, startVelocity.Length(), BattleUtility.GetAngle(startVelocity));
+        Object.Rotation = angle;
         this.pursuingAngle = pursuingAngle;
         this.targetPosition.CopyReference(targetPosition);
         SetStatus(scale, damage, hitback, isWallIgnore, isDestroy, existenceTime, attribute);

@@ -50,6 +50,7 @@ public class EnemyRotatingShotObject : BaseEnemyShotObject
         (center, this.velocity, this.gravityAcceleration) = (Position, velocity, gravityAcceleration);
         (this.angle, this.rotationSpeed, rotationRadius) = (angle, rotationSpeed, rotationDiameter / 2);
         this.spreadTime = spreadTimer = spreadTime;
+        Object.Rotation = angle + 90;
         SetStatus(scale, damage, hitback, isWallIgnore, isDestroy, existenceTime, attribute);
     }
 

@@ -135,6 +135,9 @@ public sealed class EnemyShotTests : IDisposable
     {
         var dart = field.Units.GetBattleUnit<EnemyPursuingShotObject>(enemy, AttackerType.Player)!;
         dart.Position = new(2, 3);
+        dart.SetStatus(new(-1, 0), 1, 1, 100, new(() => new(9, 3)), 0, true, false, 9, Attribute.None);
+        // Nobody sees it look the other way before its first step.
+        Assert.Equal(180, dart.Object.Rotation, 3);
         dart.SetStatus(new(1, 0), 1, 1, 100, new(() => new(9, 3)), 0, true, false, 9, Attribute.None);
         field.Run();
         Assert.Equal(2, dart.AttackAngle, 3);
