@@ -26,8 +26,17 @@ public class TrailRenderer : Renderer
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Off, the object leaves nothing more behind, and what it has left fades.</summary>
-    public bool IsLeaving { get; set; } = true;
+    /// <summary>Off, the object leaves nothing more behind, and what it has left fades. On again, it begins a new trail.</summary>
+    public bool IsLeaving
+    {
+        get;
+        set
+        {
+            if (value && !field)
+                Clear();
+            field = value;
+        }
+    } = true;
 
     /// <summary>Forgets the way, for instance before the object is used anew.</summary>
     public void Clear() => way.Clear();
