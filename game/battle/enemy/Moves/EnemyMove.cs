@@ -97,9 +97,9 @@ public abstract class EnemyMove : IParameterKind<EnemyMoveData>
     /// <summary>Flyers stop in the air, all others go on falling.</summary>
     protected void Stop() => Velocity = new(0, Enemy.IsSky ? 0 : Velocity.Y);
 
-    /// <summary>Whether one on its feet would find no ground after a step so fast.</summary>
+    /// <summary>Whether one on its feet would find no ground after a step so fast. While time stands still, those in the air pass for such, too.</summary>
     public bool IsLedgeAhead(Vector2 velocity) =>
-        !Enemy.IsSky && Enemy.IsGround && Enemy.GetMoveRaycastHit2D(velocity * LocalDeltaTime) == null;
+        LocalDeltaTime > 0 && !Enemy.IsSky && Enemy.IsGround && Enemy.GetMoveRaycastHit2D(velocity * LocalDeltaTime) == null;
 
     /// <summary>Whoever has to stand on the way, at a ledge or a wall, doesn't run on the spot.</summary>
     protected void ShowGait() => ShowGait(IsAtWall() ? 0 : Velocity.X);

@@ -64,6 +64,20 @@ public sealed class EnemyMoveTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_was_thrown_up_when_time_stopped_doesnt_turn_to_and_fro()
+    {
+        arena = new(EnemyMovePattern.OneDirectionMove, Items("0 0 1 0 1 0 1"), rows: [new(' ', 20), new(' ', 20), new(' ', 20), new(' ', 20), new('#', 20)]);
+        arena.Run(20);
+        Enemy.AddTimeScale(this, new(true, new(static () => 0), 0));
+        Enemy.Position += new Vector2(0, Cell);
+        for (int step = 0; step < 10; step++)
+        {
+            arena.Run();
+            Assert.Equal(1, Enemy.Direction);
+        }
+    }
+
+    [Fact]
     public void A_dash_builds_up_within_half_a_second()
     {
         arena = new(EnemyMovePattern.OneDirectionMove, Items("1 0.5 3 0 0 1 0 1"), rows: [new(' ', 40), new('#', 40)]);
