@@ -66,6 +66,7 @@ public sealed class WeaponLook : Component
         if (step.Length() > Leap)
         {
             (lag, speed, size) = (Vector2.Zero, Vector2.Zero, 0);
+            streak.Alive()?.Clear();
             return;
         }
         if (IsStriking)

@@ -72,6 +72,25 @@ public sealed class WeaponRingTests : IDisposable
     }
 
     [Fact]
+    public void A_hero_who_is_put_back_amid_an_attack_leaves_no_streak_across_the_picture()
+    {
+        new SceneObject("Camera").Add<Camera>();
+        var weapon = ring.Carry(WeaponType.Bow, static row => (row.BaseCount, row.BaseInterval) = (3, 0.2f));
+        ring.Foes.Add(2, 0);
+        while (weapon.ActionState != WeaponActionStateType.Attack)
+            ring.Run();
+        ring.Run(3);
+        ring.Hero.Position += new Vector2(9, 0);
+        ring.Run(4);
+        var device = new RecordingDevice();
+        var batch = new SpriteBatch(device);
+        weapon.Object.GetBelow<TrailRenderer>()!.Draw(batch);
+        batch.Flush();
+        Assert.NotEmpty(device.Triangles);
+        Assert.All(device.Triangles, triangle => Assert.InRange(Vector2.Distance(triangle[0].Position, triangle[2].Position), 0, 1));
+    }
+
+    [Fact]
     public void Offers_go_through_all_that_nobody_carries_before_they_begin_anew()
     {
         var deck = new PlayerWeaponDeckManager();
