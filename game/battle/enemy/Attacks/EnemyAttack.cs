@@ -115,7 +115,8 @@ public abstract class EnemyAttack : IParameterKind<EnemyAttackData>
     /// <summary>Turns the attacker to where it fires.</summary>
     public void SetDirection(float angle) => enemyAttackStatusData.SetDirection?.Invoke(angle is < -90 or > 90 and < 270 ? -1 : 1);
 
-    public void TargetDirection() => enemyAttackStatusData.SetDirection?.Invoke(TargetPosition.X - Position.X);
+    /// <summary>Its centre may lie beside the point about which it turns: each turn would lead to the next one.</summary>
+    public void TargetDirection() => enemyAttackStatusData.SetDirection?.Invoke(TargetPosition.X - OwnerComponent.Object.Position.X);
 
     /// <summary>The colour of one shot of several; false when the usual one is right.</summary>
     public bool GetColor(int maxCount, int nowCount, out Color color)

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Enemy;
@@ -105,6 +106,17 @@ public sealed class EnemyLaserTests : IDisposable
         Run(42);
         float toHero = BattleUtility.GetAngle(battle.Hero.Center, enemy.Body.Center);
         Assert.Equal(toHero, Beams.First().Object.Rotation, 2);
+    }
+
+    [Fact]
+    public void Whoever_aims_at_somebody_right_below_doesnt_turn_to_and_fro()
+    {
+        enemy.Body.Position = battle.Hero.Center - new Vector2(0.1f, 0);
+        attack.Initialize(enemy.Status with { Position = new(() => enemy.Body.Center + new Vector2(enemy.Direction / 2, 0)) });
+        attack.TargetDirection();
+        float direction = enemy.Direction;
+        attack.TargetDirection();
+        Assert.Equal(direction, enemy.Direction);
     }
 
     void Start(params float[] items)
