@@ -10,6 +10,9 @@ public sealed class DetourMove : EnemyMove
     const float RandomChooseInterval = 5;
     const float Circle = 360;
 
+    /// <summary>Whose way leads less than this share of it to a side goes on looking where it did.</summary>
+    const float SteepShare = 0.1f;
+
     static readonly DetourDirection[] sides = [DetourDirection.Right, DetourDirection.Left];
 
     float detourRange, moveSpeedRate = 1;
@@ -43,7 +46,7 @@ public sealed class DetourMove : EnemyMove
         if (moveTimer <= 0)
             (moveTimer, IsEnd) = (0, true);
         Velocity = DetourMovement();
-        if (Enemy.SkeletonAnimation.FirstItem?.Name == EnemyObject.AnimationRun)
+        if (Enemy.SkeletonAnimation.FirstItem?.Name == EnemyObject.AnimationRun && MathF.Abs(Velocity.X) > SteepShare * MoveSpeed)
             Enemy.SetDirection(Velocity.X);
     }
 
@@ -91,6 +94,9 @@ public sealed class DetourMove : EnemyMove
         if (!TargetPosition.IsNear(lastTargetPosition))
             CenterPositionUpdate();
         if (range == 0 || LocalDeltaTime == 0)
+            return Vector2.Zero;
+        // There it would tremble.
+        if (Vector2.Distance(center, TargetPosition) <= MoveSpeed * LocalDeltaTime)
             return Vector2.Zero;
         float turn = LocalDeltaTime * MoveSpeed / (2 * MathF.PI * range) * Circle;
         float angle = BattleUtility.GetAngle(center, centerPosition) + (direction == DetourDirection.Right ? turn : -turn);

@@ -78,6 +78,22 @@ public sealed class EnemyMoveTests : IDisposable
     }
 
     [Fact]
+    public void Flyers_that_have_reached_somebody_dont_turn_to_and_fro()
+    {
+        arena = new(EnemyMovePattern.DetourMove, Items("16"), weight: 0, rows: ["##########", .. Enumerable.Repeat("#        #", 8), "##########"]);
+        Enemy.Position = new(1, 2);
+        int turns = 0;
+        for (int step = 0; step < 200; step++)
+        {
+            float direction = Enemy.Direction;
+            arena.Target = new(2, 1.5f + step % 2 * 0.01f);
+            arena.Run();
+            turns += Enemy.Direction == direction ? 0 : 1;
+        }
+        Assert.InRange(turns, 0, 2);
+    }
+
+    [Fact]
     public void A_dash_builds_up_within_half_a_second()
     {
         arena = new(EnemyMovePattern.OneDirectionMove, Items("1 0.5 3 0 0 1 0 1"), rows: [new(' ', 40), new('#', 40)]);
