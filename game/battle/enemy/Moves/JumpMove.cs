@@ -196,7 +196,9 @@ public sealed class JumpMove : EnemyMove
         if (isNotWallTurn || !IsObstacle(other))
             return;
         Enemy.VelocityX = -Enemy.VelocityX;
-        Enemy.SetDirection(Enemy.VelocityX);
+        // Whoever has just come down jumps on in the next step, perhaps the other way again.
+        if (Velocity.Y != 0)
+            Enemy.SetDirection(Enemy.VelocityX);
     }
 
     bool IsObstacle(Collider other) => other.Object.Tag switch
