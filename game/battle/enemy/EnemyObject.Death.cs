@@ -84,6 +84,9 @@ public partial class EnemyObject
         if (deadlyCauseAttackPoint == Vector2.Zero)
             deadlyCauseAttackPoint = center;
         SetDirection(TargetPosition.Value.X - center.X);
+        // Its feet may lie beside its middle, which stays where it is.
+        Center = center;
+        Object.Place.Jump();
         deadlyMotionStartPosition = center;
         skeletonAnimation.Player.Clear();
         SetAnimation(AnimationHitback, isLoop: true);

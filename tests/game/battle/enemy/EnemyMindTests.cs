@@ -123,6 +123,19 @@ public sealed class EnemyMindTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_dies_turns_to_the_hero_on_the_spot()
+    {
+        Begin(new() { BeforeActionPatterns = [Wait(0.1f)] });
+        var enemy = arena!.Enemy;
+        enemy.SetAnimationData(FigureKit.Find("enemy-samara"), isOverride: true);
+        arena.Target = -far;
+        float place = enemy.Center.X;
+        enemy.EnforceDeadlyMotion();
+        Assert.Equal(-1, enemy.Direction);
+        Assert.Equal(place, enemy.Center.X, 3);
+    }
+
+    [Fact]
     public void A_flyer_in_ice_falls_onto_a_platform_and_flies_on()
     {
         Begin(new() { BeforeActionPatterns = [Wait(0.1f)] }, weight: 0, "===", "   ", "###");
