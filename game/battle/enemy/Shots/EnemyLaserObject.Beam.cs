@@ -87,7 +87,9 @@ public partial class EnemyLaserObject
         if (end.IsActiveSelf == stop.HasValue)
             return;
         end.IsActiveSelf = stop.HasValue;
-        if (stop.HasValue)
-            laserWallHitAnimation.Play(AnimationNameLoop, isLoop: true);
+        if (!stop.HasValue)
+            return;
+        laserWallHitAnimation.Play(AnimationNameLoop, isLoop: true);
+        end.Place.Jump();
     }
 }

@@ -178,6 +178,7 @@ public partial class EnemyLaserObject : BaseEnemyAttackObject
     protected override void OnCreated()
     {
         base.OnCreated();
+        laserWallHitAnimation.Object.Place.MovesInSteps = true;
         firingPortAnimation.SelfDeltaTime = laserWallHitAnimation.SelfDeltaTime = new(() => EnemyAttackSpeedDeltaTime);
         firingPortAnimation.EventCallback = (_, name) =>
         {

@@ -109,6 +109,24 @@ public sealed class EnemyLaserTests : IDisposable
     }
 
     [Fact]
+    public void The_end_of_a_beam_glides_along_a_wall()
+    {
+        enemy.Body.Position = new(8, 5);
+        Start(1, 1, 1, 190, 1, 0, 0, 25, 0, 0, 9, 2, 0);
+        for (int step = 0; step < 300 && Beams.Single().Type != EnemyLaserObject.LaserType.Attack; step++)
+            Run();
+        ((HeadlessHost)GameLoop.Host).FrameSeconds = 1 / 144d;
+        Run(10);
+        var end = Beams.Single().laserWallHitAnimation.Object.Place;
+        for (int frame = 0; frame < 20; frame++)
+        {
+            float last = end.Drawn.X;
+            battle.Run();
+            Assert.Equal(last, end.Drawn.X, 0.002f);
+        }
+    }
+
+    [Fact]
     public void Whoever_aims_at_somebody_right_below_doesnt_turn_to_and_fro()
     {
         enemy.Body.Position = battle.Hero.Center - new Vector2(0.1f, 0);
