@@ -29,7 +29,7 @@ public sealed class EffectTextTests : IDisposable
         Assert.Equal(["Attack up", "Size up"], Seen);
         battle.Run(20);
         Assert.Equal(["Attack up", "HP up", "Size up"], Seen);
-        battle.Run(52);
+        battle.Run(92);
         Assert.Equal(["Defence up", "HP up"], Seen);
         battle.Run(50);
         Assert.Empty(Seen);
