@@ -18,6 +18,8 @@ public sealed class TestCanvas : IDisposable
 
     public SceneObject Root { get; }
 
+    public double FrameSeconds { set => game.Host.FrameSeconds = value; }
+
     /// <summary>An object that stops taps; its lower left corner stands at a place seen from that of its parent.</summary>
     public SceneObject AddBox(string name, float x, float y, float width, float height, SceneObject? parent = null)
     {

@@ -30,6 +30,9 @@ public class ScrollView : Component, IDraggable
     Vector2 velocity, contentStart, fingerStart, last;
     float wheelWay;
 
+    /// <summary>Seconds of this frame in which a finger still moved it.</summary>
+    float heldTime;
+
     public CanvasRect Content = null!;
 
     public bool IsHorizontal, IsVertical = true;
@@ -170,9 +173,8 @@ public class ScrollView : Component, IDraggable
 
     public virtual void OnEndDrag(PointerEvent pointer)
     {
-        // The last stretch counts, too; a quick swipe has no other.
         if (IsDragged)
-            MeasureSpeed();
+            LetGo();
         IsDragged = false;
     }
 
@@ -192,10 +194,21 @@ public class ScrollView : Component, IDraggable
             FollowWheel();
         else
             Content.Offset = new(Move(0, IsHorizontal), Move(1, IsVertical));
+        heldTime = 0;
         if (Content.Offset == last)
             return;
         last = Content.Offset;
         Changed?.Invoke(this);
+    }
+
+    /// <summary>The last stretch counts, too; a quick swipe has no other. It may be short, since the frame goes on without the finger.</summary>
+    void LetGo()
+    {
+        var before = velocity;
+        MeasureSpeed();
+        if (before.Length() > velocity.Length())
+            velocity = before;
+        heldTime = MathF.Min(Vector2.Distance(Content.Offset, last) / MathF.Max(velocity.Length(), LeastSpeed), Time.UnscaledDelta);
     }
 
     void MeasureSpeed() =>
@@ -218,7 +231,7 @@ public class ScrollView : Component, IDraggable
     /// <summary>Glides, or springs back from beyond an end; gives the new place.</summary>
     float Move(int axis, bool isFree)
     {
-        float place = Content.Offset[axis], speed = velocity[axis], seconds = Time.UnscaledDelta;
+        float place = Content.Offset[axis], speed = velocity[axis], seconds = Time.UnscaledDelta - heldTime;
         if (!isFree)
             return place;
         float beyond = Movement == ScrollMovement.Unlimited ? 0 : -Excess(axis, place);

@@ -55,6 +55,29 @@ public sealed class ScrollViewTests : IDisposable
         Assert.True(view.Velocity.Y > 300, $"{view.Velocity}");
     }
 
+    /// <summary>The finger goes at any time between two frames. The step of that frame was up to twice as long, or a third shorter.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void Let_go_it_glides_on_as_fast_as_the_finger_was(int rate)
+    {
+        const float speed = 600;
+        float step = speed / rate;
+        canvas.FrameSeconds = 1.0 / rate;
+        foreach (float share in (float[])[0, 0.5f, 1])
+        {
+            view.VerticalPosition = 1;
+            float finger = 50, last = 0;
+            canvas.Press(100, finger);
+            for (int i = 0; i < rate / 2; i++, last = view.Content.Offset.Y)
+                canvas.Move(100, finger += step);
+            canvas.Release(100, finger + share * step);
+            for (int frame = 0; frame < 2; frame++, last = view.Content.Offset.Y, canvas.Run())
+                Assert.InRange(view.Content.Offset.Y - last, step * 0.85f, step * 1.01f);
+        }
+    }
+
     [Fact]
     public void Beyond_its_ends_it_gives_way_and_springs_back()
     {
