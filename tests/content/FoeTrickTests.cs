@@ -15,7 +15,7 @@ public sealed class FoeTrickTests : IDisposable
 {
     const int Pegbird = 202, Mothplum = 204;
     const int Mead = 302, Combguard = 303, Honeypot = 304, QuarterTo = 507, PaperDart = 601, ReturnToSender = 610, Dozer = 701, AwakeDozer = 711;
-    const int BoilingPoint = 509, Gift = 906;
+    const int BoilingPoint = 509, BareBoilingPoint = 510, WalkingNightcap = 709, Gift = 906;
     const int Keepsake = 901, AwakeKeepsake = 902, RipeKeepsake = 903, Saucer = 905;
     const int Width = 40, Start = 6;
 
@@ -198,6 +198,30 @@ public sealed class FoeTrickTests : IDisposable
         for (int step = 0; step < 1000 && foe is not { IsAttackAction: true, ActionPattern.Attack: Slash }; step++)
             field!.Run();
         Assert.InRange(Math.Abs(foe.Position.X - hero.X), 0, reach);
+    }
+
+    /// <summary>Its body turns to the hero for one step at each shot; the figure blinked.</summary>
+    [Theory]
+    [InlineData(Mothplum)]
+    [InlineData(BareBoilingPoint)]
+    [InlineData(WalkingNightcap)]
+    public void Whoever_shoots_behind_it_on_the_run_is_seen_to_look_ahead(int id)
+    {
+        string lane = $"#{new string(' ', Width - 2)}#";
+        var foe = Meet(id, 1, [.. Enumerable.Repeat(lane, 6), new('#', Width)]);
+        List<bool> turns = [], seenTurns = [];
+        for (int step = 0; step < 1000; step++)
+        {
+            hero = foe.Position - new Vector2(MathF.Sign(foe.VelocityX) * 2, 0);
+            bool isTurned = foe.Direction < 0;
+            turns.Add(isTurned);
+            seenTurns.Add(isTurned != foe.SkeletonAnimation.MeshRenderer.IsMirrored);
+            field!.Run();
+        }
+        Assert.True(CountBlinks(turns) > 3, $"It turns {CountBlinks(turns)} times.");
+        Assert.Equal(0, CountBlinks(seenTurns));
+
+        static int CountBlinks(List<bool> sides) => Enumerable.Range(1, sides.Count - 2).Count(at => sides[at - 1] != sides[at] && sides[at] != sides[at + 1]);
     }
 
     /// <summary>In units a second.</summary>

@@ -8,6 +8,9 @@ public class FigureRenderer : Renderer
 {
     public Color Color = Color.White;
 
+    /// <summary>Shows it the other way round than its object stands.</summary>
+    [Derived] public bool IsMirrored { get; set; }
+
     /// <summary>The one on its own object, unless it is told another.</summary>
     public Figure? Figure
     {
@@ -33,7 +36,7 @@ public class FigureRenderer : Renderer
     void DrawSprites(SpriteBatch batch, Texture texture, Color tint)
     {
         var pose = Figure!.Player.DrawnPose;
-        var place = Object.Place.Drawn * Figure.Measure;
+        var place = Object.Place.Drawn * new Affine(IsMirrored ? -1 : 1, 0, 0, 1, 0, 0) * Figure.Measure;
         Span<Vertex> corners = stackalloc Vertex[4];
         foreach (ref readonly var sprite in Figure.Data.Sprites.AsSpan())
             if (FigureMesh.TryWrite(sprite, pose, place, tint, Effects, texture, corners))

@@ -127,6 +127,9 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
     {
         if (!isSetSkeleton)
             return;
+        var look = skeletonAnimation.MeshRenderer;
+        var (direction, wasMirrored) = (Direction, look.IsMirrored);
+        look.IsMirrored = false;
         skeletonAnimation.Player.Advance(LocalDeltaTime);
         mainBone.BoneUpdate();
         boundingBoxFollower.BoxUpdate();
@@ -145,6 +148,8 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
             return;
         if (IsAction && !ConditionManager.IsFreeze())
             for (int i = 0; i < MaxActionsInStep && !Action(); i++) { }
+        // Whoever shoots behind it on the run turns for that step only. The figure turns with those who stay so.
+        look.IsMirrored = ActionPattern.IsMovementAttackNoneAttackMotion && Direction != direction && !wasMirrored;
         if (ConditionManager.IsFreeze())
             VelocityX = 0;
         ObjectMovement();
