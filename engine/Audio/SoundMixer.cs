@@ -52,6 +52,7 @@ public sealed class SoundMixer
         lock (gate)
         {
             endings.Clear();
+            Array.Clear(fadingOut);
             foreach (var voice in voices)
                 voice.Skip(seconds * SoundClip.SampleRate);
         }

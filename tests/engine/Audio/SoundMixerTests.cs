@@ -205,6 +205,16 @@ public class SoundMixerTests
         Assert.False(voice.IsPlaying);
     }
 
+    [Fact]
+    public void WhatEndedBeforeTheDeviceAnsweredIsNotHeard()
+    {
+        var voice = Start(Tone("amp 1 1/900"));
+        mixer.Skip(.1);
+        voice.Stop();
+        mixer.Skip(.1);
+        Assert.Equal(0, Loudness(Tenth));
+    }
+
     static SoundClip Clip(string recipe) => SoundClip.Make("x", _ => recipe);
 
     static SoundClip Tone(string loudness) => Clip("loud -20\nwave sine\npitch 440\n" + loudness);
