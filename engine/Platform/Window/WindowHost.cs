@@ -147,12 +147,13 @@ public sealed unsafe class WindowHost : IHost
 
     public void Dispose()
     {
-        Audio.Dispose();
-        foreach (var signal in signals)
-            signal.Dispose();
         graphics.Close();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
+        // After the window, which would stand there until a stalled sound server is given up.
+        Audio.Dispose();
+        foreach (var signal in signals)
+            signal.Dispose();
         if (!SpeakerDevice.IsStalled)
             SDL_Quit();
     }
