@@ -5,10 +5,14 @@ using Tessaron.Engine;
 /// <summary>Keeps its direction, whoever is near, but may turn where it runs into something.</summary>
 public abstract class StraightMove : EnemyMove
 {
+    /// <summary>Whoever has just turned passes others for so long: between two of them it would turn in every other step.</summary>
+    const float PassTime = 0.5f;
+
     protected readonly EnemyRun run;
     protected bool isHitReturn;
 
     readonly Action<Collider> onStay;
+    float passTimer;
 
     protected StraightMove() => (run, onStay) = (new(this), OnStay);
 
@@ -23,6 +27,7 @@ public abstract class StraightMove : EnemyMove
     public override void Movement()
     {
         run.Update();
+        passTimer -= LocalDeltaTime;
         if (run.IsOver)
         {
             End();
@@ -49,8 +54,9 @@ public abstract class StraightMove : EnemyMove
 
     void OnStay(Collider other)
     {
-        if (!Enemy.IsWallOrEnemy(other))
+        if (passTimer > 0 && other.Object.Tag == "Enemy" || !Enemy.IsWallOrEnemy(other))
             return;
+        passTimer = PassTime;
         run.TurnBack();
         Enemy.VelocityX = -Enemy.VelocityX;
     }

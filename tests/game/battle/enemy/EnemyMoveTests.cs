@@ -309,10 +309,22 @@ public sealed class EnemyMoveTests : IDisposable
     public void Flyers_that_turn_at_others_find_out_of_them()
     {
         arena = new(EnemyMovePattern.OneDirectionMove, Items("0 0 1"), weight: 0, rows: ["##########", .. Enumerable.Repeat("#        #", 8), "##########"]);
-        var other = new SceneObject("Other") { Tag = Enemy.Object.Tag, Layer = Enemy.Object.Layer, Position = new(3, 3) };
-        other.Add<BoxCollider>().Size = new(2);
+        AddOther(new(3, 3), size: 2);
         Enemy.Position = new(2.8f, 2.8f);
-        arena.RunUntil(() => MathF.Abs(Enemy.Position.X - other.Position.X) > 1.2f);
+        arena.RunUntil(() => MathF.Abs(Enemy.Position.X - 3) > 1.2f);
+    }
+
+    /// <summary>Between two others, and between a wall and one.</summary>
+    [Theory]
+    [InlineData(3, 2.35f, 3.65f)]
+    [InlineData(5.6f, 4.95f)]
+    public void Whoever_is_squeezed_doesnt_turn_to_and_fro(float start, params float[] others)
+    {
+        arena = new(EnemyMovePattern.OneDirectionMove, Items("0 0 1"), weight: 0, rows: ["##########", .. Enumerable.Repeat("#        #", 8), "##########"]);
+        foreach (float place in others)
+            AddOther(new(place, 3));
+        Enemy.Position = new(start, 2.8f);
+        Assert.InRange(CountTurns(), 1, 4);
     }
 
     [Fact]
@@ -381,6 +393,25 @@ public sealed class EnemyMoveTests : IDisposable
             move.SetStatus(written, isOutput: true);
             return written;
         }
+    }
+
+    /// <summary>In two seconds.</summary>
+    int CountTurns()
+    {
+        int turns = 0;
+        for (int step = 0; step < 100; step++)
+        {
+            float direction = Enemy.Direction;
+            arena!.Run();
+            turns += Enemy.Direction == direction ? 0 : 1;
+        }
+        return turns;
+    }
+
+    void AddOther(Vector2 place, float size = 1)
+    {
+        var other = new SceneObject("Other") { Tag = Enemy.Object.Tag, Layer = Enemy.Object.Layer, Position = place };
+        other.Add<BoxCollider>().Size = new(size);
     }
 
     static float[] Items(string items) => [.. items.Split(' ').Select(float.Parse)];
