@@ -94,7 +94,7 @@ public sealed class ChargeDashMove : EnemyMove
             (moveTimer, IsEnd, Velocity) = (0, true, Vector2.Zero);
             return;
         }
-        var way = TargetPosition - Enemy.Center;
+        var way = TargetPosition - Center;
         if (way.Length() <= dashRange * UnitRate)
         {
             StartCharge(way.Normalized());

@@ -30,9 +30,6 @@ public sealed class DetourMove : EnemyMove
     public float DetourRange => detourRange * UnitRate;
     public float MoveSpeed => Enemy.Speed * (moveSpeedRate == 0 ? 1 : moveSpeedRate);
 
-    /// <summary>The middle of its body may lie beside this: each turn would push it off its arc, and that would turn it back.</summary>
-    Vector2 Center => new(Enemy.Position.X, Enemy.Center.Y);
-
     public override void StartMoveSetting()
     {
         (IsEnd, randomChooseTimer, moveTimer) = (false, 0, moveTime);

@@ -43,6 +43,9 @@ public abstract class EnemyMove : IParameterKind<EnemyMoveData>
     public float LocalDeltaTime => Enemy.LocalDeltaTime;
     public Vector2 Velocity { get => Enemy.Velocity; set => Enemy.Velocity = value; }
 
+    /// <summary>From where it aims its way. The middle of its body may lie beside this: each turn would move that, and so turn it back.</summary>
+    protected Vector2 Center => new(Enemy.Position.X, Enemy.Center.Y);
+
     public void Initialize(EnemyObject enemy) => (Enemy, Random) = (enemy, new(enemy.Random));
 
     /// <summary>Takes its parameters from a record, or writes them into an empty one.</summary>

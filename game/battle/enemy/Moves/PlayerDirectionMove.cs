@@ -84,7 +84,7 @@ public sealed class PlayerDirectionMove : EnemyMove
 
     void SettingVelocity()
     {
-        var way = TargetPosition - Enemy.Center;
+        var way = TargetPosition - Center;
         run.StartVelocity = Enemy.IsSky ? way.Normalized() * Enemy.Speed : new(way.X > 0 ? Enemy.Speed : -Enemy.Speed, 0);
     }
 }

@@ -314,6 +314,18 @@ public sealed class EnemyMoveTests : IDisposable
         arena.RunUntil(() => MathF.Abs(Enemy.Position.X - 3) > 1.2f);
     }
 
+    /// <summary>The middle of a lying one's body is far from the point about which it turns.</summary>
+    [Theory]
+    [InlineData(EnemyMovePattern.ChargeDashMove, "1 10 5 1 1 1 0 0.6 0.4")]
+    [InlineData(EnemyMovePattern.PlayerDirectionMove, "0 1 0 1 1 0")]
+    public void Whoever_runs_up_to_somebody_right_above_doesnt_turn_to_and_fro(EnemyMovePattern move, string items)
+    {
+        arena = new(move, Items(items), rows: [new(' ', 10), new('#', 10)]);
+        Enemy.SetAnimationData(FigureKit.Find("enemy-dozer"), isOverride: true);
+        arena.Target = new(Enemy.Position.X + 0.07f, 5);
+        Assert.InRange(CountTurns(), 0, 2);
+    }
+
     /// <summary>Between two others, and between a wall and one.</summary>
     [Theory]
     [InlineData(3, 2.35f, 3.65f)]
