@@ -59,6 +59,23 @@ public sealed class TechnicalAttackButtonTests : IDisposable
     }
 
     [Fact]
+    public void It_gets_dark_around_a_move_and_light_again_without_a_flash()
+    {
+        battle.Run(60);
+        Moves.TechnicalAttackPoint = 50;
+        var dark = Scene.Find<TechnicalAttackCutIn>()!.Object.Find("Dark")!;
+        Press();
+        List<float> shades = [0];
+        for (int i = 0; i < 50; i++)
+        {
+            battle.Run();
+            shades.Add(dark.IsActive ? dark.Place.Pose?.Color.A ?? 1 : 0);
+        }
+        Assert.Equal(1, shades.Max());
+        Assert.All(shades.Zip(shades.Skip(1)), static pair => Assert.InRange(MathF.Abs(pair.First - pair.Second), 0, 0.7f));
+    }
+
+    [Fact]
     public void A_pause_can_be_used_also_while_the_picture_of_a_move_flies_by()
     {
         battle.Hero.PlayerWeaponManager.GettingWeapon(battle.Manager.PlayerWeaponDeckManager.PlayerWeaponDeckList[0]);
