@@ -113,6 +113,24 @@ public sealed class SpellTests : IDisposable
         Assert.False(boulder.Collider2D.Enabled);
     }
 
+    /// <summary>Its stones fall down, however far it has rolled; its face would leap.</summary>
+    [Fact]
+    public void The_face_of_a_boulder_is_gone_as_soon_as_it_breaks()
+    {
+        var boulder = room.Take<MegalithObject>();
+        boulder.SetStatus(new(2, 1.1f), 1, 10, 1);
+        var face = boulder.skeletonAnimation.GetBone("Whole")!;
+        float turn = 0;
+        for (int i = 0; i < 300 && boulder.Collider2D.Enabled; i++)
+        {
+            (turn, float seen) = (boulder.Object.Rotation, face.Color.A);
+            Assert.Equal(1, seen);
+            room.Run(1);
+        }
+        Assert.NotEqual(turn, boulder.Object.Rotation);
+        Assert.Equal(0, face.Color.A);
+    }
+
     [Fact]
     public void The_dragon_races_through_all_and_hits_again_after_a_second()
     {
