@@ -35,7 +35,7 @@ public sealed class WeaponLook : Component
 
     Weapon weapon = null!;
     Vector2 last, lag, speed;
-    float size, shift;
+    float size, shift, weaponSize = 1;
 
     bool IsStriking => weapon.ActionState is WeaponActionStateType.Attack or WeaponActionStateType.Deceleration;
 
@@ -49,6 +49,10 @@ public sealed class WeaponLook : Component
         var place = weapon.Object.Place.Drawn.Origin;
         Follow(place, seconds);
         bool isStriking = IsStriking;
+        // The weapon itself grows and shrinks within a step.
+        float lastSize = weaponSize;
+        weaponSize = weapon.Object.LocalScale.X;
+        size *= lastSize / weaponSize;
         float change = 1 - MathF.Exp(-14 * seconds);
         size += (GetSize(isStriking) - size) * change;
         shift += ((isStriking ? strikeShift : -GetDrawBack()) - shift) * change;

@@ -72,6 +72,26 @@ public sealed class WeaponRingTests : IDisposable
     }
 
     [Fact]
+    public void A_weapon_that_a_move_makes_larger_for_a_while_is_seen_growing_and_shrinking()
+    {
+        ((HeadlessHost)GameLoop.Host).FrameSeconds = 1 / 144d;
+        var weapon = ring.Carry(WeaponType.Boomerang);
+        ring.Run(300);
+        weapon.AbilityManager.SpecialAttackManager!.AddSpecialAttack(new CommonSpecialAttackData(0.6f, SpecialAttackType.WeaponSize, null, 9999, 1, null));
+        var look = weapon.Object.GetBelow<WeaponLook>()!.Object.Place;
+        List<float> sizes = [Size()];
+        for (int frame = 0; frame < 300; frame++)
+        {
+            ring.Run();
+            sizes.Add(Size());
+            Assert.InRange(MathF.Abs(sizes[^1] - sizes[^2]), 0, 0.1f);
+        }
+        Assert.Equal([1, 1.6f, 1], new[] { sizes[0], sizes.Max(), sizes[^1] }.Select(static size => MathF.Round(size, 2)));
+
+        float Size() => Vector2.Distance(look.Drawn.Origin, look.Drawn.Apply(Vector2.UnitX));
+    }
+
+    [Fact]
     public void A_hero_who_is_put_back_amid_an_attack_leaves_no_streak_across_the_picture()
     {
         new SceneObject("Camera").Add<Camera>();
