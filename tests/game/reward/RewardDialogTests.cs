@@ -140,6 +140,26 @@ public sealed class RewardDialogTests : IDisposable
         Assert.Equal([("First", 0), (OneItemBonusResultDialog.DefaultTitle, 0), ("Third", 50)], pages);
     }
 
+    /// <summary>It lies outside the window, and must not stand there alone.</summary>
+    [Theory]
+    [InlineData("one")]
+    [InlineData("three")]
+    public void How_to_go_on_comes_and_goes_with_the_gift(string kind)
+    {
+        Open(kind);
+        var dialog = kind == "one" ? (CommonDialog)road.OneItemResultDialog : road.ResultDialog;
+        var window = dialog.Object.GetBelow<Animator>()!.Object;
+        for (int frame = 0; closed == 0; frame++)
+        {
+            if (frame == 60)
+                dialog.CloseDialog();
+            game.Run();
+            Assert.Equal(Opacity(window), Opacity(dialog.Object.Find("TapAnywhere/Hint")!));
+        }
+
+        static float Opacity(SceneObject target) => target.Place.Pose?.Color.A ?? 1;
+    }
+
     /// <summary>Somebody looks away while gifts come that nobody has seen before.</summary>
     [Fact]
     public void Each_page_of_new_gifts_waits_for_a_tap()
