@@ -86,6 +86,20 @@ public sealed class WeaponExchangeTests : IDisposable
         Assert.Equal((false, false, false, 10), (result, Exchange.Object.IsActive, BattleUtility.I.Time.IsPause, Ring.PlayerWeaponInformationList.Count));
     }
 
+    /// <summary>What the weapon tells had covered them.</summary>
+    [Fact]
+    public void Whoever_trades_is_not_asked_to_pick_a_weapon_once_more()
+    {
+        Fill("0000000000");
+        Exchange.ChooseStart(Make('0'), null, isExchange => result = isExchange);
+        battle.Run(40);
+        Exchange.Object.Find("Ring/Row/Weapons")!.Children[0].Get<WeaponExchangeSlot>()!.weaponSlot.battleButton.ClickCallback!();
+        battle.Run(20);
+        Exchange.Object.Find("Foot/Trade")!.Get<CommonButton>()!.ClickCallback!();
+        for (; result == null; battle.Run(1))
+            Assert.Equal(0, Exchange.Object.Find("Hint")!.Place.Pose?.Color.A);
+    }
+
     /// <summary>Whoever compares traits sees them on both sides.</summary>
     [Fact]
     public void New_weapons_tell_the_same_value_as_the_ring()
