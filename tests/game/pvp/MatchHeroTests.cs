@@ -104,6 +104,26 @@ public sealed class MatchHeroTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_eye_glides_to_one_who_rises_again_unless_it_was_dragged_elsewhere()
+    {
+        var eye = Scene.Find<PvpCameraMove>()!;
+        duel.Hero.Position = duel.Hero.Position with { X = 3 };
+        duel.Run(200);
+        float last = eye.Object.Position.X;
+        duel.Hero.Revival(1, false);
+        for (int i = 0; i < 30; i++, last = eye.Object.Position.X)
+        {
+            duel.Run();
+            Assert.Equal(last, eye.Object.Position.X, 1f);
+        }
+        eye.DragCamera(new(last > 0 ? 1 : -1, 0));
+        last = eye.Object.Position.X;
+        duel.Hero.SetStartPoint(duel.Hero.Position + new System.Numerics.Vector2(3, 0));
+        duel.Run(10);
+        Assert.Equal(last, eye.Object.Position.X);
+    }
+
     static Battle.AttackRelay Blow(PvpPlayerObject from, float damage) =>
         from.GetAttackRelay(new Fist(), AttackerType.Player, damage, Attribute.None, null, 0);
 

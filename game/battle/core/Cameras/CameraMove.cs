@@ -38,6 +38,9 @@ public class CameraMove : Component
     float focusChangeTimer, shakeTimer;
     Vector2 cameraPosition, shakeRange, lastTimeCameraPosition;
 
+    /// <summary>The player stands elsewhere at once; the picture doesn't glide there.</summary>
+    bool isPutBack;
+
     [Derived] public CameraFocusTarget CameraFocusTarget { get; set; }
 
     /// <summary>Called once when the change that is under way has ended.</summary>
@@ -147,7 +150,9 @@ public class CameraMove : Component
             LookAheadOfPlayer();
         lastTimePlayerPosition = playerObject.Center;
         SetCameraPosition(cameraPosition + Shake());
-        steppedTime = realSteppedTime = 0;
+        if (isPutBack)
+            Object.Place.Jump();
+        (steppedTime, realSteppedTime, isPutBack) = (0, 0, false);
     }
 
     protected override void OnDestroyed() => nowTarget.ClearReference();
@@ -180,8 +185,7 @@ public class CameraMove : Component
     void SetPlayerPosition()
     {
         lastTimePlayerPosition = cameraPosition = playerObject!.Center;
-        SetCameraPosition(cameraPosition);
-        Object.Place.Jump();
+        isPutBack = true;
     }
 
     void PlayerRevivalCameraMove()
