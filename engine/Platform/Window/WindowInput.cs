@@ -115,10 +115,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
     {
         isPressed = isDown;
         if (isDown)
-        {
-            NoticePlayer();
-            InputFeed.Touch(MouseId, position);
-        }
+            Touch(MouseId, position);
         else
             InputFeed.EndTouch(MouseId, position);
     }
@@ -135,7 +132,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
         fingers[place] = (ulong)finger.fingerID;
         int id = MouseId + 1 + place;
         if (isNew)
-            InputFeed.Touch(id, position);
+            Touch(id, position);
         else if (finger.type == SDL_EventType.SDL_EVENT_FINGER_MOTION)
             InputFeed.MoveTouch(id, position);
         else
@@ -143,6 +140,12 @@ sealed unsafe class WindowInput(SDL_Window* window)
             fingers[place] = 0;
             InputFeed.EndTouch(id, position);
         }
+    }
+
+    void Touch(int id, Vector2 position)
+    {
+        NoticePlayer();
+        InputFeed.Touch(id, position);
     }
 
     /// <summary>The game goes by a key's place on the keyboard, a text field by what is printed on it.</summary>
@@ -159,7 +162,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
         InputFeed.Strike(new(name, default, withShift, withControl));
     }
 
-    /// <summary>Whoever clicks or types here sees the window, though some desktops never tell that the screen is open again.</summary>
+    /// <summary>Whoever taps or types here sees the window, though some desktops never tell that the screen is open again.</summary>
     void NoticePlayer()
     {
         if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0)
