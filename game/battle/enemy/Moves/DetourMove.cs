@@ -13,6 +13,9 @@ public sealed class DetourMove : EnemyMove
     /// <summary>Whose way leads less than this share of it to a side goes on looking where it did.</summary>
     const float SteepShare = 0.1f;
 
+    /// <summary>Past a target that moves less it flies on along its arc: close to it, a new one in each step would lead to and fro.</summary>
+    const float LeastMove = 0.5f;
+
     static readonly DetourDirection[] sides = [DetourDirection.Right, DetourDirection.Left];
 
     float detourRange, moveSpeedRate = 1;
@@ -88,12 +91,9 @@ public sealed class DetourMove : EnemyMove
         var center = Center;
         if (!Enemy.IsSky)
             return new(TargetPosition.X > center.X ? MoveSpeed : -MoveSpeed, Velocity.Y);
-        if (!TargetPosition.IsNear(lastTargetPosition))
+        if (Vector2.Distance(TargetPosition, lastTargetPosition) > LeastMove)
             CenterPositionUpdate();
         if (range == 0 || LocalDeltaTime == 0)
-            return Vector2.Zero;
-        // There it would tremble.
-        if (Vector2.Distance(center, TargetPosition) <= MoveSpeed * LocalDeltaTime)
             return Vector2.Zero;
         float turn = LocalDeltaTime * MoveSpeed / (2 * MathF.PI * range) * Circle;
         float angle = BattleUtility.GetAngle(center, centerPosition) + (direction == DetourDirection.Right ? turn : -turn);

@@ -78,19 +78,22 @@ public sealed class EnemyMoveTests : IDisposable
     }
 
     [Fact]
-    public void Flyers_that_have_reached_somebody_dont_turn_to_and_fro()
+    public void Flyers_swoop_past_somebody_and_dont_turn_to_and_fro()
     {
         arena = new(EnemyMovePattern.DetourMove, Items("16"), weight: 0, rows: ["##########", .. Enumerable.Repeat("#        #", 8), "##########"]);
         Enemy.Position = new(1, 2);
-        int turns = 0;
+        (int turns, float nearest, float last) = (0, 9, 0);
         for (int step = 0; step < 200; step++)
         {
             float direction = Enemy.Direction;
-            arena.Target = new(2, 1.5f + step % 2 * 0.01f);
+            arena.Target = new(3, 2.5f + step % 2 * 0.01f);
             arena.Run();
             turns += Enemy.Direction == direction ? 0 : 1;
+            last = Vector2.Distance(Enemy.Center, arena.Target);
+            nearest = Math.Min(nearest, last);
         }
         Assert.InRange(turns, 0, 2);
+        Assert.True(nearest < 0.2f && last > 1, $"{nearest} {last}");
     }
 
     [Fact]
