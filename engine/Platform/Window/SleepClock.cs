@@ -3,7 +3,7 @@ namespace Tessaron.Engine;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 
-/// <summary>Tells for how long the machine has slept: the usual clocks stand still meanwhile, but for that of Windows; the player's day doesn't.</summary>
+/// <summary>Tells for how long the machine has slept. Meanwhile the usual clocks stand still, except on Windows; the player's day doesn't.</summary>
 static partial class SleepClock
 {
     /// <summary>Counts the seconds since the start of the machine, with those in which it slept. macOS and Linux number it differently.</summary>
