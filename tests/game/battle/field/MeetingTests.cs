@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Npc;
+using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
@@ -46,6 +47,23 @@ public sealed class MeetingTests : IDisposable
         Assert.Single(battle.Manager.SpecialSkillManager.GettingSpecialSkillList);
         Assert.Equal((NpcType.None, false), (People.AppearanceNPCType, People.IsNPCAppearance));
         Assert.False(BattleUtility.I.Time.IsStop);
+    }
+
+    [Fact]
+    public void After_a_farewell_no_great_move_flashes_up_where_the_way_on_comes()
+    {
+        var moves = battle.Manager.inputManager.technicalAttackButtonManager.Object;
+        battle.Hero.TechnicalAttackManager.SetTechnicalAttack([new() { TechnicalAttackType = TechnicalAttackType.Hyperdash, IsCharacter = true, UseGauge = 1 }]);
+        moves.Get<BattleTechnicalAttackButtonManager>()!.Initialize(battle.Hero);
+        battle.Run();
+        Assert.True(IsSeen());
+        Meet(NpcType.UnderworldMessenger);
+        ((HeadlessHost)GameLoop.Host).FrameSeconds = 1 / 144d;
+        Tap("Refusal/No");
+        battle.RunUntil(() => IsSeen() || battle.Manager.inputManager.InputPlayerController.IsGotoNextButtonActive);
+        Assert.False(IsSeen());
+
+        bool IsSeen() => moves.Find("First")!.IsActive && moves.Get<CanvasGroup>()!.Alpha > 0;
     }
 
     [Fact]

@@ -15,6 +15,7 @@ public class BattleTechnicalAttackButtonManager : TechnicalAttackButtonManager
     [Field] CommonDialog tutorialMessageDialog;
 
     bool isTechnicalAttackTutorial;
+    long lastCoveredStep = -1;
 
     /// <summary>While it is true, those on the right are hidden.</summary>
     public Reference<bool> IsButtonInactiveFlag { get; } = new();
@@ -36,12 +37,15 @@ public class BattleTechnicalAttackButtonManager : TechnicalAttackButtonManager
         BattleUtility.I.Time.Timer(ShowTutorial, TutorialDelay);
     }
 
-    protected override void OnFrame()
+    protected override void OnAfterFrame()
     {
-        base.OnFrame();
+        // Only the first step after a panel tells whether the hero stands in the gate: till then they would flash up where the way on comes.
+        bool isCovered = Get<CanvasGroup>() is { Alpha: 0 };
+        if (isCovered)
+            lastCoveredStep = Time.StepNumber;
         bool isShown = technicalAttackButtonSettingType switch
         {
-            TechnicalAttackButtonSettingType.Right => !IsButtonInactiveFlag,
+            TechnicalAttackButtonSettingType.Right => !IsButtonInactiveFlag && (isCovered || Time.StepNumber > lastCoveredStep),
             TechnicalAttackButtonSettingType.Left => true,
             _ => false,
         };
