@@ -64,10 +64,17 @@ public partial class EnemyLaserObject
     {
         var direction = BattleUtility.GetVector(Object.Rotation);
         float length = reach.Measure(Position, direction, Grounds(direction), height) / scale;
-        foreach (var line in (ReadOnlySpan<EnlargementSpriteRenderer>)[laserLineRenderer, frontLaserLineRenderer, predictionLineRenderer])
-            (line.Size, line.Object.LocalPosition) = (new(length, height), new(length / 2, 0));
+        foreach (var line in lines)
+            line.Object.LocalPosition = new(length / 2, 0);
         (boxCollider2D.Size, boxCollider2D.Offset) = (new(length, height), new(length / 2, 0));
         ShowEnd(reach.Stop);
+    }
+
+    /// <summary>Each line lies around its middle, which glides from step to step: drawn twice as far, it ends where the sparks are.</summary>
+    protected override void OnAfterFrame()
+    {
+        foreach (var line in lines)
+            line.Size = new(2 * Vector2.Distance(line.Object.Place.Drawn.Origin, Object.Place.Drawn.Origin) / scale, height);
     }
 
     /// <summary>All beams of a fan turn as the first one does.</summary>

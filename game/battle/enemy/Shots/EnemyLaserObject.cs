@@ -46,6 +46,7 @@ public partial class EnemyLaserObject : BaseEnemyAttackObject
     Reference<float> timeScale = new(static () => 1), attackAnimationTimer = new();
     Reference<bool> enemyAttackFlag = new();
     Reference<Vector2> firingPosition = new(), targetPosition = new();
+    EnlargementSpriteRenderer[] lines = [];
     SceneObject? firingObject;
     Action? predictionEndCallback, shotEndCallback;
     float attackAnimationEndTime, rotationSpeed, scale, gapAngle, predictionTimer, flashTimer, fadeTimer;
@@ -104,6 +105,8 @@ public partial class EnemyLaserObject : BaseEnemyAttackObject
         ShowPort(false);
         SetObjectStatusByLaserType();
         SetLaserRange();
+        foreach (var line in lines)
+            line.Object.Place.Jump();
     }
 
     /// <summary>Takes everything from the first beam of a fan, but for the direction.</summary>
@@ -179,6 +182,9 @@ public partial class EnemyLaserObject : BaseEnemyAttackObject
     {
         base.OnCreated();
         laserWallHitAnimation.Object.Place.MovesInSteps = true;
+        lines = [laserLineRenderer, frontLaserLineRenderer, predictionLineRenderer];
+        foreach (var line in lines)
+            line.Object.Place.MovesInSteps = true;
         firingPortAnimation.SelfDeltaTime = laserWallHitAnimation.SelfDeltaTime = new(() => EnemyAttackSpeedDeltaTime);
         firingPortAnimation.EventCallback = (_, name) =>
         {

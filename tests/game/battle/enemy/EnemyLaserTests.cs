@@ -109,7 +109,7 @@ public sealed class EnemyLaserTests : IDisposable
     }
 
     [Fact]
-    public void The_end_of_a_beam_glides_along_a_wall()
+    public void A_beam_and_its_end_glide_along_a_wall()
     {
         enemy.Body.Position = new(8, 5);
         Start(1, 1, 1, 190, 1, 0, 0, 25, 0, 0, 9, 2, 0);
@@ -117,12 +117,13 @@ public sealed class EnemyLaserTests : IDisposable
             Run();
         ((HeadlessHost)GameLoop.Host).FrameSeconds = 1 / 144d;
         Run(10);
-        var end = Beams.Single().laserWallHitAnimation.Object.Place;
+        var (end, line) = (Beams.Single().laserWallHitAnimation.Object.Place, Beams.Single().laserLineRenderer);
         for (int frame = 0; frame < 20; frame++)
         {
             float last = end.Drawn.X;
             battle.Run();
             Assert.Equal(last, end.Drawn.X, 0.002f);
+            Assert.InRange(Vector2.Distance(line.Object.Place.Drawn.Apply(new(line.Size!.Value.X / 2, 0)), end.Drawn.Origin), 0, 0.002f);
         }
     }
 
