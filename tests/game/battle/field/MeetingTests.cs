@@ -50,6 +50,29 @@ public sealed class MeetingTests : IDisposable
     }
 
     [Fact]
+    public void It_gets_dark_behind_a_meeting_and_light_again_without_a_flash()
+    {
+        var dark = battle.Manager.uIManager.Object.Find("Panels/Lent/Dark")!.Get<CanvasGroup>()!;
+        List<float> shades = [0];
+        Invite(NpcType.UnderworldMessenger);
+        battle.Hero.Position = battle.Manager.gimmickManager.GetGatePosition();
+        Watch(100);
+        Scene.FindAll<BattleButton>().First(static button => button.Object.Name == "No").ClickCallback!();
+        Watch(30);
+        Assert.Equal((1, 0), (shades.Max(), shades[^1]));
+        Assert.All(shades.Zip(shades.Skip(1)), static pair => Assert.Equal(pair.First, pair.Second, 0.2f));
+
+        void Watch(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                battle.Run();
+                shades.Add(dark.Alpha);
+            }
+        }
+    }
+
+    [Fact]
     public void After_a_farewell_no_great_move_flashes_up_where_the_way_on_comes()
     {
         var moves = battle.Manager.inputManager.technicalAttackButtonManager.Object;
