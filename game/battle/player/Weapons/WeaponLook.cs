@@ -35,7 +35,7 @@ public sealed class WeaponLook : Component
 
     Weapon weapon = null!;
     Vector2 last, lag, speed;
-    float size, shift, weaponSize = 1;
+    float size, shift;
 
     bool IsStriking => weapon.ActionState is WeaponActionStateType.Attack or WeaponActionStateType.Deceleration;
 
@@ -49,17 +49,14 @@ public sealed class WeaponLook : Component
         var place = weapon.Object.Place.Drawn.Origin;
         Follow(place, seconds);
         bool isStriking = IsStriking;
-        // The weapon itself grows and shrinks within a step.
-        float lastSize = weaponSize;
-        weaponSize = weapon.Object.LocalScale.X;
-        size *= lastSize / weaponSize;
-        float change = 1 - MathF.Exp(-14 * seconds);
-        size += (GetSize(isStriking) - size) * change;
+        float change = 1 - MathF.Exp(-14 * seconds), weaponSize = weapon.Object.LocalScale.X;
+        // As it is seen: the weapon itself grows and shrinks within a step.
+        size += (GetSize(isStriking) * weaponSize - size) * change;
         shift += ((isStriking ? strikeShift : -GetDrawBack()) - shift) * change;
         if (streak.IsAlive())
             streak.IsLeaving = weapon.ActionState == WeaponActionStateType.Attack;
         float lean = isStriking ? 0 : Math.Clamp(lag.X * LeanPerUnit, -MostLean, MostLean);
-        Object.Place.Pose = new(ToLocal(lag + Bob()) + new Vector2(shift, 0), lean, new(size), Color.White);
+        Object.Place.Pose = new(ToLocal(lag + Bob()) + new Vector2(shift, 0), lean, new(size / weaponSize), Color.White);
     }
 
     /// <summary>Like something that hangs on the place by a spring; a strike pulls it tight.</summary>
