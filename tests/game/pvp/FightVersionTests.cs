@@ -16,10 +16,10 @@ public sealed class FightVersionTests : IDisposable
     /// <summary>Hearts and places of both, the foes' level and how many there are.</summary>
     const string Course =
         """
-        160 s: 90.97 % at -1.3 3.72, 98.93 % at -1.06 1.28, level 13, 9 foes
-        140 s: 86.64 % at 0.78 1.28, 100 % at 5.81 1.28, level 54, 11 foes
-        120 s: 81.75 % at 5.28 1.28, 96.24 % at 2.8 1.28, level 104, 11 foes
-        100 s: 45.43 % at 7.76 5.3, 100 % at -5.6 1.28, level 192, 9 foes
+        160 s: 92.86 % at -1.95 3.08, 98.88 % at 0.3 1.28, level 13, 2 foes
+        140 s: 93.53 % at 2.49 1.28, 100 % at -3.17 1.28, level 44, 6 foes
+        120 s: 68.61 % at 3.68 1.28, 100 % at -1.22 5.25, level 100, 11 foes
+        100 s: 41.1 % at 6.55 2.61, 94.6 % at 6.33 1.28, level 166, 6 foes
         """;
 
     static readonly int[] weapons = [1021, 2031, 7021, 3021, 5031, 4021, 6031, 8021, 9031, 1011];

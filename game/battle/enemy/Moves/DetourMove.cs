@@ -13,8 +13,8 @@ public sealed class DetourMove : EnemyMove
     /// <summary>Whose way leads less than this share of it to a side goes on looking where it did.</summary>
     const float SteepShare = 0.1f;
 
-    /// <summary>Past a target that moves less it flies on along its arc: close to it, a new one in each step would lead to and fro.</summary>
-    const float LeastMove = 0.5f;
+    /// <summary>So close to its target it flies on along its arc, even if that moves: a new one in each step would lead to and fro.</summary>
+    const float PassRange = 0.5f;
 
     static readonly DetourDirection[] sides = [DetourDirection.Right, DetourDirection.Left];
 
@@ -91,7 +91,7 @@ public sealed class DetourMove : EnemyMove
         var center = Center;
         if (!Enemy.IsSky)
             return new(TargetPosition.X > center.X ? MoveSpeed : -MoveSpeed, Velocity.Y);
-        if (Vector2.Distance(TargetPosition, lastTargetPosition) > LeastMove)
+        if (!TargetPosition.IsNear(lastTargetPosition) && Vector2.Distance(TargetPosition, center) > PassRange)
             CenterPositionUpdate();
         if (range == 0 || LocalDeltaTime == 0)
             return Vector2.Zero;

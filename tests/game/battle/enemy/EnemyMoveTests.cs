@@ -78,22 +78,34 @@ public sealed class EnemyMoveTests : IDisposable
     }
 
     [Fact]
-    public void Flyers_swoop_past_somebody_and_dont_turn_to_and_fro()
+    public void Flyers_swoop_past_somebody_who_has_stepped_aside()
     {
-        arena = new(EnemyMovePattern.DetourMove, Items("16"), weight: 0, rows: ["##########", .. Enumerable.Repeat("#        #", 8), "##########"]);
-        Enemy.Position = new(1, 2);
-        (int turns, float nearest, float last) = (0, 9, 0);
+        StartDetour();
+        arena!.Run(10);
+        arena.Target += new Vector2(0.45f, 0);
+        float nearest = 9;
+        for (int step = 0; step < 150; step++)
+        {
+            arena.Run();
+            nearest = Math.Min(nearest, Vector2.Distance(Enemy.Center, arena.Target));
+        }
+        Assert.InRange(nearest, 0, 0.1f);
+        Assert.True(Vector2.Distance(Enemy.Center, arena.Target) > 1);
+    }
+
+    [Fact]
+    public void Flyers_that_have_reached_somebody_who_walks_dont_turn_to_and_fro()
+    {
+        StartDetour();
+        int turns = 0;
         for (int step = 0; step < 200; step++)
         {
             float direction = Enemy.Direction;
-            arena.Target = new(3, 2.5f + step % 2 * 0.01f);
+            arena!.Target += new Vector2(0.01f, 0);
             arena.Run();
             turns += Enemy.Direction == direction ? 0 : 1;
-            last = Vector2.Distance(Enemy.Center, arena.Target);
-            nearest = Math.Min(nearest, last);
         }
-        Assert.InRange(turns, 0, 2);
-        Assert.True(nearest < 0.2f && last > 1, $"{nearest} {last}");
+        Assert.InRange(turns, 0, 8);
     }
 
     [Fact]
@@ -408,6 +420,13 @@ public sealed class EnemyMoveTests : IDisposable
             move.SetStatus(written, isOutput: true);
             return written;
         }
+    }
+
+    void StartDetour()
+    {
+        arena = new(EnemyMovePattern.DetourMove, Items("16"), weight: 0, rows: ["##########", .. Enumerable.Repeat("#        #", 8), "##########"]);
+        Enemy.Position = new(1, 2);
+        arena.Target = new(3, 2.5f);
     }
 
     /// <summary>In two seconds.</summary>
