@@ -40,12 +40,11 @@ public class BattleTechnicalAttackButtonManager : TechnicalAttackButtonManager
     protected override void OnAfterFrame()
     {
         // Only the first step after a panel tells whether the hero stands in the gate: till then they would flash up where the way on comes.
-        bool isCovered = Get<CanvasGroup>() is { Alpha: 0 };
-        if (isCovered)
+        if (Get<CanvasGroup>() is { Alpha: 0 })
             lastCoveredStep = Time.StepNumber;
         bool isShown = technicalAttackButtonSettingType switch
         {
-            TechnicalAttackButtonSettingType.Right => !IsButtonInactiveFlag && (isCovered || Time.StepNumber > lastCoveredStep),
+            TechnicalAttackButtonSettingType.Right => !IsButtonInactiveFlag && Time.StepNumber > lastCoveredStep,
             TechnicalAttackButtonSettingType.Left => true,
             _ => false,
         };
