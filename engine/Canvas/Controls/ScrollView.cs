@@ -17,7 +17,7 @@ public class ScrollView : Component, IDraggable
     const float LeastSpeed = 1;
 
     /// <summary>How quickly the velocity follows the finger.</summary>
-    const float FollowRate = 12;
+    const float FollowRate = 30;
 
     const float LeastShift = 0.01f;
 

@@ -70,11 +70,11 @@ public sealed class ScrollViewTests : IDisposable
             view.VerticalPosition = 1;
             float finger = 50, last = 0;
             canvas.Press(100, finger);
-            for (int i = 0; i < rate / 2; i++, last = view.Content.Offset.Y)
+            for (int i = 0; i < rate / 10; i++, last = view.Content.Offset.Y)
                 canvas.Move(100, finger += step);
             canvas.Release(100, finger + share * step);
             for (int frame = 0; frame < 2; frame++, last = view.Content.Offset.Y, canvas.Run())
-                Assert.InRange(view.Content.Offset.Y - last, step * 0.85f, step * 1.01f);
+                Assert.InRange(view.Content.Offset.Y - last, step * 0.8f, step * 1.01f);
         }
     }
 
