@@ -70,6 +70,9 @@ public partial class EnemyObject
         set => Position += value - Center;
     }
 
+    /// <summary>Its centre as it is drawn, also while it rolls.</summary>
+    public Vector2 DrawnCenter => boundingBoxFollower is { Points.Length: > 0 } body ? body.DrawnCenter() : Object.Place.Drawn.Origin;
+
     public Vector2 CenterOffset => Center - Position;
     public float Direction => Object.LocalScale.X >= 0 ? 1 : -1;
 

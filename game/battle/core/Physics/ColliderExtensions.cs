@@ -10,13 +10,12 @@ public static class PolygonCollider2DExtension
     {
         if (collider == null || collider.Points.Length == 0)
             return Vector2.Zero;
-        var sum = Vector2.Zero;
-        foreach (var point in collider.Points)
-            sum += point;
         var place = collider.Object.Place;
-        var center = (collider.Offset + sum / collider.Points.Length) * place.Scale;
-        return Affine.From(place.Position, place.Rotation, Vector2.One).Apply(center);
+        return Affine.From(place.Position, place.Rotation, Vector2.One).Apply(collider.Middle() * place.Scale);
     }
+
+    /// <summary>The same where the object is drawn, between two steps. There must be corners.</summary>
+    public static Vector2 DrawnCenter(this PolygonCollider collider) => collider.Object.Place.Drawn.Apply(collider.Middle());
 
     /// <summary>What the corners cover in the world, as if the object weren't turned and the collider had no offset.</summary>
     public static Rect GetRect(this PolygonCollider collider)
@@ -28,6 +27,14 @@ public static class PolygonCollider2DExtension
             (min, max) = (Vector2.Min(min, scaled), Vector2.Max(max, scaled));
         }
         return Rect.FromCorners(min + collider.Object.Position, max + collider.Object.Position);
+    }
+
+    static Vector2 Middle(this PolygonCollider collider)
+    {
+        var sum = Vector2.Zero;
+        foreach (var point in collider.Points)
+            sum += point;
+        return collider.Offset + sum / collider.Points.Length;
     }
 }
 

@@ -57,7 +57,7 @@ public class EnemyPositionTag : BaseReuseObject
         var eye = cameraMove?.Position ?? view.Center;
         // Both as they are drawn, or the tag would tremble.
         var camera = BattleUtility.I.MainCamera;
-        var center = EnemyObject.Object.Place.Drawn.Origin + EnemyObject.CenterOffset + camera.Position - camera.Object.Place.Drawn.Origin;
+        var center = EnemyObject.DrawnCenter + camera.Position - camera.Object.Place.Drawn.Origin;
         bool isSeen = MathF.Abs(center.X - eye.X) < (view.Width + body.X) / 2 && MathF.Abs(center.Y - eye.Y) < (view.Height + body.Y) / 2;
         Show(isEnabled && !isSeen);
         if (isSeen)

@@ -139,6 +139,10 @@ public sealed class EnemyHudTests : IDisposable
         battle.Hub.MainCamera.Position += Vector2.UnitY;
         tag.ObjectUpdate();
         Assert.Equal(height, tag.Object.LocalPosition.Y, 0.1f);
+        // So is whoever rolls.
+        enemy.Object.Rotation += 90;
+        tag.ObjectUpdate();
+        Assert.Equal(height, tag.Object.LocalPosition.Y, 0.1f);
         // Its margins may be larger than the window.
         tag.Object.LocalScale = new(20);
         Assert.True(IsSeenAt(new(view.Right + 2, view.Center.Y)));
