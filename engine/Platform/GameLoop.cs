@@ -57,6 +57,7 @@ public static class GameLoop
         Pointers.Deliver();
         while (Time.TakeStep())
             RunStep();
+        Time.EndSteps();
         SceneHooks.Start();
         SceneHooks.Frame();
         Routines.Frame();

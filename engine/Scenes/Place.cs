@@ -21,7 +21,7 @@ public sealed class Place
     Vector2 previousPosition;
     float previousRotation;
     Affine drawn;
-    long drawnInFrame = -1;
+    long drawnAt = -1;
 
     internal Place(SceneObject owner) => this.owner = owner;
 
@@ -139,9 +139,9 @@ public sealed class Place
     {
         get
         {
-            if (drawnInFrame == Time.FrameNumber)
+            if (drawnAt == Time.DrawnMoment)
                 return drawn;
-            drawnInFrame = Time.FrameNumber;
+            drawnAt = Time.DrawnMoment;
             var local = movesInSteps ? BetweenSteps() : Local;
             return drawn = Parent is { } parent ? parent.Drawn * local : local;
         }

@@ -46,6 +46,9 @@ public static class Time
 
     public static long FrameNumber { get; private set; }
 
+    /// <summary>What was asked for before the steps of a frame, as a press asks where things are, doesn't hold after them.</summary>
+    internal static long DrawnMoment { get; private set; }
+
     public static long StepNumber { get; private set; }
 
     /// <summary>How far the drawn moment lies between the last two steps, from 0 to 1.</summary>
@@ -71,6 +74,7 @@ public static class Time
     {
         float scale = IsHeld ? 0 : Time.scale;
         FrameNumber++;
+        DrawnMoment++;
         stepsInFrame = 0;
         RealNow += elapsed;
         double seconds = Math.Min(elapsed, LongestFrame);
@@ -101,6 +105,9 @@ public static class Time
     }
 
     internal static void EndStep() => IsInStep = false;
+
+    /// <summary>All steps of the frame are done.</summary>
+    internal static void EndSteps() => DrawnMoment++;
 
     internal static void Reset()
     {

@@ -89,6 +89,21 @@ public sealed class CanvasRectTests : IDisposable
         Assert.Equal(expected, gauge.Get<WorldFollower>()!.DrawnOn(Canvas.Size)!.Value, Near);
     }
 
+    [Fact]
+    public void A_press_doesnt_hold_back_what_the_steps_of_its_frame_move_on()
+    {
+        var thing = new SceneObject("Unit");
+        thing.Place.MovesInSteps = true;
+        thing.Add<Runner>();
+        (AddRect(canvas, default, default).Object.Add<WorldFollower>().Target, game.Host.FrameSeconds) = (thing, Time.FullStep * 1.25);
+        game.Run();
+        // The press asks where everything is, since something is new.
+        AddRect(canvas, default, default);
+        InputFeed.Touch(0, new(5, 5));
+        game.Run();
+        Assert.Equal(1.5f, thing.Place.Drawn.Origin.X, 0.001f);
+    }
+
     static CanvasRect AddRect(SceneObject parent, Vector2 anchor, Vector2 offset)
     {
         var rect = new SceneObject("", parent).Add<CanvasRect>();
