@@ -10,13 +10,10 @@ using Tessaron.Util.Header;
 // What panels over a stopped battle are lent: the hero's card, the player's purse, the counters of the weapons, and the dark behind them.
 public partial class UIManager
 {
-    /// <summary>In seconds: so softly it gets dark behind a panel, and light again.</summary>
-    const float VeilTime = 0.15f;
-
     [Field] UIPlayerHitPoint uIPlayerHitPoint;
     [Field] WeaponCountGroup weaponCountGroup;
     [Field] HeaderManager headerManager;
-    [Field] Image backBlack;
+    [Field] PanelVeil backBlack;
 
     /// <summary>All of them but the pause, which hides the others.</summary>
     [Field] SceneObject panels;
@@ -25,14 +22,8 @@ public partial class UIManager
     /// <summary>Tells all about a weapon, above all panels.</summary>
     public WeaponDetailDialog WeaponDetailDialog => weaponDetailDialog;
 
-    /// <summary>Takes taps as long as the battle should be dark.</summary>
-    CanvasGroup Veil => backBlack.Get<CanvasGroup>()!;
-
     /// <summary>Builds a panel that many battles don't need.</summary>
     public T Build<T>(T template) where T : Component => Build(template, panels);
-
-    protected override void OnFrame() =>
-        Veil.Alpha = Math.Clamp(Veil.Alpha + (Veil.TakesTaps ? 1 : -1) * Time.UnscaledDelta / VeilTime, 0, 1);
 
     T Build<T>(T template, SceneObject parent) where T : Component
     {
@@ -105,7 +96,7 @@ public partial class UIManager
     {
         if (!panel.IsAlive() || panel.Get<CanvasRect>() == null)
             return;
-        Veil.TakesTaps = true;
+        backBlack.IsDark = true;
         backBlack.Object.SetParent(panel.Parent, keepWorldPlace: false);
         panel.SiblingIndex = int.MaxValue;
         foreach (var part in liveParts)
@@ -114,7 +105,7 @@ public partial class UIManager
 
     void TakeBackBlack()
     {
-        Veil.TakesTaps = false;
+        backBlack.IsDark = false;
         foreach (var part in liveParts)
             part.Alpha = 1;
     }

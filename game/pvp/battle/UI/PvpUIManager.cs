@@ -22,7 +22,7 @@ public sealed partial class PvpUIManager : Component
     public DamageNotationManager damageNotationManager;
     public PvpStartDirection pvpStartDirection;
 
-    [Field] Image backBlack;
+    [Field] PanelVeil backBlack;
     [Field] EnemyTargetting enemyTargetting;
     [Field] PvpPlayerStatus playerStatus, matchPlayerStatus;
     [Field] EnemyPositionTagManager enemyPositionTagManager;
@@ -96,7 +96,7 @@ public sealed partial class PvpUIManager : Component
         var time = BattleUtility.I.Time;
         time.GameStopCallback += SetBackBlack;
         time.PauseScreenSwitchingCallback += SetBackBlack;
-        time.GameRestartCallback += () => backBlack.Enabled = false;
+        time.GameRestartCallback += () => backBlack.IsDark = false;
     }
 
     public void StartPvpAnimation(Action callback) => pvpStartDirection.StartAnimation(callback);
@@ -123,7 +123,7 @@ public sealed partial class PvpUIManager : Component
     {
         if (!stopper.IsAlive() || stopper.Get<CanvasRect>() == null)
             return;
-        backBlack.Enabled = true;
+        backBlack.IsDark = true;
         backBlack.Object.SetParent(stopper.Parent, keepWorldPlace: false);
         backBlack.Object.SiblingIndex = int.MaxValue;
         stopper.SiblingIndex = int.MaxValue;
