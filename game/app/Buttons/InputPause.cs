@@ -1,12 +1,33 @@
 namespace Tessaron.Util;
 
+using Tessaron.Engine;
+
 /// <summary>
 /// Keeps fingers and the back key off while something moves. Several can do so at once: everybody is let in again when the last one
 /// is done.
 /// </summary>
 struct InputPause
 {
+    /// <summary>Seconds within which the rest of a double stroke comes.</summary>
+    const float DoubleStroke = 0.4f;
+
     bool holdsCover, holdsBackKey;
+
+    /// <summary>A routine for what has just come up: nothing there takes the rest of a double stroke, which was meant for what one saw before.</summary>
+    public static IEnumerator<Wait> OutlastDoubleStroke()
+    {
+        var pause = new InputPause();
+        pause.HoldCover();
+        pause.HoldBackKey();
+        try
+        {
+            yield return Wait.RealSeconds(DoubleStroke);
+        }
+        finally
+        {
+            pause.End();
+        }
+    }
 
     public void HoldCover()
     {

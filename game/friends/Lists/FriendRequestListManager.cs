@@ -1,13 +1,11 @@
 namespace Tessaron.Friend;
 
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>Those who would like to be friends. Whoever gets an answer leaves the list.</summary>
 public sealed class FriendRequestListManager : FriendPanel<FriendRequestSlot>
 {
-    /// <summary>Seconds for which those who have moved up can't be tapped yet: a double click would answer them, too.</summary>
-    const float MoveUpTime = 0.3f;
-
     public void Active(IEnumerable<FriendData> friendDataList)
     {
         Appear(friendDataList);
@@ -20,14 +18,7 @@ public sealed class FriendRequestListManager : FriendPanel<FriendRequestSlot>
     public void Resorting()
     {
         commonInfiniteScroll.ResetCount(ShowNone());
-        StartRoutine(MoveUp());
-    }
-
-    IEnumerator<Wait> MoveUp()
-    {
-        HoldInput();
-        yield return Wait.RealSeconds(MoveUpTime);
-        ReleaseInput();
+        StartRoutine(InputPause.OutlastDoubleStroke());
     }
 
     int ShowNone()

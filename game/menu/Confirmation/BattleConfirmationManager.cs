@@ -14,9 +14,6 @@ public sealed partial class BattleConfirmationManager : Component
 {
     const string Play = "Play", Back = "Back";
 
-    /// <summary>Seconds in which nothing takes the rest of a double stroke, which would change hero, basket or jam, or begin the climb.</summary>
-    const float ArrivalTime = 0.35f;
-
     [Field] Animator animator;
     [Field] SceneObject window;
     [Field] HeaderManager header;
@@ -46,7 +43,6 @@ public sealed partial class BattleConfirmationManager : Component
     [Field] SceneObject canNotSortieObj;
     [Field] List<Widget> grayList = [];
 
-    InputPause pause;
     List<EnemyData> enemyList = [];
     List<StageSettingsData>? stageSettingsDatas;
     ConfirmedStage stage;
@@ -140,8 +136,6 @@ public sealed partial class BattleConfirmationManager : Component
     public List<ItemPatternData> DropItemList(int dropRare) =>
         StageDrops.Find(stageSettingsDatas ??= StageDrops.Load(stage.Kind, stage.Id, stage.DifficultyLevel), (DropRare)dropRare);
 
-    protected override void OnDisabled() => pause.End();
-
     protected override void OnDestroyed() => OnCloseEvent = null;
 
     ConfirmedStage Describe(StageNameData world) => new(world, enemyList.Find(enemy => enemy.Id == world.BossId));
@@ -152,17 +146,10 @@ public sealed partial class BattleConfirmationManager : Component
         window.IsActiveSelf = true;
         animator.Play(Play, isAtEnd ? 1 : 0);
         if (!isAtEnd)
-            StartRoutine(Arrive());
+            StartRoutine(InputPause.OutlastDoubleStroke());
         // Before it is filled: what newcomers are told then lies over it, and takes the key first.
         Director.I.BackKey.AddKeyCallback(window, OnClose, true);
         SetData();
-    }
-
-    IEnumerator<Wait> Arrive()
-    {
-        pause.HoldCover();
-        yield return Wait.RealSeconds(ArrivalTime);
-        pause.End();
     }
 
     void SetData()
@@ -187,7 +174,7 @@ public sealed partial class BattleConfirmationManager : Component
         itemUseGroup.UpdateData();
         SetDeck();
         LoadMusic();
-        MainMenuTutorialManager.I.CheckAndSetBattleConfirmationTutorial(() => StartRoutine(Arrive()));
+        MainMenuTutorialManager.I.CheckAndSetBattleConfirmationTutorial(() => StartRoutine(InputPause.OutlastDoubleStroke()));
     }
 
     /// <summary>The first floor waits for it, and it takes a while to make.</summary>

@@ -7,12 +7,7 @@ using Tessaron.Util;
 /// <summary>Explains something in its place. One lesson shows and hides the same dialog again and again, without a move.</summary>
 public sealed class TutorialMessageDialog : CommonDialog
 {
-    /// <summary>Seconds for which words stay: the rest of a double click hasn't read them.</summary>
-    const float LeastReadingTime = 0.4f;
-
     [Field] Image image;
-
-    InputPause pause;
 
     public void SetActive(bool isActive)
     {
@@ -64,27 +59,13 @@ public sealed class TutorialMessageDialog : CommonDialog
         closeButton!.SetClick(() => SetActive(false));
     }
 
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pause.End();
-    }
-
     void Show()
     {
         if (IsBakckey)
             Director.I.BackKey.AddKeyCallback(obj, () => SetActive(false), true);
-        StartRoutine(Stay());
+        StartRoutine(InputPause.OutlastDoubleStroke());
         openCallback?.Invoke();
         Director.I.Sound.PlaySe(SeDefine.OpenDialog);
-    }
-
-    IEnumerator<Wait> Stay()
-    {
-        pause.HoldCover();
-        pause.HoldBackKey();
-        yield return Wait.RealSeconds(LeastReadingTime);
-        pause.End();
     }
 
     void Hide()

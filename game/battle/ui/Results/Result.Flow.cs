@@ -13,9 +13,6 @@ public partial class Result
     // Seconds.
     const float NormalCountTime = 1.5f, RecordTime = 1.15f, RecordSoundDelay = 0.25f, EndFadeTime = 0.2f;
 
-    /// <summary>Seconds for which hurried finds stay: the rest of a double stroke would lead home.</summary>
-    const float LeastReadingTime = 0.4f;
-
     /// <summary>From the tenth find on, the row moves on with each chest.</summary>
     const int ViewportInsideQuantity = 9;
 
@@ -34,7 +31,6 @@ public partial class Result
 
     readonly List<Routine> counts = [];
     Routine? scrolling;
-    InputPause reading;
     int openRewardTreasureBoxIndex;
     bool isGoldInHead;
 
@@ -247,15 +243,7 @@ public partial class Result
         wealth.ShowSaved();
         buttonCanvasGroup.Alpha = 1;
         ShowEnd();
-        StartRoutine(BeginReading());
-    }
-
-    IEnumerator<Wait> BeginReading()
-    {
-        reading.HoldCover();
-        reading.HoldBackKey();
-        yield return Wait.RealSeconds(LeastReadingTime);
-        reading.End();
+        StartRoutine(InputPause.OutlastDoubleStroke());
     }
 
     void ShowEnd()

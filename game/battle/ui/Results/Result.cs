@@ -132,7 +132,6 @@ public partial class Result : Component
 
     protected override void OnDestroyed()
     {
-        reading.End();
         foreach (var dialog in new Component?[] { timeAttackDialog, rankUpDialog, weaponDetailDialog })
             if (dialog.IsAlive())
                 dialog.Object.Destroy();
