@@ -44,11 +44,13 @@ public abstract class BaseBattleManager : Component
         GameLoop.Host.StaysAwake = true;
     }
 
-    /// <summary>What shimmers goes on while the battle stands still.</summary>
+    /// <summary>What shimmers goes on while the battle stands still. One that runs on while the player is away pauses, whatever had kept it from that.</summary>
     protected override void OnFrame()
     {
         if (BattleUtility.I.Time.IsStop)
             Define.ShaderTimeUpdate();
+        else if (!Input.HasFocus)
+            ApplicationPause();
     }
 
     protected override void OnFocus(bool focused)

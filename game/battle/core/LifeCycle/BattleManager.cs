@@ -56,9 +56,6 @@ public partial class BattleManager : BaseBattleManager
         {
             Hub.ClearMultiTouchList();
             ListenToBackKey();
-            // A panel may close by itself while the player is away.
-            if (!Input.HasFocus)
-                ApplicationPause();
         };
         Hub.Sound.AddLoadingSe(BattleNeedSeDefineList);
         Hub.Sound.RegisterBgm(BgmDefine.BattleResult);
@@ -69,8 +66,6 @@ public partial class BattleManager : BaseBattleManager
             Director.I.BackKey.SetEnabled(true);
             if (stageTransitionPhase == StageTransitionPhase.ResorceLoading)
                 stageTransitionPhase = StageTransitionPhase.PlayBattle;
-            if (!Input.HasFocus)
-                ApplicationPause();
         };
         stageTransitionPhase = StageTransitionPhase.ResorceLoading;
         Hub.AwakeResourceLoadStart();

@@ -86,12 +86,6 @@ public sealed partial class PvpManager : BaseBattleManager
         SetFieldAction(false);
         Hub.Time.GameStopCallback += _ => SetFieldAction(false);
         startCountDown.CountEndCallback += BeginPlay;
-        startCountDown.CountEndCallback += _ =>
-        {
-            // Who went away while it loaded, or while the pause closed, couldn't be paused then.
-            if (!Engine.Input.HasFocus)
-                ApplicationPause();
-        };
         Hub.Sound.AddLoadingSe(PvpSounds.Needed);
         Hub.Sound.RegisterBgm([BgmDefine.PvpResultWin, BgmDefine.PvpResultLose, pvpBattleData.PvpStageNameData.Bgm]);
         ListenToBackKey();
