@@ -10,8 +10,6 @@ public sealed partial class FriendListManager
 
     [Field] FriendSortingButton rankButton, combatButton, loginButton;
 
-    SortType sortType = SortType.Rank;
-
     /// <summary>The button that stands out. The order itself follows a moment after the tap.</summary>
     SortType chosenButton = SortType.Rank;
 
@@ -23,7 +21,6 @@ public sealed partial class FriendListManager
 
     public void ListSorting(SortType newSortType, bool isAnimation)
     {
-        sortType = newSortType;
         sortingFriendDataList = newSortType switch
         {
             SortType.Combat => [.. FriendDataList.OrderByDescending(friend => friend.CombatPoint)],
