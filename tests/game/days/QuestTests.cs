@@ -97,7 +97,8 @@ public sealed class QuestTests : IDisposable
         game.Run(60);
         var panel = Scene.Find<OpenEventController>()!;
         var start = panel.NowEventContent.Object.Get<CanvasRect>()!.OnScreen.Center;
-        var end = start with { Y = start.Y + 90 };
+        // Pulled harder, it would be at its end by then.
+        var end = start with { Y = start.Y + 60 };
         game.Canvas.Drag(start, end, 3);
         game.Canvas.Release(end.X, end.Y);
         Assert.True(game.Tap("Prices/Gems"));
