@@ -28,6 +28,8 @@ public sealed class LiftedButton
             click?.Invoke();
             Director.I.Fade.Veil = 0;
         });
+        // Under the veil Escape presses what can be tapped, or asks whether to quit.
+        KeyFocus.LeadsBack |= button.Key == Key.Escape;
     }
 
     /// <summary>It is a button like all others again.</summary>

@@ -14,7 +14,7 @@ public sealed class TutorialPanel : Component
     /// <summary>It still stops taps.</summary>
     public void SetTransparent() => panel.Color = Color.Clear;
 
-    /// <summary>Escape asks whether to quit, unless the lesson leads to a way back.</summary>
+    /// <summary>Escape asks whether to quit, unless the lesson lifts a way back.</summary>
     protected override void OnEnabled() => KeyFocus.LeadsBack = false;
 
     protected override void OnDisabled() => KeyFocus.LeadsBack = true;

@@ -34,7 +34,7 @@ public sealed class TutorialSpotlight : Component
     /// <param name="angle">By which the arrow is turned; unturned it points to the upper left.</param>
     public void Show(SceneObject target, Vector2 tip, float angle)
     {
-        Hide();
+        Cover();
         Lift(target);
         PointAt(target.Get<CanvasRect>()!, tip, angle);
     }
@@ -43,7 +43,7 @@ public sealed class TutorialSpotlight : Component
     /// <param name="tapped">Called right before the button acts, when the screen is free again.</param>
     public void Show(Action? tapped, params IReadOnlyList<CommonButton> choices)
     {
-        Hide();
+        Cover();
         foreach (var button in choices)
             buttons.Add(new(button, () =>
             {
@@ -109,8 +109,6 @@ public sealed class TutorialSpotlight : Component
 
     void PointAt(CanvasRect target, Vector2 tip, float angle)
     {
-        backBlackCanvas.Object.IsActiveSelf = true;
-        KeyFocus.LeadsBack = target.Get<Control>() is { Key: Key.Escape };
         panel.SetAlphaBlack();
         if (canvasFront.IsAlive())
             Lift(canvasFront, FrontOrder);

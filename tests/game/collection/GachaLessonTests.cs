@@ -43,6 +43,7 @@ public sealed class GachaLessonTests : IDisposable
         ((HeadlessHost)GameLoop.Host).WindowSize = new(1560, 720);
         game.Run(60);
         Assert.Single(Scene.FindAll<TutorialArrowController>(), hand => hand.Tip != null);
+        Assert.True(KeyFocus.LeadsBack);
     }
 
     [Fact]

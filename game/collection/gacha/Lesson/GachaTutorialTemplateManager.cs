@@ -71,7 +71,6 @@ public sealed class GachaTutorialTemplateManager : Component
         backButton.IsEnableLongPress = false;
         backButton.SetClick(null);
         lifted = new(backButton, CompleteTutorial);
-        KeyFocus.LeadsBack = true;
     }
 
     /// <summary>On to the shop, from which the way leads to the basket.</summary>
