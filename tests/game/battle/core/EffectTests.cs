@@ -57,7 +57,8 @@ public sealed class EffectTests : IDisposable
         effect.IsUse = true;
         battle.Run(3);
         effect.IsActive = false;
-        owner = new(5, 0);
+        // Farther away, it would count as put there.
+        owner = new(1, 0);
         battle.Run(3);
         effect.IsActive = true;
         for (int frame = 0; frame < 3; frame++)
