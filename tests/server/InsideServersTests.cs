@@ -63,6 +63,8 @@ public sealed class InsideServersTests : IDisposable
     [Fact]
     public void The_main_thread_can_wait_for_answers()
     {
+        // The runner has put a context of its own here, in which nothing waits for this thread.
+        MainThread.Adopt();
         using var folder = new TemporaryFolder();
         using var servers = new HttpMessageInvoker(new InsideServers(folder.Path));
         foreach (string address in new[] { $"{ServerConfig.GetInvokeUrl(ServerConfig.InvokeUrlKind.Main)}/manifest", $"{ServerConfig.CloudFrontUrl}/prod/html/en/help/about_pvp_02.html" })
