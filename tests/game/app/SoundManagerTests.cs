@@ -130,6 +130,13 @@ public sealed class SoundManagerTests : IDisposable
         source.Position = new(5, 6);
         game.Run();
         Assert.Equal(new(5, 6), player.Position);
+        // Shots come back elsewhere while one still hears where they struck.
+        source.IsActiveSelf = false;
+        source.Position = new(7, 8);
+        game.Run();
+        source.IsActiveSelf = true;
+        game.Run();
+        Assert.Equal(new(5, 6), player.Position);
         sound.StopSe3D();
         Assert.False(player.IsPlaying);
     }
