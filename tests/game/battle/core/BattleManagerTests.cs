@@ -31,6 +31,9 @@ public sealed class BattleManagerTests : IDisposable
     }
 
     [Fact]
+    public void The_hero_hears_on_which_side_something_happens() => Assert.Equal(battle.Hero.Position, Audio.Mixer.Listener);
+
+    [Fact]
     public void Goes_on_at_the_gate_of_the_last_quiet_floor()
     {
         battle.Leave();
