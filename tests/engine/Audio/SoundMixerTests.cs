@@ -106,6 +106,20 @@ public class SoundMixerTests
     }
 
     [Fact]
+    public void WhoRestsGoesOnFromTheSamePlace()
+    {
+        var voice = Start(Tone("amp 1 1/900"));
+        float usual = LargestStep(Mix(Tenth));
+
+        mixer.IsResting = true;
+        Assert.InRange(LargestStep(Mix(Tenth * 3)), 0, usual * 1.5f);
+        Assert.Equal(0, Loudness(Tenth * 20));
+        mixer.IsResting = false;
+        Assert.InRange(LargestStep(Mix(Tenth * 3)), 0, usual * 1.5f);
+        Assert.True(Loudness(Tenth) > .05f && voice.IsPlaying);
+    }
+
+    [Fact]
     public void FadesAndGroupsChangeTheLoudness()
     {
         var voice = Start(Tone("amp 1 1/3000"));
