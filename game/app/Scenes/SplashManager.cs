@@ -86,6 +86,8 @@ public sealed class SplashManager : Component
     IEnumerator<Wait> Begin()
     {
         SetFadePanelInit(Opaque, Opaque, Opaque, Opaque);
+        // Who comes back to the title brings the music of another place.
+        Director.I.Sound.StopMainBgm();
         speaker.Voice.Volume = volume;
         speaker.Play(jingle);
         yield return Wait.NextFrame;

@@ -63,6 +63,19 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void The_logo_has_its_jingle_to_itself()
+    {
+        var music = Director.I.Sound.GetBgmPlayer(BgmType.Main);
+        game.RunUntil(() => music.IsPlaying);
+        scenes.ChangeScene(SceneName.Splash, true);
+        game.RunUntil(() => scenes.CheckScene(SceneName.Splash));
+        game.Run(2);
+        Assert.False(music.IsPlaying);
+        game.RunUntil(() => music.IsPlaying);
+        Assert.True(scenes.CheckScene(SceneName.MainMenu));
+    }
+
+    [Fact]
     public void With_a_damaged_file_it_still_gets_as_far_as_to_say_so()
     {
         DataStore.User.SetId("123456789");
