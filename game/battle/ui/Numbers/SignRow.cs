@@ -70,7 +70,7 @@ sealed class SignRow
 
     float RoomOf(NumberSign sign) => sign switch
     {
-        <= NumberSign.Nine => 21 + space,
+        <= NumberSign.Nine => 23 + space,
         NumberSign.Comma or NumberSign.Colon => 12,
         NumberSign.Level => 33,
         NumberSign.Miss => 92,
