@@ -6,7 +6,7 @@ using Tessaron.Engine;
 /// <summary>A band round a rounded rectangle, along which a picture runs; its lower edge lies inside.</summary>
 public sealed class UIOutlineGlow : Widget
 {
-    /// <summary>Canvas units in which it fades out, so that its outer edge is smooth.</summary>
+    /// <summary>Canvas units in which it fades out, so that its edges are smooth.</summary>
     const float Fringe = 1.5f;
 
     /// <summary>Plain white without one.</summary>
@@ -50,6 +50,7 @@ public sealed class UIOutlineGlow : Widget
 
     void AddStep(CanvasMesh mesh, Vector2 center, Vector2 direction, float inner, float outer, float share)
     {
+        mesh.Add(center + direction * (fillCenter ? inner : inner - Fringe), new(share, 1), Color.WithAlpha(0));
         mesh.Add(center + direction * inner, new(share, 1), Color);
         mesh.Add(center + direction * outer, new(share, 0), Color);
         mesh.Add(center + direction * (outer + Fringe), new(share, 0), Color.WithAlpha(0));
@@ -59,16 +60,16 @@ public sealed class UIOutlineGlow : Widget
 
     void Connect(CanvasMesh mesh)
     {
-        int size = fillCenter ? 4 : 3;
+        int size = fillCenter ? 5 : 4;
         for (int step = 0; step + 2 * size <= mesh.VertexCount; step += size)
         {
-            int next = step + size;
-            mesh.AddTriangle(step, step + 1, next + 1);
-            mesh.AddTriangle(step, next + 1, next);
-            mesh.AddTriangle(step + 1, step + 2, next + 2);
-            mesh.AddTriangle(step + 1, next + 2, next + 1);
+            for (int line = step; line < step + 3; line++)
+            {
+                mesh.AddTriangle(line, line + 1, line + size + 1);
+                mesh.AddTriangle(line, line + size + 1, line + size);
+            }
             if (fillCenter)
-                mesh.AddTriangle(step + 3, step, next);
+                mesh.AddTriangle(step + 4, step + 1, step + size + 1);
         }
     }
 }
