@@ -10,8 +10,11 @@ public class Increase : EnemyAttack
 {
     const int IncreaseDataVersion = 1;
 
-    /// <summary>How often it looks for a place outside the ground.</summary>
+    /// <summary>How often it looks for a free place.</summary>
     const int MostTries = 10;
+
+    /// <summary>From whom they fight. Closer ones would hurt by their touch before anybody had seen them.</summary>
+    const float LeastDistance = 1.5f;
 
     readonly List<IncreaseData> increaseDataList = [];
     readonly Action<EnemyObject> place;
@@ -152,7 +155,7 @@ public class Increase : EnemyAttack
     {
         var stage = BattleUtility.I.Stage;
         var way = point - Position;
-        return !stage.IsTouchingGround(point) && stage.IsContainsWorldCollider(point)
+        return !stage.IsTouchingGround(point) && stage.IsContainsWorldCollider(point) && Vector2.Distance(point, TargetPosition) >= LeastDistance
             && !Physics.Raycast(Position, way.Normalized(), way.Length(), Layer.GroundLayerMask, out _);
     }
 

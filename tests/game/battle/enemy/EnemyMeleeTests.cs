@@ -81,9 +81,19 @@ public sealed class EnemyMeleeTests : IDisposable
 
     /// <summary>The caller stands close to the right wall: behind it there is no ground, but no way either.</summary>
     [Fact]
-    public void Called_enemies_never_land_beyond_a_wall()
+    public void Called_enemies_never_land_beyond_a_wall() =>
+        Assert.All(CallMany(new(field, new(9.2f, 2))), one => Assert.InRange(one.Position.X, 0.64f, 9.6f));
+
+    [Fact]
+    public void Called_enemies_never_come_out_upon_the_hero()
     {
-        var caller = new Attacker(field, new(9.2f, 2));
+        field.Hero.Position = new(5, 2);
+        Assert.All(CallMany(enemy), one => Assert.InRange(Vector2.Distance(one.Position, field.Hero.Center), 1.5f, 3));
+    }
+
+    /// <summary>All around the caller, 1.5 units away.</summary>
+    static List<EnemyObject> CallMany(Attacker caller)
+    {
         var called = new List<EnemyObject>();
         var increase = new Increase();
         Attacker.Read(increase, 0, 0, 7, 40, 40);
@@ -91,7 +101,7 @@ public sealed class EnemyMeleeTests : IDisposable
         increase.AttackStart(callback: null);
         increase.AttackUpdate();
         Assert.Equal(40, called.Count);
-        Assert.All(called, one => Assert.InRange(one.Position.X, 0.64f, 9.6f));
+        return called;
 
         IReadOnlyList<EnemyObject> Call(int id, int count, Action<EnemyObject>? revise)
         {
