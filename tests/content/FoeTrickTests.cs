@@ -185,6 +185,20 @@ public sealed class FoeTrickTests : IDisposable
         Assert.InRange(nearest, 0, reach);
     }
 
+    /// <summary>That ends 3.2 units above the hero: from farther off, a dash was seen only when it struck.</summary>
+    [Fact]
+    public void A_Pegbird_comes_into_the_picture_before_it_dashes()
+    {
+        const float away = 8, seen = 3;
+        var bird = Meet(Pegbird);
+        hero = bird.Position + new Vector2(0, away);
+        while (bird.IsAttackStayAction || bird.IsAttackAction)
+            field!.Run();
+        for (int step = 0; step < 1000 && !bird.IsAttackStayAction; step++)
+            field!.Run();
+        Assert.InRange(Vector2.Distance(bird.Center, hero), 0, seen);
+    }
+
     /// <summary>Some once stopped a little too far away, and bit the air as long as he stood there.</summary>
     [Theory]
     [InlineData(Mead)]
