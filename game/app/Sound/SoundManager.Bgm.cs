@@ -1,6 +1,7 @@
 namespace Tessaron.Util;
 
 using Tessaron.Define;
+using Tessaron.Engine;
 
 public sealed partial class SoundManager
 {
@@ -17,6 +18,22 @@ public sealed partial class SoundManager
 
     public void FadeInSubBgm(BgmDefine bgm, float fadeTime = DefaultFadeTime, float delayTime = 0, bool isLoop = true, float timeScale = 1, Action? completed = null) =>
         FadeInBgm(BgmType.Sub, bgm, fadeTime, delayTime, isLoop, timeScale, completed);
+
+    /// <summary>Loads the music of a screen if need be. Whoever has left that by then doesn't hear it any more.</summary>
+    public void PlayMainBgmSoon(BgmDefine bgm, Component screen)
+    {
+        if (IsLoadedBgm(bgm))
+        {
+            PlayMainBgm(bgm);
+            return;
+        }
+        RegisterBgm(bgm);
+        LoadSound(() =>
+        {
+            if (screen.IsAlive() && !Director.I.Scene.IsSceneChange)
+                PlayMainBgm(bgm);
+        });
+    }
 
     /// <summary>Goes on undisturbed if the channel plays this piece already.</summary>
     public void FadeInBgm(BgmType bgmType, BgmDefine bgm, float fadeTime, float delayTime = 0, bool isLoop = true, float timeScale = 1, Action? completed = null)

@@ -71,7 +71,7 @@ public sealed partial class GachaCommonManager : SingletonComponent<GachaCommonM
         Director.I.TempData.Remove(TempKey.ToGacha);
         ticketButton.SetClick(OnToTicketScene);
         SetTicketButton();
-        PlayMusic();
+        Director.I.Sound.PlayMainBgmSoon(Bgm, this);
         Director.I.Sound.RegisterSe(SeList);
         Director.I.Sound.LoadSound(() => Director.I.Fade.FadeIn(null, FadeManager.FadeTime));
         ServerLoadData();
@@ -95,18 +95,6 @@ public sealed partial class GachaCommonManager : SingletonComponent<GachaCommonM
     }));
 
     static void Refuse(string text) => Director.I.Dialog.OpenDialog(null, text, Localization.GetText(LocalizeSheet.Common, "CommonList", 13), null);
-
-    static void PlayMusic()
-    {
-        var sound = Director.I.Sound;
-        if (sound.IsLoadedBgm(Bgm))
-        {
-            sound.PlayMainBgm(Bgm);
-            return;
-        }
-        sound.RegisterBgm(Bgm);
-        sound.LoadSound(() => sound.PlayMainBgm(Bgm));
-    }
 
     void Leave()
     {

@@ -75,7 +75,7 @@ public sealed class ItemExchangeManager : SingletonComponent<ItemExchangeManager
         backButton.SetClick(OnClose);
         Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
         CommonBehaviourManager.I.Header!.SetShopCloseCallback(UpdateView);
-        PlayMusic();
+        Director.I.Sound.PlayMainBgmSoon(Bgm, this);
         NoteVisit();
         Director.I.Fade.FadeIn(null, FadeManager.FadeTime);
     }
@@ -91,18 +91,6 @@ public sealed class ItemExchangeManager : SingletonComponent<ItemExchangeManager
     {
         if (!Director.IsNull)
             Director.I.Sound.ClearBgm(Bgm);
-    }
-
-    static void PlayMusic()
-    {
-        var sound = Director.I.Sound;
-        if (sound.IsLoadedBgm(Bgm))
-        {
-            sound.PlayMainBgm(Bgm);
-            return;
-        }
-        sound.RegisterBgm(Bgm);
-        sound.LoadSound(() => sound.PlayMainBgm(Bgm));
     }
 
     /// <summary>Whoever was told of the market has seen it now.</summary>
