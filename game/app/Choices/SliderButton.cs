@@ -1,7 +1,9 @@
 namespace Tessaron.MainMenu;
 
 using System.Numerics;
+using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>A switch between a left and a right side, whose handle slides over at a tap. In a list it lets drags through.</summary>
 public sealed class SliderButton : Component, IDraggable
@@ -37,6 +39,7 @@ public sealed class SliderButton : Component, IDraggable
 
     public void OnClick()
     {
+        Director.I.Sound.PlaySe(SeDefine.ButtonOK);
         isRight = !isRight;
         onChanged?.Invoke(isRight);
         slide?.Stop();

@@ -1,7 +1,9 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
+using Tessaron.Util;
 
 [Collection("game")]
 public sealed class ChoiceTests : IDisposable
@@ -65,6 +67,22 @@ public sealed class ChoiceTests : IDisposable
         game.Canvas.Tap(200, 100);
         game.Run(20);
         Assert.Equal(right, knob.LocalPosition.X);
+    }
+
+    [Theory]
+    [InlineData("common/TickBox")]
+    [InlineData("common/SideSwitch")]
+    [InlineData("common/Tab")]
+    [InlineData("battle/hud/BoonReel")]
+    [InlineData("battle/field/WeaponCard")]
+    public void All_that_can_be_chosen_is_heard(string template)
+    {
+        Director.I.Sound.LoadCommonSound();
+        game.RunUntil(() => Director.I.Sound.IsLoadedSE(SeDefine.ButtonOK));
+        Put<CanvasRect>(template);
+        game.Run();
+        game.Canvas.Tap(200, 100);
+        Assert.Equal(SeDefine.ButtonOK, Director.I.Sound.SeSoundPlayers[^1].Se);
     }
 
     [Fact]
