@@ -1,5 +1,6 @@
 namespace Tessaron.Util;
 
+using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>Hands the back key to the screen or dialog on top: the one that registered last and is still there, and nobody else.</summary>
@@ -54,8 +55,14 @@ public sealed class AndroidBackKey : Component
         if (!Input.IsPressed(GameKey.Back) || IsBlocked)
             return;
         callbackList.RemoveAll(static entry => !entry.KeyObject.IsAlive());
-        if (callbackList is [.., { IsEnabled: true, KeyObject.IsActive: true } last])
-            last.Callback();
+        if (callbackList is not [.., { IsEnabled: true, KeyObject.IsActive: true } last])
+            return;
+        var sound = Director.I.Sound;
+        var latest = sound.SeSoundPlayers[^1];
+        last.Callback();
+        // Like the button that leads back, unless that is pressed, or something else is heard, as a dialog that closes.
+        if (sound.SeSoundPlayers[^1] == latest && !KeyFocus.IsPressing)
+            sound.PlaySe(SeDefine.ButtonOK);
     }
 
     BackKeyCallback? Find(SceneObject keyObj) => callbackList.Find(entry => entry.KeyObject == keyObj);

@@ -48,6 +48,9 @@ public static class KeyFocus
         focus.MoveTo(next);
     }
 
+    /// <summary>Whether a key holds a button down.</summary>
+    public static bool IsPressing => finger.IsDown;
+
     /// <summary>Presses the button that leads back from here. False when none can be pressed.</summary>
     public static bool PressBack() => owners.PressBack();
 

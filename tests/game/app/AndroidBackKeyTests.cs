@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using R3;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
@@ -32,6 +33,19 @@ public sealed class AndroidBackKeyTests : IDisposable
         key.RemoveKeyCallback(screen);
         game.PressBack();
         Assert.Equal("dialog screen ", pressed);
+    }
+
+    /// <summary>As the button that leads back does.</summary>
+    [Fact]
+    public void Clicks_unless_something_else_is_heard()
+    {
+        var sound = Director.I.Sound;
+        sound.LoadCommonSound();
+        game.RunUntil(() => sound.IsLoadedSE(SeDefine.ButtonOK) && sound.IsLoadedSE(SeDefine.CloseDialog));
+        game.PressBack();
+        key.AddKeyCallback(new("Window"), () => sound.PlaySe(SeDefine.CloseDialog), true);
+        game.PressBack();
+        Assert.Equal([SeDefine.ButtonOK, SeDefine.CloseDialog], sound.SeSoundPlayers.Where(player => player.IsPlaying).Select(player => player.Se));
     }
 
     /// <summary>The day's stamp and midnight come all the same while the player reads that a call has failed.</summary>

@@ -5,6 +5,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
+using Tessaron.Util;
 using static Tessaron.MainMenu.MainMenuTutorialManager;
 
 [Collection("game")]
@@ -156,6 +157,10 @@ public sealed class FeatureTests : IDisposable
             game.Run();
             Assert.Equal(isLed ? null : "Esc", ScriptTarget.FindText("Foot/Pages/Home/KeyCap/Text"));
         }
+        Director.I.Sound.StopSe();
+        game.PressBack();
+        game.Run(3);
+        Assert.Single(Director.I.Sound.SeSoundPlayers, player => player.Se == SeDefine.ButtonOK);
     }
 
     /// <summary>Nothing would bring it back below the veil.</summary>
