@@ -16,7 +16,7 @@ public sealed class ItemDetailDialog : CommonDialog
             dialogAnimator.Play(IsCloseAnimationName);
         SetTitle(message);
         bubble.Object.Position = bubble.Object.Position with { X = posX };
-        IsCover = false;
+        IsCover = IsSound = false;
         OpenDialog();
         KeepBackKeyOn();
     }
