@@ -45,12 +45,21 @@ public class Slider : Control, IDraggable, ITurned
 
     public Action<float>? Changed { get; set; }
 
+    /// <summary>Called each time the player has moved it and lets go.</summary>
+    public Action? LetGo { get; set; }
+
     float Share => most > least ? (value - least) / (most - least) : 0;
 
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
         Follow(pointer);
+    }
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        base.OnPointerUp(pointer);
+        LetGo?.Invoke();
     }
 
     void IDraggable.OnInitializePotentialDrag(PointerEvent pointer) { }
@@ -75,6 +84,7 @@ public class Slider : Control, IDraggable, ITurned
             return null;
         float step = (most - least) / KeySteps;
         Value += direction.X * (isWhole ? MathF.Max(1, MathF.Round(step)) : step);
+        LetGo?.Invoke();
         return Object;
     }
 

@@ -1,6 +1,7 @@
 namespace Tessaron.Util;
 
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>How loud music and effects are, on sliders from 0 to 100. Every move is heard at once; the dialog around them decides when it is kept.</summary>
@@ -43,6 +44,8 @@ public sealed class VolumeSliders : Component
     {
         seSlider.Changed = OnSeValueChanged;
         bgmSlider.Changed = OnBgmValueChanged;
+        // Music is heard anyway.
+        seSlider.LetGo = static () => Director.I.Sound.PlaySe(SeDefine.ButtonOK);
     }
 
     void OnSeValueChanged(float value)

@@ -35,6 +35,20 @@ public sealed class SettingDialogTests : IDisposable
     }
 
     [Fact]
+    public void Effects_say_how_loud_they_are_when_their_slider_is_let_go()
+    {
+        var sound = Director.I.Sound;
+        sound.LoadCommonSound();
+        game.RunUntil(() => sound.IsLoadedSE(SeDefine.ButtonOK));
+        var slider = Open<SoundDialog>("app/SoundDialog").Object.Find("Dialog/Window/Se/Slider")!.Get<Slider>()!;
+        sound.StopSe();
+        slider.Value = 30;
+        Assert.DoesNotContain(sound.SeSoundPlayers, player => player.IsPlaying);
+        slider.OnPointerUp(new());
+        Assert.Equal(0.3f, Assert.Single(sound.SeSoundPlayers, player => player.IsPlaying).GetVolume());
+    }
+
+    [Fact]
     public void Only_OK_keeps_the_place_of_the_jump_button()
     {
         var dialog = Open<BattleButtonSettingDialog>("app/JumpButtonDialog");
