@@ -74,6 +74,9 @@ public sealed partial class ItemStockManager : Component
         sceneType = Director.I.TempData.Get(TempKey.ToItemStock, ViewType.All);
         Director.I.TempData.Remove(TempKey.ToItemStock);
         SetItemData();
+        // Whoever has used a ticket comes back from the shakes.
+        if (sceneType == ViewType.All)
+            Director.I.Sound.PlayMainBgmSoon(BgmDefine.MainMenu, this);
         backButton.SetClick(OnClose);
         Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
         Director.I.Sound.RegisterSe(SeList);

@@ -36,6 +36,18 @@ public sealed class PantryTests : IDisposable
     }
 
     [Fact]
+    public void The_music_of_the_shakes_ends_where_the_player_comes_back_from_them()
+    {
+        var sound = Director.I.Sound;
+        sound.RegisterBgm([BgmDefine.Gacha, BgmDefine.MainMenu]);
+        sound.LoadSound();
+        game.RunUntil(() => sound.IsLoadedBgm(BgmDefine.Gacha) && sound.IsLoadedBgm(BgmDefine.MainMenu));
+        sound.PlayMainBgm(BgmDefine.Gacha);
+        Enter((Ticket, 1));
+        Assert.Equal(BgmDefine.MainMenu, sound.GetBgmPlayer(BgmType.Main).Bgm);
+    }
+
+    [Fact]
     public void A_tap_takes_nothing_that_has_gone_meanwhile()
     {
         Enter((Jam, 1));
