@@ -88,6 +88,17 @@ public sealed class BoardSceneTests : IDisposable
         }
     }
 
+    /// <summary>After a duel that of the menu is no longer loaded.</summary>
+    [Fact]
+    public void Its_music_ends_with_it()
+    {
+        var music = Director.I.Sound.GetBgmPlayer(BgmType.Main);
+        game.RunUntil(() => music.Bgm == AllianceBoostManager.Bgm && Director.I.Sound.IsLoadedBgm(BgmDefine.MainMenu));
+        game.RunUntil(() => game.Tap("Back"));
+        game.RunUntil(() => !Scene.IsLoaded("AllianceBoost"));
+        Assert.Equal(BgmDefine.MainMenu, music.Bgm);
+    }
+
     /// <summary>Neither is ever cut by the edge.</summary>
     [Theory]
     [InlineData(0.5f, true)]

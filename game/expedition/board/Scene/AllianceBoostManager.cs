@@ -84,6 +84,9 @@ public sealed partial class AllianceBoostManager : Component
             Director.I.Fade.FadeIn(tutorial.Initialize, FadeManager.FadeTime);
             sound.PlayMainBgm(Bgm);
             strip.Scroll.Changed += sound.ScrollOnValueChanged;
+            // Whoever comes from the duels hears it next.
+            sound.RegisterBgm(BgmDefine.MainMenu);
+            sound.LoadSound();
         });
     }
 
