@@ -9,6 +9,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 [Collection("game")]
 public sealed class BattleWeaponTests : IDisposable
@@ -135,6 +136,19 @@ public sealed class BattleWeaponTests : IDisposable
         ring.Run(60);
         BattleUtility.I.WeaponObject.GetCloneWeapon(bomb, bomb.Object.Parent!).Destroy();
         Assert.InRange(shown, 0, 0.2f);
+    }
+
+    /// <summary>It is back with the hero before one hears it.</summary>
+    [Fact]
+    public void A_bomb_is_heard_where_it_burst()
+    {
+        Load(SeDefine.BombSound);
+        var foe = ring.Foes.Add(3, 0);
+        ring.Carry(WeaponType.Bomb, row => row.BaseCoolTime = 9);
+        while (!Heard(SeDefine.BombSound).Any())
+            ring.Run();
+        ring.Run(3);
+        Assert.Equal(foe.Center, Heard(SeDefine.BombSound).Single().Position);
     }
 
     /// <summary>A wall stands between the hero and his foe.</summary>
@@ -325,6 +339,18 @@ public sealed class BattleWeaponTests : IDisposable
         ring.Foes.Add(6, 4).Get<Collider>()!.Enabled = false;
         ring.Run(1000);
         Assert.Equal(0, Allocations.InSteady(() => ring.Run(300)));
+    }
+
+    static IEnumerable<SoundPlayer> Heard(SeDefine se) => Director.I.Sound.Se3DSoundPlayers.Where(player => player.Se == se);
+
+    void Load(SeDefine se)
+    {
+        Director.I.Sound.IsSound3d = true;
+        BattleUtility.I.Sound.AddLoadingSe(se);
+        bool isLoaded = false;
+        BattleUtility.I.Sound.Initialize(() => isLoaded = true);
+        while (!isLoaded)
+            ring.Run();
     }
 
     void Begin(params string[] ground)

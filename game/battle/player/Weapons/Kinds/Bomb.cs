@@ -44,8 +44,9 @@ public class Bomb : AttackingWeapon
             explosion.Position = Position;
             explosion.SetStatus(Damage, Size * Range, Attribute, AbilityManager);
         }
+        // The bomb itself goes back to the hero.
         if (IsPlaySe)
-            BattleUtility.I.Sound.PlaySe3D(SeDefine.BombSound, Object);
+            BattleUtility.I.Sound.PlaySe3D(SeDefine.BombSound, explosion?.Object ?? Object);
         if (isEnd)
             AttackEnd();
         return explosion;
