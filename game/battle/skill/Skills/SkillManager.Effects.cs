@@ -44,7 +44,7 @@ public partial class SkillManager
     {
         if (!IsIntactEffectEnabled || intactCountEffectStatusList.TrueForAll(static status => status.IsMax))
             return;
-        BattleUtility.I.Sound.PlaySe(SeDefine.IntactCountStatusUp);
+        BattleUtility.I.Sound.PlaySe(SeDefine.IntactCountStatusUp, isOnly: true);
         BattleUtility.I.Effect.GetEffect(IntactEffect, new Reference<Vector2>(() => GetEffectPosition(IntactEffect, false)));
         BattleUtility.I.EffectText.GetEffectText(
             intactCountEffectStatusList.ConvertAll(static status => status.EffectTextType), new(() => GetEffectPosition(EffectType.IntactEffect, true)));

@@ -302,6 +302,7 @@ public sealed class BattleWeaponTests : IDisposable
     public void A_shield_stops_all_that_comes_near_at_once_and_rests_after_two_times()
     {
         BeginInStage();
+        Load(SeDefine.ShieldSound);
         var shield = ring.Carry(WeaponType.Shield, row => (row.BaseAttack, row.BaseCoolTime) = (2, 0.5f));
         var foe = ring.Foes.Add(6, 4);
         ring.Run(60);
@@ -317,6 +318,8 @@ public sealed class BattleWeaponTests : IDisposable
             // One is too far away.
             var shots = Enumerable.Range(0, count + 1).Select(i => Near(i == 0 ? 0.5f : 0.3f)).ToList();
             ring.Run();
+            // Together they would drown all else.
+            Assert.InRange(Heard(SeDefine.ShieldSound).Count(), 0, 1);
             return shots.Count(shot => !shot.IsUse);
         }
 

@@ -58,7 +58,7 @@ public class Shield : Weapon
             shot.Reflection(owner, Attribute, ReflectionLimit * (PlayerObject?.Attack ?? 0));
         else if (!attackObject.Cancelout(CanceloutLevel.HoldBack))
             return false;
-        BattleUtility.I.Sound.PlaySe3D(SeDefine.ShieldSound, Object);
+        BattleUtility.I.Sound.PlaySe3D(SeDefine.ShieldSound, Object, isOverride: true);
         BattleUtility.I.Effect.GetEffect(EffectType.ShieldEffect, Position, Size);
         return true;
     }
