@@ -150,6 +150,7 @@ public sealed class PunitiveForceCharacterButtonSlot : CommonScrollButton, ICarr
     void Drop(PunitiveForceCharacterButtonSlot? target, Vector2 place)
     {
         isIconDrag = false;
+        PlaySound(se);
         Director.I.BackKey.RemoveKeyCallback(Object);
         dummyIcon!.Object.Destroy();
         if (target == this)

@@ -36,6 +36,20 @@ public sealed class DeckEditTests : IDisposable
         Assert.Equal([wanted[1], wanted[0]], WeaponsOf(0));
     }
 
+    [Fact]
+    public void What_is_dragged_clicks_when_it_is_put_down()
+    {
+        var sound = Director.I.Sound;
+        sound.LoadCommonSound();
+        game.RunUntil(() => sound.IsLoadedSE(SeDefine.ButtonOK));
+        Choose(2);
+        var place = MiddleOf("LineContent/0") - new Vector2(0, 60);
+        game.Canvas.Drag(MiddleOf("LineContent/0"), place);
+        sound.StopSe();
+        game.Canvas.Release(place.X, place.Y);
+        Assert.Equal(SeDefine.ButtonOK, Assert.Single(sound.SeSoundPlayers, player => player.IsPlaying).Se);
+    }
+
     [Theory]
     [InlineData("Save", 2, "2")]
     [InlineData("Leave", 0, "2")]

@@ -130,6 +130,7 @@ public class BattlePause : Pause
                 icon.SetAsLastSibling();
             yield return Wait.NextFrame;
         }
+        Director.I.Sound.PlaySe(SeDefine.ButtonOK);
         icon.OpenAnimation();
         input.End();
     }

@@ -174,6 +174,7 @@ public class WeaponButtonDeck : WeaponButtonBase, ICarried
     void Drop(SceneObject? under)
     {
         isIconDrag = false;
+        PlaySound(se);
         Director.I.BackKey.RemoveKeyCallback(Object);
         SelectWeapon.ClearSelected();
         var target = under?.GetAbove<WeaponButtonDeck>();

@@ -72,6 +72,7 @@ public class WeaponButtonSet : WeaponButtonBase
         if (!isInAir)
             return;
         isInAir = IsDrag = false;
+        PlaySound(se);
         WeaponUpManager.I.SelectWeapon.ClearSelected();
         Director.I.BackKey.RemoveKeyCallback(Object);
         dragHideObj.IsActiveSelf = true;
