@@ -30,6 +30,7 @@ public sealed class HomeMissionMessage : Component
     {
         clearSkeleton.IsActiveSelf = false;
         clearSkeleton.IsActiveSelf = true;
+        Director.I.Sound.StopSe(SeDefine.TutorialClear);
         Director.I.Sound.PlaySe(SeDefine.TutorialClear);
     }
 

@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.MainMenu;
+using Tessaron.Util;
 using static Tessaron.Define.MissionJudge;
 
 [Collection("game")]
@@ -70,6 +71,14 @@ public sealed class MissionPageTests : IDisposable
         Assert.True(game.Tap("Content/0/Claim"));
         game.Run(60);
         Assert.False(Page.CheckAbleAccept());
+    }
+
+    [Fact]
+    public void Who_comes_home_hears_once_that_the_next_goal_is_done()
+    {
+        DataStore.Mission.SaveJudgeData(OnceCharacterLevelUp, 5);
+        game.ComeBack(MainMenuTutorialManager.MissionAndFreeGachaRank);
+        Assert.Single(Director.I.Sound.SeSoundPlayers, player => player.Se == SeDefine.TutorialClear);
     }
 
     /// <summary>Midnight may have begun another day while the row was still seen.</summary>
