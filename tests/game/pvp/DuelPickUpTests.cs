@@ -7,6 +7,7 @@ using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Define.Pvp;
 using Tessaron.Pvp.Item;
+using Tessaron.Util;
 
 [Collection("game")]
 public sealed class DuelPickUpTests : IDisposable
@@ -69,14 +70,16 @@ public sealed class DuelPickUpTests : IDisposable
     }
 
     [Fact]
-    public void What_the_lead_is_worth_flies_past_the_other_one()
+    public void What_the_lead_is_worth_flies_past_the_other_one_and_is_heard()
     {
         int own = duel.Hero.TechnicalAttackManager.TechnicalAttackPoint, others = duel.Rival.TechnicalAttackManager.TechnicalAttackPoint;
         var strength = Items.TechnicalAttackPointObject();
         strength.SetValue(10, GatheringItemObject.ValueType.TechnicalAttackPoint);
         duel.Rival.Center = duel.Hero.Center + new Vector2(1, 0);
         strength.StartGathering(duel.Rival.Center, duel.Hero, new(1));
-        duel.Run(3 * StepsASecond);
+        duel.RunUntil(() => duel.Hero.TechnicalAttackManager.TechnicalAttackPoint > own);
+        Assert.Contains(Director.I.soundManager.SeSoundPlayers, player => player.Se == SeDefine.GettingGoldAndExp);
+        duel.Run(StepsASecond);
         Assert.Equal((own + 10, others), (duel.Hero.TechnicalAttackManager.TechnicalAttackPoint, duel.Rival.TechnicalAttackManager.TechnicalAttackPoint));
         Assert.Empty(Items.ItemObjectList.OfType<PvpGatheringItemObject>());
     }

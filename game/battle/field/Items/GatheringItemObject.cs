@@ -24,8 +24,8 @@ public class GatheringItemObject : DroppedItemObject
     [Derived] public ValueType Type { get; set; }
     [Derived] public float Value { get; set; }
 
-    /// <summary>Shared by all pieces of a battle.</summary>
-    [Derived] public PickupSound? PickupSound { get; set; }
+    /// <summary>Those that come in handfuls share one.</summary>
+    [Derived] public PickupSound PickupSound { get; set; } = new();
 
     public void SetValue(float value, ValueType type) => (Value, Type) = (value, type);
 
@@ -65,7 +65,7 @@ public class GatheringItemObject : DroppedItemObject
             case ValueType.ExperiencePoint: playerObject.PutExperiencePoint(Value); break;
             case ValueType.Gold: (playerObject as BattlePlayerObject)?.AddMoney(Value); break;
         }
-        PickupSound?.Play(Flyer);
+        PickupSound.Play(Flyer);
         BattleUtility.I.Effect.GetEffect(EffectType.GoldAndExpGettingEffect, TargetPosition);
         // The streak behind it fades first.
         (isReflect, Value, leaveTimer) = (true, 0, trailRenderer.Seconds);

@@ -4,6 +4,7 @@ using Tessaron.Battle;
 using Tessaron.Battle.Effect;
 using Tessaron.Battle.Enemy;
 using Tessaron.Battle.Gimmick;
+using Tessaron.Battle.Item;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.Weapon;
 using Tessaron.Define.Pvp;
@@ -15,7 +16,7 @@ static class PictureState
     static readonly Type[] types =
     [
         typeof(BattleCharacterData), typeof(MagicSkillData), typeof(EffectController), typeof(PlayerWeaponDeckManager),
-        typeof(WatchPlayerType), typeof(EffectPlaces), typeof(ChangingLook),
+        typeof(WatchPlayerType), typeof(EffectPlaces), typeof(ChangingLook), typeof(PickupSound),
     ];
 
     /// <summary>By the type that declares them.</summary>
