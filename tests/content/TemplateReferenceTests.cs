@@ -20,6 +20,7 @@ public sealed class TemplateReferenceTests : IDisposable
     readonly Dictionary<Type, FieldInfo[]> fieldsOf = [];
     readonly HashSet<FieldInfo> filled = [], empty = [];
     readonly HashSet<string> faults = [];
+    readonly HashSet<SceneObject> wanted = [];
 
     public TemplateReferenceTests()
     {
@@ -37,9 +38,13 @@ public sealed class TemplateReferenceTests : IDisposable
             Add(Template.Find($"{Scenes}/{Path.GetFileNameWithoutExtension(file)}"));
         var shelf = new SceneObject("Shelf") { IsActiveSelf = false };
         while (whole.TryDequeue(out var template))
-            foreach (var made in template.Make(shelf))
-                foreach (var component in made.Components)
-                    Check(component, template);
+        {
+            var made = template.Make(shelf);
+            foreach (var component in made.SelectMany(item => item.Components))
+                Check(component, template);
+            // Whoever taps a cross that nobody knows waits in vain.
+            faults.UnionWith(made.Where(item => item.Name == "Close" && !wanted.Contains(item)).Select(item => $"{template.Name}: {item.Parent!.Name} has a Close that closes nothing."));
+        }
         faults.UnionWith(empty.Except(filled).Where(field => IsSingleton(field.DeclaringType!)).Select(field => $"No {field.DeclaringType!.Name} has a {field.Name}."));
         Faults.AssertNone(faults.Order(StringComparer.Ordinal));
     }
@@ -56,8 +61,12 @@ public sealed class TemplateReferenceTests : IDisposable
         {
             object? value = field.GetValue(component);
             foreach (object? item in value is IList list ? list : new[] { value })
-                if ((item as SceneObject ?? (item as Component)?.Object)?.Template is { } copied)
-                    Add(copied);
+                if ((item as SceneObject ?? (item as Component)?.Object) is { } referred)
+                {
+                    wanted.Add(referred);
+                    if (referred.Template is { } copied)
+                        Add(copied);
+                }
             (value == null ? empty : filled).Add(field);
             if (value == null && new NullabilityInfoContext().Create(field).WriteState == NullabilityState.NotNull)
                 faults.Add($"{template.Name}: {component.Object.Name} has a {component.GetType().Name} without its {field.Name}.");
