@@ -34,7 +34,9 @@ public sealed class TicketManager
     public void Initialize(Component parent)
     {
         parentObject = parent;
-        UntilNow(Now, ReadLastRecovery());
+        // A clock that was put back must neither give tickets nor keep them away for long.
+        DataStore.PvpBattle.SaveTicketTime(Math.Min(Now, DataStore.PvpBattle.GetTicketTime()));
+        UntilNow(Now, DataStore.PvpBattle.GetTicketTime());
         SetTicketRecoveryTimer();
     }
 
@@ -132,18 +134,8 @@ public sealed class TicketManager
     {
         while (Now < due)
             yield return Wait.RealSeconds(1);
-        UntilNow(Now, ReadLastRecovery());
+        UntilNow(Now, DataStore.PvpBattle.GetTicketTime());
         SetTicketRecoveryTimer();
-    }
-
-    /// <summary>A clock that was put back must neither give tickets nor keep them away for long.</summary>
-    static long ReadLastRecovery()
-    {
-        long saved = DataStore.PvpBattle.GetTicketTime();
-        if (saved <= Now)
-            return saved;
-        DataStore.PvpBattle.SaveTicketTime(Now);
-        return Now;
     }
 
     static DateTime DateOf(long seconds) => UnixDateTime.AddSeconds(seconds);
