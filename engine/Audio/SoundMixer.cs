@@ -8,8 +8,8 @@ public sealed class SoundMixer
     /// <summary>Frames mixed at once; loudness and places are read once a block.</summary>
     const int Block = 128;
 
-    /// <summary>Seconds in which all players go silent before they rest, and are heard again.</summary>
-    const float RestFade = .25f;
+    /// <summary>Of each block: all players go silent within a quarter of a second before they rest, and come back as slowly.</summary>
+    const float RestStep = Block / (.25f * SoundClip.SampleRate);
 
     readonly Lock gate = new();
     readonly Limiter limiter = new(Block * 2);
@@ -18,24 +18,14 @@ public sealed class SoundMixer
     readonly List<SoundEnding> endings = [];
     readonly float[] groupVolumes = [1, 1];
     SoundVoice[] voices = [];
-    Fade presence = new(1);
+    float presence = 1;
     int taken = Block * 2;
 
     /// <summary>Where placed sounds are heard from; null where nobody listens, which hears them as if they were near.</summary>
     public Vector2? Listener { get; set; }
 
     /// <summary>All players stand still, as the whole game does behind a minimised window.</summary>
-    public bool IsResting
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            lock (gate)
-                presence.Begin((field = value) ? 0 : 1, RestFade);
-        }
-    }
+    public bool IsResting { get; set; }
 
     public SoundVoice CreateVoice(SoundGroup group)
     {
@@ -48,7 +38,7 @@ public sealed class SoundMixer
     public void SetVolume(SoundGroup group, float volume) => groupVolumes[(int)group] = Math.Clamp(volume, 0, 1);
 
     /// <summary>At this moment, in which all may be going to rest.</summary>
-    public float GetVolume(SoundGroup group) => groupVolumes[(int)group] * presence.Level;
+    public float GetVolume(SoundGroup group) => groupVolumes[(int)group] * presence;
 
     /// <summary>Fills interleaved stereo samples.</summary>
     public void Mix(Span<float> samples)
@@ -99,11 +89,10 @@ public sealed class SoundMixer
             for (int i = endings.Count - 1; i >= 0; i--)
                 if (!endings[i].Mix(block))
                     endings.RemoveAt(i);
-            bool isSilent = IsResting && presence.IsDone;
-            presence.MoveOn(Block / (float)SoundClip.SampleRate);
-            if (!isSilent)
+            if (presence > 0)
                 foreach (var voice in voices)
                     voice.Mix(block);
+            presence = Math.Clamp(presence + (IsResting ? -RestStep : RestStep), 0, 1);
         }
         limiter.Run(block);
         taken = 0;

@@ -152,6 +152,7 @@ public static class Input
             case InputKind.Pause:
                 if (happened.IsDown)
                     LetGo();
+                Audio.Mixer.IsResting = happened.IsDown;
                 SceneHooks.Pause(happened.IsDown);
                 break;
         }

@@ -41,7 +41,6 @@ sealed unsafe class WindowInput(SDL_Window* window)
         SDL_Event happened;
         while (SDL_PollEvent(&happened) || wasMinimised && isMinimised && !IsCloseRequested && Await(&happened))
             Take(happened);
-        Audio.Mixer.IsResting = isMinimised;
         if (!isTaken)
             FollowTyping();
         return isExposed;

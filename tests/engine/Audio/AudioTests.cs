@@ -58,6 +58,19 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(0, Peak());
     }
 
+    [Fact]
+    public void BehindAMinimisedWindowNothingIsHeard()
+    {
+        new SceneObject().Add<SoundEmitter>().Play(SoundClip.Make("x", _ => "loud -20\nwave sine\namp 1 1/3000"));
+        foreach (bool isAway in new[] { true, false })
+        {
+            InputFeed.Pause(isAway);
+            game.Run();
+            Audio.Mixer.Mix(new float[SoundClip.SampleRate]);
+            Assert.Equal(isAway, Peak() == 0);
+        }
+    }
+
     SoundClip? Load(string name)
     {
         SoundClip? clip = null;
