@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using System.Runtime.CompilerServices;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Gallery;
 using Tessaron.Util;
 
 [Collection("game")]
@@ -32,6 +33,22 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Null(sound.PlaySe(SeDefine.ButtonOK));
         game.Run();
         Assert.NotNull(sound.PlaySe(SeDefine.ButtonOK));
+    }
+
+    [Theory]
+    [InlineData(SceneName.ItemExchange, BgmDefine.ItemExchange)]
+    [InlineData(SceneName.AllianceBoost, BgmDefine.AllianceBoost)]
+    public void The_music_of_a_place_isnt_heard_where_the_player_has_gone_meanwhile(SceneName place, BgmDefine music)
+    {
+        FreshTables.Take();
+        Director.I.Scene.ChangeScene(place, true);
+        game.RunUntil(() => !Director.I.Scene.IsSceneChange);
+        Assert.False(sound.IsLoadedBgm(music));
+        sound.PlayMainBgm(BgmDefine.MainMenu);
+        Director.I.Scene.ChangeScene(SceneName.CharacterSelect, true);
+        game.RunUntil(() => sound.IsLoadedBgm(music));
+        game.Run(5);
+        Assert.Equal(BgmDefine.MainMenu, sound.GetBgmPlayer(BgmType.Main).Bgm);
     }
 
     [Fact]

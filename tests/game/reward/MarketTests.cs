@@ -61,23 +61,6 @@ public sealed class MarketTests : IDisposable
         Assert.Equal(asks, Question != null);
     }
 
-    [Fact]
-    public void Its_music_isnt_heard_where_the_player_has_gone_meanwhile()
-    {
-        var sound = Director.I.Sound;
-        sound.RegisterBgm(BgmDefine.MainMenu);
-        sound.LoadSound();
-        game.RunUntil(() => sound.IsLoadedBgm(BgmDefine.MainMenu));
-        Director.I.Scene.ChangeScene(SceneName.ItemExchange, true);
-        game.RunUntil(() => Scene.Find<ItemExchangeManager>() != null);
-        Assert.False(sound.IsLoadedBgm(ItemExchangeManager.Bgm));
-        sound.PlayMainBgm(BgmDefine.MainMenu);
-        Director.I.Scene.ChangeScene(SceneName.ItemStock, true);
-        game.RunUntil(() => sound.IsLoadedBgm(ItemExchangeManager.Bgm));
-        game.Run(5);
-        Assert.Equal(BgmDefine.MainMenu, sound.GetBgmPlayer(BgmType.Main).Bgm);
-    }
-
     static CommonButton TradeButton() => Scene.Find<CommonInfiniteScroll>()!.ItemList[0].Object.Find("Trade")!.Get<CommonButton>()!;
 
     void Enter(params (int Id, int Count)[] things)

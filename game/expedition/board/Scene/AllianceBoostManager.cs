@@ -77,12 +77,11 @@ public sealed partial class AllianceBoostManager : Component
         board = new(tables);
         Init();
         var sound = Director.I.Sound;
-        sound.RegisterBgm(Bgm);
+        sound.PlayMainBgmSoon(Bgm, this);
         sound.RegisterSe(SeList);
         sound.LoadSound(() =>
         {
             Director.I.Fade.FadeIn(tutorial.Initialize, FadeManager.FadeTime);
-            sound.PlayMainBgm(Bgm);
             strip.Scroll.Changed += sound.ScrollOnValueChanged;
             // Whoever comes from the duels hears it next.
             sound.RegisterBgm(BgmDefine.MainMenu);
