@@ -21,7 +21,8 @@ public sealed class AndroidBackKey : Component
     bool IsBlocked => !IsEnabled || DisabledObjectList.Any(item => item.IsActive) || Director.I.Ad.videoMain.IsPlayingVideo || Services.Achievements.IsShown;
 
     /// <summary>Does nothing for an object that is registered already. What opens below a message about an error waits for the key until that is answered.</summary>
-    public void AddKeyCallback(SceneObject keyObj, Action callback, bool isEnabled)
+    /// <param name="callback">Null only keeps the key from those below.</param>
+    public void AddKeyCallback(SceneObject keyObj, Action? callback, bool isEnabled)
     {
         if (Find(keyObj) != null)
             return;
@@ -55,11 +56,11 @@ public sealed class AndroidBackKey : Component
         if (!Input.IsPressed(GameKey.Back) || IsBlocked)
             return;
         callbackList.RemoveAll(static entry => !entry.KeyObject.IsAlive());
-        if (callbackList is not [.., { IsEnabled: true, KeyObject.IsActive: true } last])
+        if (callbackList is not [.., { IsEnabled: true, KeyObject.IsActive: true, Callback: { } callback }])
             return;
         var sound = Director.I.Sound;
         var latest = sound.SeSoundPlayers[^1];
-        last.Callback();
+        callback();
         // Like the button that leads back, unless that is pressed, or something else is heard, as a dialog that closes.
         if (sound.SeSoundPlayers[^1] == latest && !KeyFocus.IsPressing)
             sound.PlaySe(SeDefine.ButtonOK);
@@ -67,10 +68,10 @@ public sealed class AndroidBackKey : Component
 
     BackKeyCallback? Find(SceneObject keyObj) => callbackList.Find(entry => entry.KeyObject == keyObj);
 
-    sealed class BackKeyCallback(SceneObject keyObject, Action callback)
+    sealed class BackKeyCallback(SceneObject keyObject, Action? callback)
     {
         public SceneObject KeyObject => keyObject;
-        public Action Callback => callback;
+        public Action? Callback => callback;
         public bool IsEnabled;
     }
 }

@@ -122,7 +122,7 @@ public class CommonDialog : Component
     protected void KeepBackKeyOn() => pause.EndBackKey();
 
     /// <summary>What the back key does from now on, until the dialog has closed.</summary>
-    protected void SetBackKey(Action action)
+    protected void SetBackKey(Action? action)
     {
         Director.I.BackKey.RemoveKeyCallback(obj);
         Director.I.BackKey.AddKeyCallback(obj, action, true);

@@ -71,7 +71,7 @@ public sealed class StandardCommonDialog : CommonDialog
 
     public void SetActiveTitle(bool isActive) => title.IsActiveSelf = isActive;
 
-    public void SetAndroidBackKey(Action backKeyCallback) => SetBackKey(backKeyCallback);
+    public void SetAndroidBackKey(Action? backKeyCallback) => SetBackKey(backKeyCallback);
 
     public void AddCloseAction(Action action) => closeCallback += action;
 

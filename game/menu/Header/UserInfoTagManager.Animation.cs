@@ -140,7 +140,7 @@ public sealed partial class UserInfoTagManager
     void Hold()
     {
         animationCover = animationCoverPfb.Copy(Director.I.Overlay.Content);
-        Director.I.BackKey.AddKeyCallback(animationCover, () => { }, false);
+        Director.I.BackKey.AddKeyCallback(animationCover, null, true);
     }
 
     void Release()

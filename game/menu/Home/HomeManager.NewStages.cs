@@ -109,7 +109,7 @@ public sealed partial class HomeManager
             Director.I.Dialog.OpenDialog(
                 Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 5), Localization.GetText(LocalizeSheet.MainMenu, "MainMenuList", 3),
                 Localization.GetText(LocalizeSheet.Common, "CommonList", 8), Discard,
-                Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => Resume(battle)).SetAndroidBackKey(static () => { });
+                Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => Resume(battle)).SetAndroidBackKey(null);
             return;
         }
         else

@@ -59,7 +59,7 @@ public sealed partial class MainMenuAsyncManager
             if (download.IsDownload)
                 AskToDownload(download);
             else
-                Director.I.Dialog.OpenDialog("", DownloadText(3), OkText, () => Close(download)).SetAndroidBackKey(static () => { });
+                Director.I.Dialog.OpenDialog("", DownloadText(3), OkText, () => Close(download)).SetAndroidBackKey(null);
         }));
         download.OpenDialog();
     }
@@ -68,7 +68,7 @@ public sealed partial class MainMenuAsyncManager
     {
         string question = string.Format(DownloadText(1), download.TotalCount, download.GetDownloadSize());
         Director.I.Dialog.OpenDialog(DownloadText(0), question, DownloadText(2), () => download.StartDownload(() => Close(download)))
-            .SetAndroidBackKey(static () => { });
+            .SetAndroidBackKey(null);
     }
 
     static void Close(FileDownloadDialog download)

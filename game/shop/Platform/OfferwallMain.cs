@@ -52,7 +52,7 @@ public sealed class OfferwallMain : Component
     {
         var dialogs = Director.I.Dialog;
         // What lies below the page doesn't hear it.
-        Director.I.BackKey.AddKeyCallback(Object, () => { }, false);
+        Director.I.BackKey.AddKeyCallback(Object, null, true);
         dialogs.ShowLoadingDialogManual();
         bool wasShown = await Services.Offerwall.Show(() =>
         {

@@ -37,13 +37,15 @@ public sealed class AndroidBackKeyTests : IDisposable
 
     /// <summary>As the button that leads back does.</summary>
     [Fact]
-    public void Clicks_unless_something_else_is_heard()
+    public void Clicks_unless_something_else_is_heard_or_nothing_happens()
     {
         var sound = Director.I.Sound;
         sound.LoadCommonSound();
         game.RunUntil(() => sound.IsLoadedSE(SeDefine.ButtonOK) && sound.IsLoadedSE(SeDefine.CloseDialog));
         game.PressBack();
         key.AddKeyCallback(new("Window"), () => sound.PlaySe(SeDefine.CloseDialog), true);
+        game.PressBack();
+        key.AddKeyCallback(new("Question"), null, true);
         game.PressBack();
         Assert.Equal([SeDefine.ButtonOK, SeDefine.CloseDialog], sound.SeSoundPlayers.Where(player => player.IsPlaying).Select(player => player.Se));
     }
