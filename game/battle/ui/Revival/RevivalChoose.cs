@@ -11,10 +11,6 @@ using Tessaron.Util.Header;
 public sealed class RevivalChoose : Component
 {
     const float ChooseTime = 5;
-
-    /// <summary>Seconds before the back key gives the hero up: it may have been meant for a pause.</summary>
-    const float LeastReadingTime = 0.5f;
-
     const int GemRevivalUseCount = 100, GemRevivalIncrease = 50, MaxRevivalUseCount = 995, MarkCount = 24;
 
     [Field] Animator animator;
@@ -57,7 +53,7 @@ public sealed class RevivalChoose : Component
         ShowTime();
         panel.Open(BattlePanel.FadeIn, () =>
         {
-            Director.I.BackKey.AddKeyCallback(Object, GiveUpByKey, true);
+            Director.I.BackKey.AddKeyCallback(Object, NoneRevival, true);
             CountRestart();
         });
     }
@@ -145,13 +141,11 @@ public sealed class RevivalChoose : Component
     /// <summary>It leads to the shop when the gems don't do.</summary>
     void ShowGemButton() => jemButton.Get<ButtonLook>()!.SetStone(DataStore.User.GetTotalGem() < GemRevivalUseCount);
 
-    void GiveUpByKey()
+    void CountRestart()
     {
-        if (chooseTimer < ChooseTime - LeastReadingTime)
-            NoneRevival();
+        (chooseTimer, isTimeMove) = (ChooseTime, true);
+        StartRoutine(InputPause.OutlastDoubleStroke());
     }
-
-    void CountRestart() => (chooseTimer, isTimeMove) = (ChooseTime, true);
 
     void Revival(bool isGem)
     {

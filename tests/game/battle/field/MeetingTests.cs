@@ -219,13 +219,15 @@ public sealed class MeetingTests : IDisposable
         battle.RunUntil(() => battle.Manager.uIManager.IsResult);
     }
 
+    /// <summary>One gives him up where the stick was.</summary>
     [Fact]
-    public void Whoever_still_wants_to_pause_when_the_hero_falls_does_not_give_him_up()
+    public void Whoever_still_steers_or_wants_to_pause_when_the_hero_falls_decides_nothing()
     {
         battle.Manager.uIManager.RevivalChoose();
         for (int press = 0; press < 2; press++)
         {
             battle.PressBack();
+            battle.Tap(90, 50);
             battle.Run(20);
         }
         battle.Run(30);
