@@ -73,7 +73,8 @@ public sealed class InsideServersTests : IDisposable
             Assert.Equal(HttpStatusCode.OK, WaitFor(servers.SendAsync(request, default)));
         }
 
-        static HttpStatusCode? WaitFor(Task<HttpResponseMessage> answer) => answer.Wait(TimeSpan.FromSeconds(30)) ? answer.Result.StatusCode : null;
+        // Later on, the StuckRunner would do the main thread's work.
+        static HttpStatusCode? WaitFor(Task<HttpResponseMessage> answer) => answer.Wait(TimeSpan.FromSeconds(8)) ? answer.Result.StatusCode : null;
     }
 
     Dictionary<string, int> ListTables()
