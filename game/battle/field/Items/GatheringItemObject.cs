@@ -65,7 +65,7 @@ public class GatheringItemObject : DroppedItemObject
             case ValueType.ExperiencePoint: playerObject.PutExperiencePoint(Value); break;
             case ValueType.Gold: (playerObject as BattlePlayerObject)?.AddMoney(Value); break;
         }
-        PickupSound.Play(Flyer);
+        PickupSound.Play(playerObject.Object);
         BattleUtility.I.Effect.GetEffect(EffectType.GoldAndExpGettingEffect, TargetPosition);
         // The streak behind it fades first.
         (isReflect, Value, leaveTimer) = (true, 0, trailRenderer.Seconds);

@@ -3,7 +3,9 @@ namespace Tessaron.Tests;
 using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Item;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
+using Tessaron.Util;
 
 [Collection("game")]
 public sealed class DropTests : IDisposable
@@ -57,6 +59,17 @@ public sealed class DropTests : IDisposable
         battle.Clear();
         battle.Run(250);
         Assert.Equal(11, battle.Hero.GettingGold);
+    }
+
+    /// <summary>The next floor begins far away.</summary>
+    [Fact]
+    public void Treasures_that_the_hero_left_behind_are_heard_on_the_next_floor()
+    {
+        Director.I.Sound.IsSound3d = true;
+        Items.GenerateTreasureItemObject(new() { Rare = DropRare.Rare }, battle.Hero.Position + new Vector2(0, 20));
+        battle.Leave();
+        battle.Run();
+        Assert.Equal(battle.Hero.Position, Director.I.Sound.Se3DSoundPlayers.Single(player => player.Se == SeDefine.GettingTreasureChest).Position);
     }
 
     [Fact]
