@@ -37,7 +37,8 @@ public class DragonGod : BaseAttackObject
 
     public override void Initialize()
     {
-        BattleUtility.I.Sound.PlaySe3D(SeDefine.DragonGodStart, Object);
+        // Its roar answers the player; the dragon itself is often still out of earshot.
+        BattleUtility.I.Sound.PlaySe(SeDefine.DragonGodStart);
         racing.Play(SeDefine.DragonGodMove, Object, isLoop: true);
     }
 
