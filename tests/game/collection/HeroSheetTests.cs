@@ -39,6 +39,17 @@ public sealed class HeroSheetTests : IDisposable
     }
 
     [Fact]
+    public void Levels_in_quick_succession_ring_one_after_the_other()
+    {
+        Open(9);
+        game.RunUntil(() => Director.I.Sound.IsLoadedSE(SeDefine.CharacterLevelUp));
+        LevelUp();
+        game.Run(10);
+        LevelUp();
+        Assert.Single(Director.I.Sound.SeSoundPlayers, player => player.Se == SeDefine.CharacterLevelUp);
+    }
+
+    [Fact]
     public void A_level_that_could_not_be_saved_is_not_kept_by_the_next_one()
     {
         Open(9);

@@ -114,6 +114,20 @@ public sealed class WeaponPowerUpTests : IDisposable
     }
 
     [Fact]
+    public void Many_levels_at_once_ring_one_after_the_other()
+    {
+        Open([Knife, .. Enumerable.Repeat(Kindling, 5)]);
+        Choose(Knife);
+        for (int i = 0; i < 5; i++)
+            Choose(Kindling);
+        Tap("OK");
+        Tap("Buttons/Feed");
+        game.RunUntil(() => Scene.Find<WeaponPowerUpResultDialog>()?.Object.Find("Window/Scene/Rising") is { IsActive: true });
+        game.Run(20);
+        Assert.Single(Director.I.Sound.SeSoundPlayers, player => player.Se == SeDefine.WeaponLevelUp);
+    }
+
+    [Fact]
     public void A_killed_game_has_the_food_or_the_grown_weapon()
     {
         Open(Knife, Kindling, Kindling);

@@ -100,6 +100,7 @@ public sealed class LvUpButton : CommonButton
             return;
         lvUpAnimator.Play(AnimationNameStart);
         light.Play();
+        Director.I.Sound.StopSe(SeDefine.CharacterLevelUp);
         Director.I.Sound.PlaySe(SeDefine.CharacterLevelUp);
         if (level % SpeechInterval == 0)
             speech.Say("HeroLevelUp", Shown.CharacterData.Id);

@@ -144,6 +144,7 @@ public sealed class WeaponPowerUpResultDialog : CommonDialog
         }
         statusLvUpGroup.SetStatusUp(master, level, weapon.LimitBreak);
         particle.PlayOnce(SprayAnimationName);
+        Director.I.Sound.StopSe(SeDefine.WeaponLevelUp);
         Director.I.Sound.PlaySe(SeDefine.WeaponLevelUp);
     }
 
