@@ -61,6 +61,7 @@ public sealed class GachaFindTests : IDisposable
             game.RunUntil(() => !game.Tap("Skip") && ScriptTarget.Find("WeaponsFound/Window/Buttons/Collect") != null);
             Assert.Equal([true, false, false], ShownTiles("WeaponsFound"));
             game.RunUntil(() => !game.Tap("WeaponsFound/Window/Buttons/Collect") && IsOver);
+            Assert.DoesNotContain(Director.I.Sound.SeSoundPlayers, player => player.Se == SeDefine.GachaGettingRareItem && player.IsPlaying);
         }
     }
 

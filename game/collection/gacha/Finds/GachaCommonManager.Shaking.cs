@@ -77,8 +77,12 @@ public sealed partial class GachaCommonManager
                 husk.Tint = i < waitingHusks.Length - count ? Color.Clear : Color.White;
     }
 
-    /// <summary>The banners are seen again.</summary>
-    public void EndNight() => nightfall.SetBool(IsNightAnimationName, false);
+    /// <summary>The banners are seen again. Rays that were still to come behind the best find aren't heard there.</summary>
+    public void EndNight()
+    {
+        nightfall.SetBool(IsNightAnimationName, false);
+        Director.I.Sound.FadeOutSe(SeDefine.GachaGettingRareItem, LastFindFadeTime);
+    }
 
     /// <summary>The bough has gone, and the music plays on.</summary>
     public void EndGachaSkeleton()
