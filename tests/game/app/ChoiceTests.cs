@@ -73,7 +73,6 @@ public sealed class ChoiceTests : IDisposable
     [InlineData("common/TickBox")]
     [InlineData("common/SideSwitch")]
     [InlineData("common/Tab")]
-    [InlineData("battle/hud/BoonReel")]
     [InlineData("battle/field/WeaponCard")]
     public void All_that_can_be_chosen_is_heard(string template)
     {

@@ -104,6 +104,7 @@ public class LevelUpSkillManager : SkillChooseEvent
 
     public void SelectLevelUpSkill(int number)
     {
+        BattleUtility.I.Sound.PlaySe(SeDefine.ButtonOK);
         PointTo(number);
         SetSkillDetail();
     }

@@ -7,6 +7,7 @@ using Tessaron.Battle.Skill;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>A hero who may choose at the levels 3, 5, 7 and on.</summary>
 [Collection("game")]
@@ -40,6 +41,7 @@ public sealed class LevelUpTests : IDisposable
         Assert.Equal(3, offers.Distinct().Count());
         Assert.All(Slots, slot => Assert.True(slot.IsSetRealSkill));
         Choice.SelectLevelUpSkill(2);
+        Assert.Equal(SeDefine.ButtonOK, Director.I.Sound.SeSoundPlayers[^1].Se);
         Choice.ChooseEnd();
         Assert.Equal([offers[2]], battle.Manager.SpecialSkillManager.GettingSpecialSkillList);
         battle.RunUntil(() => Levels.EventLevel == 4);
