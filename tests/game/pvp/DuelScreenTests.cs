@@ -85,4 +85,22 @@ public sealed class DuelScreenTests
 
         Assert.Equal((1, false), (ends, duel.Manager.uIManager.IsPause));
     }
+
+    /// <summary>One stroke for the ribbon, one for the buttons, and one too many.</summary>
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Enter)]
+    public void Whoever_hurries_the_result_of_a_duel_still_sees_it(Key key)
+    {
+        using var duel = new PracticeDuel();
+        duel.Manager.uIManager.ResultStart();
+        duel.RunUntil(() => Director.I.BackKey.IsEnabled);
+        for (int strokes = 0; strokes < 3; strokes++)
+        {
+            duel.Press(key);
+            duel.Run(13);
+        }
+        duel.Run(50);
+        Assert.NotNull(ScriptTarget.Find("Ways/Ok"));
+    }
 }

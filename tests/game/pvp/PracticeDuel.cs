@@ -62,6 +62,8 @@ sealed class PracticeDuel : IDisposable
 
     public void RunUntil(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string awaited = "") => game.RunUntil(condition, 1000, awaited);
 
+    public void Press(Key key) => game.Press(key);
+
     public void Dispose() => game.Dispose();
 
     static void ChooseMap(int map)

@@ -215,6 +215,7 @@ public sealed partial class PvpResult : Component
         touchEvent.Object.IsActiveSelf = false;
         Director.I.BackKey.AddKeyCallback(Object, End, isEnabled: true);
         Director.I.BackKey.SetEnabled(true);
+        StartRoutine(InputPause.OutlastDoubleStroke());
     }
 
     IEnumerator<Wait> PlayAnimation(string name, Action callback, bool isSkippable)
