@@ -52,6 +52,14 @@ public class SoundTests
         Assert.InRange((score.EndBeat - score.LoopBeat!.Value) * 60 / recipe.Tempo, 60, 130);
     }
 
+    /// <summary>The roll fades after two minutes.</summary>
+    [Fact]
+    public void The_credits_come_to_their_last_chord()
+    {
+        var recipe = RecipeReader.Read(Define.FileName(BgmDefine.StaffCredits), Open);
+        Assert.InRange((new Score(recipe).EndBeat - recipe.BeatsPerBar) * 60 / recipe.Tempo, 110, 120);
+    }
+
     /// <summary>What a fight hasn't loaded stays silent, and nothing tells.</summary>
     [Fact]
     public void Each_fight_has_the_cries_of_all_foes()
