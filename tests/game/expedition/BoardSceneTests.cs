@@ -99,6 +99,16 @@ public sealed class BoardSceneTests : IDisposable
         Assert.Equal(BgmDefine.MainMenu, music.Bgm);
     }
 
+    [Fact]
+    public void Ten_values_that_rise_together_ring_one_after_the_other()
+    {
+        var sheet = Scene.Find<AllianceParameterDialogPerformance>()!;
+        var kinds = Enum.GetValues<AllianceParameter>();
+        sheet.SetDataAndOpen(kinds.ToDictionary(kind => kind, _ => 0), kinds.ToDictionary(kind => kind, _ => 1), null);
+        Run(2);
+        Assert.Single(Director.I.Sound.SeSoundPlayers, player => player.Se == SeDefine.GettingRewardSuperRare);
+    }
+
     /// <summary>Neither is ever cut by the edge.</summary>
     [Theory]
     [InlineData(0.5f, true)]

@@ -85,6 +85,7 @@ public sealed class AllianceParameterDialogPerformance : AllianceParameterDialog
         (jumping.Text, jumping.Color) = (own.Text, own.Color);
         (own.Enabled, jumping.Enabled) = (false, true);
         yield return Wait.Seconds(Rest);
+        Director.I.Sound.StopSe(SeDefine.GettingRewardSuperRare);
         Director.I.Sound.PlaySe(SeDefine.GettingRewardSuperRare);
         yield return Wait.For(Scale(1, LargestScale, GrowTime));
         float value = currentParameterList[index].Value;
