@@ -25,13 +25,13 @@ public sealed class HomeMissionMessage : Component
         textAutoSlider.CheckToStartCoro();
     }
 
-    /// <summary>The mission is done. It is heard each time.</summary>
+    /// <summary>The mission is done. It is heard each time, unless it still is: on the way into the menu that is told up to three times.</summary>
     public void SetClear()
     {
         clearSkeleton.IsActiveSelf = false;
         clearSkeleton.IsActiveSelf = true;
-        Director.I.Sound.StopSe(SeDefine.TutorialClear);
-        Director.I.Sound.PlaySe(SeDefine.TutorialClear);
+        if (!Director.I.Sound.SeSoundPlayers.Any(player => player.Se == SeDefine.TutorialClear))
+            Director.I.Sound.PlaySe(SeDefine.TutorialClear);
     }
 
     public void HideClear() => clearSkeleton.IsActiveSelf = false;

@@ -78,7 +78,14 @@ public sealed class MissionPageTests : IDisposable
     {
         DataStore.Mission.SaveJudgeData(OnceCharacterLevelUp, 5);
         game.ComeBack(MainMenuTutorialManager.MissionAndFreeGachaRank);
-        Assert.Single(Director.I.Sound.SeSoundPlayers, player => player.Se == SeDefine.TutorialClear);
+        var chime = Chime();
+        // Nor does it begin anew on the page where the reward waits.
+        Assert.True(game.Tap("Foot/Pages/Mission"));
+        game.Run(20);
+        Assert.Equal(MainMenuManager.PageIndex.Mission, MainMenuManager.I.NowPage);
+        Assert.Same(chime, Chime());
+
+        static SoundPlayer Chime() => Assert.Single(Director.I.Sound.SeSoundPlayers, player => player.Se == SeDefine.TutorialClear);
     }
 
     /// <summary>Midnight may have begun another day while the row was still seen.</summary>
