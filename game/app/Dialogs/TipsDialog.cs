@@ -9,7 +9,7 @@ public sealed class TipsDialog : CommonDialog
     /// <summary>Seconds for which it stays, and more for each letter, unless the player goes on meanwhile.</summary>
     public const float LifeTime = 1, IncreaseLifeTime = 0.04f;
 
-    public static readonly Color DefaultColor = Palette.Read("#FF9E72");
+    public static readonly Color DefaultColor = new(1, 0, 0);
 
     [Field] TextSizeAdjuster textSizeAdjuster;
 
