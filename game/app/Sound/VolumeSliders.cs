@@ -3,8 +3,12 @@ namespace Tessaron.Util;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 
-/// <summary>How loud music and effects are, on sliders from 0 to 100. Every move is heard at once; the dialog around them decides when it is kept.</summary>
+/// <summary>
+/// How loud music and effects are, on sliders from 0 to 100, and whether effects are heard from where they are. Every move is heard at
+/// once; the dialog around them decides when it is kept.
+/// </summary>
 public sealed class VolumeSliders : Component
 {
     const string PercentValueText = "{0}%";
@@ -12,6 +16,7 @@ public sealed class VolumeSliders : Component
 
     [Field] Slider seSlider, bgmSlider;
     [Field] Label seRateText, bgmRateText;
+    [Field] SliderButton slider3dSoundButton;
 
     /// <summary>Goes back to what was kept.</summary>
     public void Load()
@@ -20,6 +25,8 @@ public sealed class VolumeSliders : Component
         bgmSlider.Value = DataStore.User.GetBgmVolume() * SoundRate;
         OnSeValueChanged(seSlider.Value);
         OnBgmValueChanged(bgmSlider.Value);
+        OnSound3DValueChanged(DataStore.User.GetSound3D());
+        slider3dSoundButton.Initialize(Director.I.Sound.IsSound3d);
     }
 
     /// <summary>The game sounds as the player has set it.</summary>
@@ -44,6 +51,7 @@ public sealed class VolumeSliders : Component
     {
         seSlider.Changed = OnSeValueChanged;
         bgmSlider.Changed = OnBgmValueChanged;
+        slider3dSoundButton.OnChanged(OnSound3DValueChanged);
         // Music is heard anyway.
         seSlider.LetGo = static () => Director.I.Sound.PlaySe(SeDefine.ButtonOK);
     }
@@ -59,4 +67,6 @@ public sealed class VolumeSliders : Component
         bgmRateText.Text = string.Format(PercentValueText, value);
         Director.I.Sound.SetBgmVolume(value / SoundRate);
     }
+
+    static void OnSound3DValueChanged(bool isOn) => Director.I.Sound.IsSound3d = isOn;
 }

@@ -23,10 +23,11 @@ public sealed class SettingDialogTests : IDisposable
         Assert.Equal((40, 0.4f), (effects.Value, Director.I.Sound.SeVolume));
         effects.Value = 70;
         SliderOf("Bgm").Value = 20;
-        Assert.Equal((0.7f, 0.2f), (Director.I.Sound.SeVolume, Director.I.Sound.BgmVolume));
-        Assert.Equal(0.4f, DataStore.User.GetSeVolume());
+        dialog.Object.Find("Dialog/Window/Space/Switch")!.Get<SliderButton>()!.OnClick();
+        Assert.Equal((0.7f, 0.2f, false), (Director.I.Sound.SeVolume, Director.I.Sound.BgmVolume, Director.I.Sound.IsSound3d));
+        Assert.Equal((0.4f, true), (DataStore.User.GetSeVolume(), DataStore.User.GetSound3D()));
         SceneHooks.Focus(false);
-        Assert.Equal((0.7f, 0.2f), (DataStore.User.GetSeVolume(), DataStore.User.GetBgmVolume()));
+        Assert.Equal((0.7f, 0.2f, false), (DataStore.User.GetSeVolume(), DataStore.User.GetBgmVolume(), DataStore.User.GetSound3D()));
         effects.Value = 0;
         dialog.CloseDialog();
         Assert.Equal(0, DataStore.User.GetSeVolume());

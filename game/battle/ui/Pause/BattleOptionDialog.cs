@@ -9,7 +9,7 @@ using Tessaron.Util;
 /// <summary>How a battle sounds, what it shows and where its buttons stand. Sounds change at once, all else when the battle goes on; only OK keeps any of it.</summary>
 public sealed class BattleOptionDialog : CommonDialog
 {
-    [Field] SliderButton playTimeButton, enemyTagButton, slider3dSoundButton;
+    [Field] SliderButton playTimeButton, enemyTagButton;
     [Field] VolumeSliders volumes;
     [Field] SettingChoice controllerSettingType, technicalAttackSettingType;
     [Field] CommonButton oKButton;
@@ -43,8 +43,6 @@ public sealed class BattleOptionDialog : CommonDialog
     {
         base.OpenDialog();
         volumes.Load();
-        OnSound3DValueChanged(DataStore.User.GetSound3D());
-        slider3dSoundButton.Initialize(Director.I.Sound.IsSound3d);
         playTimeButton.Initialize(isDisplayPlayTime = DataStore.Battle.IsPlayTimeDisplay());
         enemyTagButton.Initialize(isDisplayEnemyTag = DataStore.Battle.IsEnemyTagDisplay());
         controllerSettingType.Value = (int)DataStore.Battle.GetControllerSetting();
@@ -56,15 +54,12 @@ public sealed class BattleOptionDialog : CommonDialog
         base.OnCreated();
         playTimeButton.OnChanged(isOn => isDisplayPlayTime = isOn);
         enemyTagButton.OnChanged(isOn => isDisplayEnemyTag = isOn);
-        slider3dSoundButton.OnChanged(OnSound3DValueChanged);
         oKButton.SetClick(() =>
         {
             Save();
             CloseDialog();
         });
     }
-
-    static void OnSound3DValueChanged(bool isOn) => Director.I.Sound.IsSound3d = isOn;
 
     void Save()
     {
