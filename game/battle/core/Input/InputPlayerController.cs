@@ -172,7 +172,8 @@ public class InputPlayerController : Component
 
     protected override void OnDestroyed() => IsPlayBattle = new();
 
-    bool IsHeld(GameKey key) => Input.IsHeld(key) || key == earlyKey && Time.Now < earlyKeyEnd;
+    /// <summary>A stick that is drawn down counts more than a key that is up again.</summary>
+    bool IsHeld(GameKey key) => Input.IsHeld(key) || key == earlyKey && Time.Now < earlyKeyEnd && !IsHighSpeedDrop();
 
     bool HasJumpButton => controllerSettingType
         is ControllerSettingType.JumpRight or ControllerSettingType.JumpLeft or ControllerSettingType.HideJumpRight or ControllerSettingType.HideJumpLeft;

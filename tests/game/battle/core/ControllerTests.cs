@@ -28,6 +28,7 @@ public sealed class ControllerTests : IDisposable
     [InlineData(ControllerSettingType.JumpRight, 0.5f, 0.65f, false, 1, 0)]
     [InlineData(ControllerSettingType.JumpRight, -0.5f, 0, true, -1, 1)]
     [InlineData(ControllerSettingType.HideJumpRight, 0, 0, true, 0, 1)]
+    [InlineData(ControllerSettingType.JumpRight, 0, -0.96f, true, 0, -1)]
     [InlineData(ControllerSettingType.Hide, 0.29f, -0.96f, false, 0, -1)]
     [InlineData(ControllerSettingType.FixedPadRight, -3, 0, false, -1, 0)]
     public void Thumbs_push_the_stick_and_jump(ControllerSettingType layout, float pushX, float pushY, bool presses, float x, float y)
