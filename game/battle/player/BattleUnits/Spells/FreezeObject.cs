@@ -62,6 +62,8 @@ public class FreezeObject : BaseAttackObject
     {
         (this.damage, this.attribute, this.abilityManager) = (damage, attribute, abilityManager);
         (this.endCallback, this.isChangeColor) = (endCallback, isChangeColor);
+        // Below the burst and the frost at its end.
+        spriteRenderer.SortingOrder = 0;
         freezeTransform.LocalScale = new(range / DefaultHeight);
         Object.Rotation = BattleUtility.GetAngle(targetPosition, Position);
         SetHitRange();
