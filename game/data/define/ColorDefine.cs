@@ -18,12 +18,14 @@ public static partial class ColorDefine
     }
 
     /// <summary>Reads a colour of a web page, without its "#"; clear where there is none.</summary>
-    public static Color ConvertColor(string hexadecimalText)
+    public static Color ConvertColor(string hexadecimalText) => TryConvertColor(hexadecimalText, out var color) ? color : Color.Clear;
+
+    public static bool TryConvertColor(string hexadecimalText, out Color color)
     {
         string digits = hexadecimalText.Length is 3 or 4
             ? string.Concat(hexadecimalText.SelectMany(digit => new[] { digit, digit }))
             : hexadecimalText;
-        return Color.TryParse("#" + digits, out var color) ? color : Color.Clear;
+        return Color.TryParse("#" + digits, out color);
     }
 
     public static (Color Top, Color Bottom, Color Frame) GetRarityTextColor(Rarity rarity) => rarity switch

@@ -122,7 +122,7 @@ public abstract class EnemyAttack : IParameterKind<EnemyAttackData>
     public bool GetColor(int maxCount, int nowCount, out Color color)
     {
         if (colorCode is not (ShotColorRainbow or ShotColorRandom))
-            return Color.TryParse(colorCode, out color);
+            return ColorDefine.TryConvertColor(colorCode, out color);
         int hue = colorCode == ShotColorRandom ? RandomGenerator.Global.Range(0, 360) : maxCount == 0 ? 0 : nowCount * 360 / maxCount;
         color = ColorDefine.HSVToRGB(hue, 100, 100, 100);
         return true;
