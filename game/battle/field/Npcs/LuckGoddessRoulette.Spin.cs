@@ -109,6 +109,7 @@ public sealed partial class LuckGoddessRoulette
         rouletteStopWatch = EndTime;
         touchArea.Object.IsActiveSelf = false;
         Turn(NowRoulette, NowRouletteItemList, NowAngle);
+        rouletteLight.Position = NowRouletteItemList[won].Object.Position;
         Hub.Sound.PlaySe(SeDefine.RouletteDecision);
         for (float time = 0; time < BlinkTime; time += Time.UnscaledDelta)
         {

@@ -142,6 +142,18 @@ public sealed class MeetingTests : IDisposable
         battle.RunUntil(() => !People.IsMeeting);
     }
 
+    [Fact]
+    public void The_frame_stands_round_the_petal_that_has_won()
+    {
+        Meet(NpcType.LuckGoddess);
+        Tap("Foot/Take");
+        battle.RunUntil(() => ScriptTarget.Find("Prize/TapAnywhere") != null);
+        var offer = Scene.Find<LuckGoddessRoulette>()!.Object.Find("Offer")!;
+        var pointer = offer.Find("First/Wheel/Pointer")!;
+        var won = Enumerable.Range(0, 6).Select(i => offer.Find($"First/Wheel/Turning/Slot{i}")!).MinBy(petal => Vector2.Distance(petal.Position, pointer.Position))!;
+        Assert.Equal(0, Vector2.Distance(won.Position, offer.Find("Light")!.Position), 0.1f);
+    }
+
     /// <summary>Whether the ring has room for it, or the game ends before the hero could trade another one for it.</summary>
     [Theory]
     [InlineData(true)]
