@@ -36,7 +36,7 @@ public sealed partial class LuckGoddessRoulette
                     break;
                 case RouletteState.Recovery30 or RouletteState.Recovery50:
                     int heal = (int)(recoveryRates[states[i]] * playerObject.MaxHitPoint * playerObject.RecoveryAmountRate);
-                    slots[i].SetItem(states[i], recoverySprite, heal, isCenter: false, DropRare.None);
+                    slots[i].SetItem(states[i], recoverySprite, heal, isCenter: true, DropRare.None);
                     break;
                 default:
                     var state = goldAmounts.ContainsKey(states[i]) ? states[i] : RouletteState.Gold2000;
