@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Numerics;
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using Tessaron.Util;
 using SpecialSkillData = Tessaron.Battle.Skill.SpecialSkillData;
@@ -78,10 +79,16 @@ public sealed partial class LuckGoddessRoulette
         {
             case RouletteState.Skill: specialSkillManager.SetEarnedSkill(slot.SpecialSkillData!); break;
             case RouletteState.Weapon: OwedWeapon = playerObject.PlayerWeaponManager.GettingWeapon(offeredWeapon!) ? null : offeredWeapon; break;
-            case RouletteState.Recovery30 or RouletteState.Recovery50: playerObject.Recovery(recoveryRates[slot.RouletteState] * playerObject.MaxHitPoint); break;
+            case RouletteState.Recovery30 or RouletteState.Recovery50:
+                playerObject.Recovery(recoveryRates[slot.RouletteState] * playerObject.MaxHitPoint);
+                afterglow += () => Hub.Sound.PlaySe(SeDefine.GettingTreasureChest);
+                break;
             case RouletteState.Item: Find(slot.ItemPatternData!.Type, slot.ItemPatternData.Id, slot.ItemPatternData.Quantity); break;
             case RouletteState.Gem300: Find(ItemType.Gem, 0, GemAmount300); break;
-            default: Find(ItemType.Money, 0, goldAmounts[slot.RouletteState]); break;
+            default:
+                Find(ItemType.Money, 0, goldAmounts[slot.RouletteState]);
+                afterglow += () => Hub.Effect.GetEffect(EffectType.GoldAndExpGettingEffect, new Reference<Vector2>(() => playerObject.Position));
+                break;
         }
         Hub.SaveSuspendData();
 

@@ -67,6 +67,9 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent, IHe
     InputPause turning;
     PlayerWeaponData? offeredWeapon;
     Action? endCallback;
+
+    /// <summary>What is seen and heard of the prizes once the panel has closed.</summary>
+    Action? afterglow;
     float rouletteStopWatch, rouletteAdjustAmount;
     bool isSecondRoulette;
 
@@ -112,6 +115,7 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent, IHe
     public void SelectStart()
     {
         (isSecondRoulette, OwedWeapon, rouletteStopWatch, rouletteAdjustAmount) = (false, null, 0, -rouletteMovement.At(0));
+        afterglow = null;
         secondOffer.IsActiveSelf = touchArea.Object.IsActiveSelf = rouletteLight.IsActiveSelf = false;
         rouletteButton.Object.IsActiveSelf = true;
         MoveWheels(0);
@@ -151,6 +155,7 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent, IHe
         {
             OwedWeapon = null;
             endCallback?.Invoke();
+            afterglow?.Invoke();
             Hub.SaveSuspendData();
         }
     }
