@@ -2,6 +2,7 @@ namespace Tessaron.Battle;
 
 using System.Globalization;
 using System.Numerics;
+using Tessaron.Battle.UI;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
@@ -18,6 +19,8 @@ public sealed partial class LuckGoddessRoulette
     {
         var offered = new List<SpecialSkillData>();
         for (int i = 0; i < slots.Count; i++)
+        {
+            slots[i].SetDetails(null);
             switch (states[i])
             {
                 case RouletteState.Skill when specialSkillManager.GetRandomSpecialSkillData(offered) is { } skill:
@@ -27,6 +30,7 @@ public sealed partial class LuckGoddessRoulette
                 case RouletteState.Weapon when playerWeaponDeckManager.GetMostAppearCountNoneHaveRandomPlayerWeapon([]) is { } weapon:
                     offeredWeapon = weapon;
                     slots[i].SetItem(new ItemPatternData(ItemType.Weapon, weapon.WeaponData.Id, 1), RouletteState.Weapon, DropRare.None);
+                    slots[i].SetDetails(() => weaponDetailDialog.Show(weapon));
                     break;
                 case RouletteState.Item:
                     var (item, rare) = DrawItem();
@@ -44,6 +48,7 @@ public sealed partial class LuckGoddessRoulette
                     slots[i].SetItem(state, CommonIconLoader.I.GoldIcon, goldAmounts[state], isCenter: false, DropRare.None);
                     break;
             }
+        }
     }
 
     static (ItemPatternData Item, DropRare Rare) DrawItem()
@@ -143,7 +148,7 @@ public sealed partial class LuckGoddessRoulette
         var (name, sound) = slot.RouletteState switch
         {
             RouletteState.Skill => (slot.SpecialSkillData!.SkillName, SeDefine.LuckGoddessGetSkill),
-            RouletteState.Weapon => (offeredWeapon!.Name, SeDefine.LuckGoddessGetWeapon),
+            RouletteState.Weapon => ("", SeDefine.LuckGoddessGetWeapon),
             RouletteState.Recovery30 or RouletteState.Recovery50 => (Fill("HelpfulCupidRecoveryText", LocalizeSheet.Battle, -1, slot.Amount), SeDefine.LuckGoddessGetRecovery),
             RouletteState.Gem300 => ($"{Fill("CommonList", LocalizeSheet.Common, 19, slot.Amount)} {got}", SeDefine.GettingGem),
             RouletteState.Item => ($"{NameOf(slot.ItemPatternData!)} {got}", slot.DropRare switch
@@ -155,9 +160,14 @@ public sealed partial class LuckGoddessRoulette
             _ => ($"{Fill("CommonList", LocalizeSheet.Common, 18, slot.Amount)} {got}", SeDefine.ManyGold),
         };
         prizeImage.Sprite = slot.Picture;
+        prizeDetailText.Text = slot.RouletteState == RouletteState.Skill ? slot.SpecialSkillData!.SkillDetail : "";
         itemGetDialog.SetContent(name);
         itemGetDialog.SetOpenDialogSe(sound);
         itemGetDialog.OpenDialog();
+        prizeWeapon.Object.IsActiveSelf = false;
+        // It names the weapon, too.
+        if (slot.RouletteState == RouletteState.Weapon)
+            prizeWeapon.OpenDialog(offeredWeapon!);
 
         static string Fill(string key, LocalizeSheet sheet, int index, float amount) => string.Format(Text(sheet, key, index), amount.ToString("N0", CultureInfo.InvariantCulture));
     }

@@ -49,6 +49,10 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent, IHe
     [Field] Button touchArea;
     [Field] CommonDialog itemGetDialog;
     [Field] Image prizeImage;
+
+    /// <summary>What a boon does.</summary>
+    [Field] Label prizeDetailText;
+    [Field] WeaponDetailSimpleDialog prizeWeapon;
     [Field] Sprite recoverySprite;
     [Field] SceneObject background, header;
 
@@ -61,6 +65,7 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent, IHe
     BattlePlayerObject playerObject = null!;
     SpecialSkillManager specialSkillManager = null!;
     PlayerWeaponDeckManager playerWeaponDeckManager = null!;
+    WeaponDetailDialog weaponDetailDialog = null!;
     BattlePanel panel = null!;
 
     /// <summary>A pause over a wheel that turns would hide what it brings.</summary>
@@ -92,9 +97,11 @@ public sealed partial class LuckGoddessRoulette : Component, IHitPointEvent, IHe
 
     static BattleUtility Hub => BattleUtility.I;
 
-    public void Initialize(BattlePlayerObject playerObject, SpecialSkillManager specialSkillManager, PlayerWeaponDeckManager playerWeaponDeckManager, Action callback)
+    public void Initialize(
+        BattlePlayerObject playerObject, SpecialSkillManager specialSkillManager, PlayerWeaponDeckManager playerWeaponDeckManager, WeaponDetailDialog details, Action callback)
     {
         (this.playerObject, this.specialSkillManager, this.playerWeaponDeckManager, endCallback) = (playerObject, specialSkillManager, playerWeaponDeckManager, callback);
+        weaponDetailDialog = details;
         rouletteButton.SetClick(OnStartRoulette);
         advertisementButton.SetClick(OnAdvertisement);
         gemButton.SetClick(OnGemRoulette);

@@ -243,7 +243,7 @@ public class NpcManager : Component
                 return messenger.SelectStart;
             case NpcType.LuckGoddess:
                 goddess = uIManager.Build(luckGoddessEvent);
-                goddess.Initialize(playerObject, specialSkillManager, playerWeaponDeckManager, EventEnd);
+                goddess.Initialize(playerObject, specialSkillManager, playerWeaponDeckManager, uIManager.WeaponDetailDialog, EventEnd);
                 if (worldData is { IsChangeNpcRecoveryToSkill: true })
                     goddess.ChangeNpcRecoveryToSkill();
                 goddess.GetWeapon += (weapon, done) => HandOver(weapon, _ => done());

@@ -23,6 +23,7 @@ public sealed class RouletteItem : Component
     /// <summary>For amounts that stand on the picture itself.</summary>
     [Field] Label displayCenterNumber;
     [Field] Sprite gemSprite;
+    [Field] Button button;
 
     public Sprite? Picture => itemImage.Sprite;
     public DropRare DropRare { get; private set; }
@@ -71,6 +72,9 @@ public sealed class RouletteItem : Component
         SpecialSkillData = specialSkillData;
         SetItem(RouletteState.Skill, specialSkillData.IconSprite, 0, false, DropRare.None);
     }
+
+    /// <param name="show">Called at a tap; null where there is no more to tell.</param>
+    public void SetDetails(Action? show) => (button.Clicked, button.Enabled) = (show, show != null);
 
     void Load(string? icon, Action<string, Action?, bool> load)
     {
