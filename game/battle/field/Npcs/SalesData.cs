@@ -17,7 +17,7 @@ public sealed class SalesData : Component
     /// <summary>In gold, by rarity.</summary>
     static readonly int[] deckWeaponPrices = [0, 200, 500, 1000, 1500, 1500];
 
-    static readonly Color dear = new ByteColor(255, 158, 114);
+    static readonly Color dear = new(1, 0, 0);
 
     public WanderingMerchantChoose.ChooseState chooseState;
 
