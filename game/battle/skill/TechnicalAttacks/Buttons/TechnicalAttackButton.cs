@@ -19,8 +19,8 @@ public sealed class TechnicalAttackButton : BattleButton
     const float LargestPop = 5.25f, SettledPop = 4.05f;
 
     static readonly Color possibleTextColor = new(1, 212 / 255f, 0), impossibleTextColor = new(179 / 255f, 179 / 255f, 179 / 255f);
-    static readonly WidgetMaterial backGrayMaterial = new() { GrayAmount = 1, EffectColor = ColorDefine.HSVToRGB(0, 0, 55, 100) };
-    static readonly WidgetMaterial frontGrayMaterial = new() { GrayAmount = 1, EffectColor = ColorDefine.HSVToRGB(0, 0, 70, 100) };
+    static readonly WidgetMaterial backGrayMaterial = new() { GrayAmount = 1, EffectColor = ColorDefine.HSVToRGB(0, 0, 25, 100) };
+    static readonly WidgetMaterial frontGrayMaterial = new() { GrayAmount = 1, EffectColor = ColorDefine.HSVToRGB(0, 0, 40, 100) };
 
     /// <summary>The move's picture twice: the one in front fills up while the move recovers.</summary>
     [Field] Image buttonImage, frondButtonImage;
