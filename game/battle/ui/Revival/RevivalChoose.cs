@@ -164,7 +164,7 @@ public sealed class RevivalChoose : Component
     void ShowTime()
     {
         countNumber.Text = Math.Max(0, (int)MathF.Ceiling(chooseTimer)).ToString(CultureInfo.InvariantCulture);
-        float beat = 1 - (chooseTimer - MathF.Floor(chooseTimer));
+        float beat = MathF.Ceiling(chooseTimer) - chooseTimer;
         for (int i = 0; i < markList.Count; i++)
             markList[i].IsActiveSelf = (float)i / MarkCount <= beat;
     }
