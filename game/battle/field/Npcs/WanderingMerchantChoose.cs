@@ -1,12 +1,14 @@
 namespace Tessaron.Battle;
 
 using System.Globalization;
+using System.Numerics;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Define.Battle;
 using Tessaron.Engine;
 using Tessaron.Util;
 using Tessaron.Util.Header;
@@ -112,6 +114,8 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent, IHeaderEvent
         advertisementButton.Object.IsActiveSelf = false;
         Director.I.UserCommon.AddGold(AdvertisementGettingGold, PaymentType.Free);
         Director.I.Sound.PlaySe(SeDefine.ManyGold);
+        // It waits with the battle until the panel has closed.
+        Hub.Effect.GetEffect(EffectType.GoldAndExpGettingEffect, new Reference<Vector2>(() => playerObject.Position));
         ShowStatus();
     }, failed: null);
 
