@@ -8,6 +8,9 @@ using SpecialSkillData = Tessaron.Battle.Skill.SpecialSkillData;
 /// <summary>One of three jars: it heals, or holds a boon.</summary>
 public sealed class HelpfulCupidSelectSlot : Component
 {
+    /// <summary>Three digits fill the heart; more of them are smaller.</summary>
+    const int RecoveryTextDefaultSize = 54, RecoveryTextDefaultDigitCount = 3;
+
     [Field] BattleButton button;
     [Field] Image imageIcon;
     [Field] SceneObject npcHeartImage;
@@ -27,7 +30,9 @@ public sealed class HelpfulCupidSelectSlot : Component
         imageIcon.Object.IsActiveSelf = skill != null;
         imageIcon.Sprite = skill?.IconSprite;
         npcHeartImage.IsActiveSelf = IsHeartSlot;
-        npcHeartRecoveryText.Text = string.Create(CultureInfo.InvariantCulture, $"+{recovery}");
+        string amount = recovery.ToString(CultureInfo.InvariantCulture);
+        npcHeartRecoveryText.Text = amount;
+        npcHeartRecoveryText.Size = Math.Min(RecoveryTextDefaultSize, RecoveryTextDefaultSize * RecoveryTextDefaultDigitCount / amount.Length);
     }
 
     public void SetChosen(bool isChosen) => animator.SetBool("isOn", isChosen);
