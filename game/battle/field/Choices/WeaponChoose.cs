@@ -205,7 +205,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
             return;
         WaeponShuffle?.Invoke(first, second);
         bool isOfferedAgain = isWeaponChange && chooseType == ChooseType.MaxChoose;
-        ChooseStart(first, second, ChooseEndCallback, isWeaponChange: false, WeaponOnlyFadeIn);
+        ChooseStart(first, second, ChooseEndCallback, isWeaponChange: false, chooseType == ChooseType.MaxChoose ? FadeIn : WeaponOnlyFadeIn);
         isWeaponChange = isOfferedAgain;
     }
 }
