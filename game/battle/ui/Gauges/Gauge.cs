@@ -16,9 +16,6 @@ public class Gauge : Component
 
     [Field] Number? number;
 
-    /// <summary>Nobody needs to look at a bar that was never touched.</summary>
-    [Field] bool isHiddenWhileFull;
-
     [Derived] public Reference<bool> IsShow { get; set; } = new(static () => true);
 
     public void SetTargetObject(SceneObject target) => positionConstraint!.Target = target;
@@ -36,6 +33,6 @@ public class Gauge : Component
     {
         if (positionConstraint != null)
             Object.LocalScale = new(BattleUtility.I.DefaultCameraOrthographicSize / BattleUtility.I.MainCamera.Size);
-        images.IsActiveSelf = IsShow && !(isHiddenWhileFull && gauge.FillAmount >= 1);
+        images.IsActiveSelf = IsShow;
     }
 }

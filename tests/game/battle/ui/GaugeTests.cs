@@ -52,12 +52,12 @@ public sealed class GaugeTests : IDisposable
     }
 
     [Fact]
-    public void What_was_just_lost_stays_for_a_moment_and_foes_that_were_never_hit_show_nothing()
+    public void What_was_just_lost_stays_for_a_moment()
     {
         var gauge = Make("FoeGauge").Get<Gauge>()!;
         gauge.GaugeUpdate(100, 100);
         battle.Run();
-        Assert.False(gauge.images.IsActive);
+        Assert.True(gauge.images.IsActive);
         gauge.GaugeUpdate(100, 40);
         battle.Run(10);
         var lost = gauge.Object.Find("Bars/Trail")!.Get<Image>()!;
