@@ -47,6 +47,14 @@ public sealed class Number : Widget
     public void SetColonNumber(int leftNumber, int rightNumber, NumberStandard standard, float space) =>
         SetNumber(leftNumber * 100 + rightNumber, standard, NumberKind.Colon, space);
 
+    public void SetLeastDigits(int leastDigits)
+    {
+        if (leastDigits == this.leastDigits)
+            return;
+        this.leastDigits = leastDigits;
+        Arrange();
+    }
+
     public void SetColor(Color color) => Color = color;
 
     public void LerpColor(Color firstColor, Color secondColor, float rate) => Color = Color.Lerp(firstColor, secondColor, rate);

@@ -32,6 +32,7 @@ public sealed class PlayTimeObject : Component
     {
         minutesGroup.IsActiveSelf = playTime >= 60;
         minutes.SetNumber((int)(playTime / 60));
+        seconds.SetLeastDigits(minutesGroup.IsActiveSelf ? 2 : 1);
         seconds.SetNumber((int)(playTime % 60));
         thousandths.SetNumber((int)(playTime % 1 * 1000));
     }

@@ -76,12 +76,14 @@ public sealed class GaugeTests : IDisposable
         battle.Hub.Time.GameStop(clock.Object);
         battle.Run();
         clock.UpdatePlayTime();
-        Assert.Equal(0.02f, clock.PlayTime, 0.0001f);
+        Assert.Equal((0.02f, "0 020"), (MathF.Round(clock.PlayTime, 4), Shown()));
         clock.AddPlayTime(5999, isDisplay: false);
         clock.AddPlayTime(3, isDisplay: true);
         Assert.Equal(PlayTimeObject.MaxPlayTime, clock.PlayTime);
         battle.Run();
-        Assert.Equal("99 59 999", string.Join(' ', clock.Object.Find("Time")!.Children.Select(part => part.GetBelow<Number>()).OfType<Number>()));
+        Assert.Equal("99 59 999", Shown());
+
+        string Shown() => string.Join(' ', clock.Object.Find("Time")!.Children.Where(part => part.IsActive).Select(part => part.GetBelow<Number>()).OfType<Number>());
     }
 
     [Fact]
