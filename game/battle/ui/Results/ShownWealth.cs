@@ -8,7 +8,7 @@ using Tessaron.Util.Header;
 /// <summary>Leads the counters above the result: they grow with what is shown, though all of it was saved before.</summary>
 sealed class ShownWealth
 {
-    const string Format = "{0:#,0}";
+    const string Format = "{0:#,0}", PowerFormat = "{0}";
 
     readonly HeaderManager head;
     HashSet<int> characters = [], weapons = [];
@@ -81,5 +81,5 @@ sealed class ShownWealth
         UserCommonManager.GetCombatPoint(
             DataStore.Character.GetCharacterList().FindAll(character => characters.Contains(character.Id)),
             DataStore.Weapon.GetWeaponBookDatas().FindAll(entry => weapons.Contains(entry.Id))),
-        time: time, format: Format);
+        time: time, format: PowerFormat);
 }
