@@ -61,8 +61,9 @@ sealed class Settlement
     {
         DataStore.Commit(() =>
         {
+            var weapons = DataStore.Weapon.GetWeaponBookIds().ToHashSet();
             Winnings.Earn(gold, experience);
-            MarkNew(treasures);
+            MarkNew(treasures, weapons);
             Winnings.Give([.. treasures.Select(treasure => new ItemPatternData(treasure.ItemType, treasure.ItemID, treasure.Quantity))]);
             MarkAsPaid();
             SaveRecord();
@@ -71,9 +72,9 @@ sealed class Settlement
         Director.I.Tracking.TrackEventAnalyticsQuestResult(Record.Id, Record.Difficulty, Record.StageKind, climb.IsClear, clearsBefore);
     }
 
-    static void MarkNew(IReadOnlyList<TreasureData> treasures)
+    /// <param name="weapons">The kinds that the player knew before the climb brought any.</param>
+    static void MarkNew(IReadOnlyList<TreasureData> treasures, HashSet<int> weapons)
     {
-        var weapons = DataStore.Weapon.GetWeaponBookIds().ToHashSet();
         var characters = DataStore.Character.GetCharacterList().Select(character => character.Id).ToHashSet();
         foreach (var treasure in treasures)
             switch (treasure.ItemType)
