@@ -92,7 +92,8 @@ public partial class Result
             yield return Wait.NextFrame;
         targetExp += moreExp;
         ResultPhaseStatus = ResultPhase.AdvertisementRankGauge;
-        yield return Wait.For(RaiseRank(ResultPhase.AdvertisementRankGauge));
+        // In step with the number that counts up.
+        yield return Wait.For(RaiseRank(ResultPhase.AdvertisementRankGauge, FindShare(moreExp) / AdvertisementCountTime));
         while (IsCounting)
             yield return Wait.NextFrame;
         ResultPhaseStatus = ResultPhase.End;

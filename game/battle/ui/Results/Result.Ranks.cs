@@ -36,12 +36,11 @@ public partial class Result
         rankNumber.Text = rank.ToString(CultureInfo.InvariantCulture);
     }
 
-    float FindWay()
-    {
-        if (nowUserRankData is not { TotalExperience: var start } || nextUserRankData is not { TotalExperience: var end } || end <= start)
-            return 0;
-        return Math.Clamp((float)(targetExp - start) / (end - start), 0, 1);
-    }
+    float FindWay() => Math.Clamp(FindShare(targetExp - (nowUserRankData?.TotalExperience ?? 0)), 0, 1);
+
+    /// <summary>Of all that lies between the two ranks.</summary>
+    float FindShare(int experience) =>
+        nowUserRankData is { TotalExperience: var start } && nextUserRankData is { TotalExperience: var end } && end > start ? (float)experience / (end - start) : 0;
 
     /// <summary>What was won stands lighter behind what was there.</summary>
     void ShowRankWay()
@@ -50,8 +49,8 @@ public partial class Result
         rankGauge.Jump();
     }
 
-    /// <summary>A whole rank takes a second.</summary>
-    IEnumerator<Wait> RaiseRank(ResultPhase phase)
+    /// <param name="speed">Up to the next rank. From there on a whole one takes a second.</param>
+    IEnumerator<Wait> RaiseRank(ResultPhase phase, float speed = 1)
     {
         while (true)
         {
@@ -59,7 +58,7 @@ public partial class Result
             for (float target = FindWay(); rankWay < target; ShowRankWay())
             {
                 yield return Wait.NextFrame;
-                rankWay = isRankHurried ? target : Math.Min(target, rankWay + Time.UnscaledDelta);
+                rankWay = isRankHurried ? target : Math.Min(target, rankWay + Time.UnscaledDelta * speed);
             }
             if (rankWay < 1 || nextUserRankData is not { } reached)
                 break;
@@ -70,6 +69,7 @@ public partial class Result
             while (!isClosed)
                 yield return Wait.NextFrame;
             SetRank(reached.Level);
+            speed = 1;
             rankGauge.Value = rankWay = 0;
             ShowRankWay();
             ShowInHead(reached.ItemList);
