@@ -41,13 +41,20 @@ public sealed class BannerDownloaderTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_waits_for_a_banner_that_is_missing_or_damaged()
+    public void Nobody_waits_for_a_banner_that_is_missing_or_damaged_or_cut_off()
     {
         server.Answer("damaged.png", () => new() { Content = new ByteArrayContent([1, 2]), Headers = { ETag = new($"\"{Digest.Md5([1, 2])}\"") } });
         var answers = new List<Sprite?>();
         banners.UpdateGachaBanner("8", "damaged", answers.Add);
         banners.UpdateGachaBanner("9", "missing", answers.Add);
         game.RunUntil(() => answers.Count == 2);
+        server.Answer("cut.png", () =>
+        {
+            server.HasNetwork = false;
+            throw new HttpRequestException("cut");
+        });
+        banners.UpdateGachaBanner("10", "cut", answers.Add);
+        game.RunUntil(() => answers.Count == 3);
         Assert.All(answers, answer => Assert.Null(answer));
         Assert.Empty(DataStore.Banner.GetAllGachaData());
     }
