@@ -18,6 +18,8 @@ public partial class Result : Component
 {
     const int FallenRecordFontSize = 15, RecordFontSize = 19;
 
+    static readonly Color stageClearNumberColor = new(1, 1, 0.3f);
+
     [Field] HeaderManager headerManager;
     [Field] CooperationBackgroundManager cooperationBackgroundManager;
     [Field] Label worldNameText, titleText;
@@ -217,6 +219,8 @@ public partial class Result : Component
     void ShowFloors(int floors)
     {
         arrivalStageNumber.Text = string.Create(CultureInfo.InvariantCulture, $"{floors}/{worldStageManager.EndStage}");
+        if (IsClear && floors == Floors)
+            arrivalStageNumber.Color = stageClearNumberColor;
         stageGauge.Value = (float)floors / worldStageManager.EndStage;
         stageGauge.Jump();
     }
