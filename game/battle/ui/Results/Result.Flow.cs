@@ -11,7 +11,7 @@ public partial class Result
     const string CharacterLandAnime = "Land", CharacterWaitAnime = "Wait";
 
     // Seconds.
-    const float NormalCountTime = 1.5f, RecordTime = 1.15f, RecordSoundDelay = 0.25f, EndFadeTime = 0.2f;
+    const float NormalCountTime = 1.5f, RecordFadeTime = 0.5f, RecordMarkTime = 0.1f, RecordSoundDelay = 0.25f, RecordTime = 1.15f, EndFadeTime = 0.2f;
 
     /// <summary>From the tenth find on, the row moves on with each chest.</summary>
     const int ViewportInsideQuantity = 9;
@@ -125,19 +125,29 @@ public partial class Result
         while (resultAnimator.Current is var now && (!now.Is(RewardResult) || now.Time < 1))
             yield return Wait.NextFrame;
         if (recordGroup.IsActiveSelf)
-        {
-            ResultPhaseStatus = ResultPhase.Record;
-            resultAnimator.Play(RecordResult);
-            if (settlement.IsNewMedal || settlement.IsNewRecord)
-                Hub.Sound.PlaySe(SeDefine.NewRecord, RecordSoundDelay);
-            yield return Wait.RealSeconds(RecordTime);
-        }
+            yield return Wait.For(RunRecord());
         while (IsCounting)
             yield return Wait.NextFrame;
         ResultPhaseStatus = ResultPhase.RankGauge;
         yield return Wait.For(RaiseRank(ResultPhase.RankGauge));
         ResultPhaseStatus = ResultPhase.RewardOpen;
         OpenNextTreasure();
+    }
+
+    /// <summary>First the times, then what is new about them.</summary>
+    IEnumerator<Wait> RunRecord()
+    {
+        ResultPhaseStatus = ResultPhase.Record;
+        resultAnimator.Play(RecordResult);
+        yield return Wait.RealSeconds(RecordFadeTime);
+        foreach (var (isNew, mark) in new[] { (settlement.IsNewMedal, newMedalMark), (settlement.IsNewRecord, newRecordMark) })
+            if (isNew)
+            {
+                mark.IsActiveSelf = true;
+                Hub.Sound.PlaySe(SeDefine.NewRecord, RecordSoundDelay);
+                yield return Wait.RealSeconds(RecordMarkTime);
+            }
+        yield return Wait.RealSeconds(RecordTime);
     }
 
     bool IsCounting => counts.Exists(count => count.IsRunning);

@@ -36,7 +36,7 @@ public partial class Result : Component
     [Field] SceneObject recordGroup;
     [Field] Label nowRecordText, lastRecordText;
     [Field] Image nowRecordImage, lastRecordImage;
-    [Field] SceneObject newRecordMark, recordRewardIcon;
+    [Field] SceneObject newMedalMark, newRecordMark, recordRewardIcon;
     [Field] CommonButton timeAttackInfoButton;
 
     /// <summary>Copied for each find.</summary>
@@ -163,7 +163,6 @@ public partial class Result : Component
         if (!timeAttackDialog.IsExistData)
             return;
         recordGroup.IsActiveSelf = timeAttackInfoButton.Object.IsActiveSelf = true;
-        newRecordMark.IsActiveSelf = settlement.IsNewRecord;
         nowRecordText.Text = Define.PlayTimeRecord(playTime.Value, RecordFontSize);
         lastRecordText.Text = Define.PlayTimeRecord(settlement.LastBestTime, FallenRecordFontSize);
         ShowMedal(nowRecordImage, settlement.Medal);
