@@ -23,9 +23,8 @@ public sealed partial class HomeManager : Component
     [Field] ClearBonusGroup clearBonusGroup;
     [Field] SceneObject newQuestImage;
 
-    /// <summary>Holds a crown for each difficulty; those to come are pale.</summary>
-    [Field] SceneObject clearCrownParent;
-    [Field] Image clearCrownTemplate;
+    /// <summary>Holds a crown for each difficulty, seen once the world was cleared there.</summary>
+    [Field] SceneObject clearCrownParent, clearCrownTemplate;
 
     [Field] EnemySkeletonGraphicView skeleton;
     [Field] RecordImage recordImage;
@@ -35,12 +34,10 @@ public sealed partial class HomeManager : Component
     [Field] NoticeController timeAttackNotice;
     [Field] MessageBoxManager messageBoxManager;
 
-    static readonly Color paleCrown = new(1, 1, 1, 0.35f);
-
     /// <summary>Lies between the boss and the place where he lives.</summary>
     static readonly WidgetMaterial mist = new() { Silhouette = new(0.72f, 0.9f, 0.87f, 0.36f) };
 
-    readonly List<Image> clearCrownList = [];
+    readonly List<SceneObject> clearCrownList = [];
     StageBook book;
     int nowWorldId, nowDifficulty;
     bool isInit;
@@ -172,6 +169,6 @@ public sealed partial class HomeManager : Component
         while (clearCrownList.Count < EndDifficultyLv)
             clearCrownList.Add(clearCrownTemplate.Copy(clearCrownParent));
         for (int i = 0; i < clearCrownList.Count; i++)
-            clearCrownList[i].Color = book.WorldRecords.GetValueOrDefault((nowWorldId, i + 1)) is { ClearCount: > 0 } ? Color.White : paleCrown;
+            clearCrownList[i].IsActiveSelf = book.WorldRecords.GetValueOrDefault((nowWorldId, i + 1)) is { ClearCount: > 0 };
     }
 }
