@@ -81,8 +81,9 @@ public sealed class CommonBehaviourManager : SingletonComponent<CommonBehaviourM
 
     protected override void OnDestroyed()
     {
-        if (headerManager.IsAlive() && Director.I.IsAlive())
-            headerManager.UserInfoTag.ClearExperienceCallBak();
+        // By now the head is gone, too.
+        if (Director.I.IsAlive())
+            headerManager?.UserInfoTag.ClearExperienceCallBak();
     }
 
     void GoBack()
