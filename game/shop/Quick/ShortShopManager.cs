@@ -92,6 +92,8 @@ public sealed class ShortShopManager : Component
         if (ItemPatternBehaviourManager.I.ItemDataDic.Count == 0)
             ItemPatternBehaviourManager.I.Init();
         backButton.SetClick(OnClose);
+        // Held, it would lead home out of the middle of a battle.
+        backButton.IsEnableLongPress = !CommonBehaviourManager.IsNull;
         corners.Init(corners.MoveTo);
         obj.IsActiveSelf = false;
     }

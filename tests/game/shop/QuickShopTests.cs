@@ -61,6 +61,24 @@ public sealed class QuickShopTests : IDisposable
         Assert.Null(Shop);
     }
 
+    /// <summary>On other screens that leads home; here the climb would be lost.</summary>
+    [Fact]
+    public void Over_a_battle_its_way_back_may_be_held()
+    {
+        Template.Find("reward/Road").Create();
+        var purse = Template.Find("battle/hud/Purse").Create(game.Canvas.Root).Get<HeaderManager>()!;
+        purse.Init(true);
+        purse.OpenGemShop(null);
+        game.RunUntil(() => Shop is { IsAllCompleted: true });
+        game.Run(40);
+        var back = ScriptTarget.Find("View/Frame/Back")!.Value;
+        game.Canvas.Press(back.X, back.Y);
+        game.Run(90);
+        Assert.NotNull(Shop);
+        game.Canvas.Release(back.X, back.Y);
+        game.RunUntil(() => Shop == null);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
