@@ -2,6 +2,7 @@ namespace Tessaron.MainMenu;
 
 using Tessaron.Data;
 using Tessaron.Engine;
+using Tessaron.MainMenu.BattleConfirmation;
 using Tessaron.Util;
 
 /// <summary>Tells by its sign and its name which quest is meant, and how hard it is.</summary>
@@ -10,7 +11,7 @@ public sealed class EventQuestContent : Component
     [Field] Image bannerImage;
     [Field] SceneObject? loading;
     [Field] Label nameText;
-    [Field] Label? difficultyText;
+    [Field] Difficulty? difficulty;
 
     readonly LatePicture picture = new();
 
@@ -20,9 +21,6 @@ public sealed class EventQuestContent : Component
         picture.Show(
             stage.ImageName, bannerImage, loading, (name, arrive, _) => resources.LoadStageEvent(name, arrive), (name, pivot, _) => resources.GetStageEvent(name, pivot));
         nameText.Text = stage.NowTextStageName;
-        if (!difficultyText.IsAlive())
-            return;
-        difficultyText.Text = stage.NowTextDifficulty;
-        difficultyText.Color = stage.DifficultyColorOne;
+        difficulty.Alive()?.SetData(stage.NowTextDifficulty, stage.DifficultyColorOne, stage.DifficultyColorTwo, stage.DifficultyColorThree);
     }
 }
