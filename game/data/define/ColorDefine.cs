@@ -37,6 +37,16 @@ public static partial class ColorDefine
         _ => (NormalTopColor, NormalBottomColor, NormalFrameColor),
     };
 
+    public static Color GetAttributeColor(Attribute attribute) => attribute switch
+    {
+        Attribute.Fire => Fire,
+        Attribute.Tree => Tree,
+        Attribute.Water => Water,
+        Attribute.Light => Light,
+        Attribute.Dark => Dark,
+        _ => Nothing,
+    };
+
     /// <summary>Behind the icon of a weapon.</summary>
     public static ByteColor GetTypeMatchColor(Rarity rarity) => rarity switch
     {

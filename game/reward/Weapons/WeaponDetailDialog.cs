@@ -15,11 +15,17 @@ public sealed partial class WeaponDetailDialog : Component
     /// <summary>How dark it gets behind the dialog.</summary>
     const float VeilAlpha = 0.3f;
 
+    const float AttributeAlpha = 0.75f;
+
     static readonly Color lockColor = new ByteColor(242, 242, 73), unlockColor = new ByteColor(230, 234, 242);
 
     [Field] Image backgroundBlack;
     [Field] Animator animator;
     [Field] WeaponBaseIcon weaponIcon;
+
+    /// <summary>Behind the weapon, in the colour of its attribute.</summary>
+    [Field] Image weaponAttrabuteBackImage;
+
     [Field] Label nameText, rareFrameText, nowLevelText, maxLevelText;
     [Field] ProgressBar expGauge;
     [Field] ParameterList weaponParameterList;
@@ -85,6 +91,7 @@ public sealed partial class WeaponDetailDialog : Component
         backgroundBlack.Color = backgroundBlack.Color.WithAlpha(blackCavar ? VeilAlpha : 0);
         weaponIcon.SetWeaponData(weaponData, weaponLevel, limitBreak, WeaponSortType.Level);
         weaponIcon.SetIcon(isResources, weaponData);
+        weaponAttrabuteBackImage.Color = ColorDefine.GetAttributeColor(weaponData.Attribute).WithAlpha(AttributeAlpha);
         rareFrameText.ShowRarity(weaponData.Rarity, weaponData.EvolutionCount);
         ShowStatus();
         ShowSkills(isResources);
