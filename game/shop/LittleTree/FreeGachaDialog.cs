@@ -37,6 +37,9 @@ public sealed class FreeGachaDialog : VideoRewardDialog
     Action? rewardRefrshCallBack, updateViewCallBack;
     bool isIgnoreCoolTime, isFirst;
 
+    /// <summary>Whether a clip counts that was watched for the tree.</summary>
+    public bool IsPlayingAnimation { get; private set; }
+
     static ItemPatternBehaviourManager Road => ItemPatternBehaviourManager.I;
 
     protected override long RemainingTime => isIgnoreCoolTime ? 0 : Director.I.Ad.GetFreeGachaIntervalTime();
@@ -154,7 +157,9 @@ public sealed class FreeGachaDialog : VideoRewardDialog
             Road.Commit(() =>
             {
                 ads.UpdateGetFreeGachaTime();
+                IsPlayingAnimation = true;
                 ads.IncrementRewardBonusCount();
+                IsPlayingAnimation = false;
                 Give();
             });
         return found;

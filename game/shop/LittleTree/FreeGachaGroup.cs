@@ -64,7 +64,12 @@ public sealed class FreeGachaGroup : Component
         SetStatus();
     }
 
-    public void RefrshNonAnimation() => viedoRewardGroup.Refrsh(false);
+    /// <summary>A clip for the tree is counted here when its gifts were seen.</summary>
+    public void RefrshNonAnimation()
+    {
+        if (freeGachaDialog.Alive() is not { IsPlayingAnimation: true })
+            viedoRewardGroup.Refrsh(false);
+    }
 
     public void SetStatus()
     {
@@ -119,6 +124,7 @@ public sealed class FreeGachaGroup : Component
             freeGachaDialog.SetUpdateViewCallBack(SetStatus);
             freeGachaDialog.SetRewardRefrshCallBack(() =>
             {
+                viedoRewardGroup.Refrsh(true);
                 if (!FreeGachaTutorialManager.IsNull)
                     FreeGachaTutorialManager.I.Step8();
                 var lessons = MainMenuTutorialManager.I;
