@@ -29,8 +29,11 @@ public sealed class MedalGachaDialog : CommonDialog
     /// <summary>Turns once, as the button does.</summary>
     [Field] Button leverButton;
 
-    /// <summary>Catches taps while the reels run.</summary>
+    /// <summary>Catches taps until the player has the prizes.</summary>
     [Field] Button hurryButton;
+
+    /// <summary>Says that a tap stops the next reel. It does so once all of them run.</summary>
+    [Field] SceneObject tips;
 
     [Field] Screenshot screenshot;
 
@@ -38,18 +41,18 @@ public sealed class MedalGachaDialog : CommonDialog
     MedalGachaSlot[] running = [];
     Prizes prizes = null!;
     Routine? slotCoro, seCoro;
-    int rollIndex, clickIndex;
+    int clickIndex;
 
     static ItemPatternBehaviourManager Road => ItemPatternBehaviourManager.I;
 
-    public bool IsRunningReels => clickIndex < running.Length;
+    /// <summary>Until all have shown what came, and what is kept of it.</summary>
+    bool IsRunningReels => running.Length > 0;
 
     public override void OpenDialog()
     {
         foreach (var slot in slotList)
             slot.Rest();
         running = [];
-        clickIndex = 0;
         SetButtons(true);
         snsButton.Object.IsActiveSelf = false;
         base.OpenDialog();
@@ -59,7 +62,7 @@ public sealed class MedalGachaDialog : CommonDialog
     public override void CloseDialog()
     {
         if (IsRunningReels)
-            Complete();
+            OnClickNext();
         else
             base.CloseDialog();
     }
@@ -89,7 +92,7 @@ public sealed class MedalGachaDialog : CommonDialog
     /// <summary>A tap stops the next reel.</summary>
     public void OnClickNext()
     {
-        if (IsRunningReels)
+        if (tips.IsActiveSelf)
             Complete();
     }
 
@@ -147,6 +150,7 @@ public sealed class MedalGachaDialog : CommonDialog
     {
         singleButton.IsEnable = multiButton.IsEnable = closeButton!.IsEnable = isEnabled;
         hurryButton.Object.IsActiveSelf = !isEnabled;
+        tips.IsActiveSelf = false;
     }
 
     /// <summary>Much may have changed while the player thought.</summary>
@@ -160,7 +164,7 @@ public sealed class MedalGachaDialog : CommonDialog
         foreach (var slot in slotList)
             slot.Rest();
         running = count == MedalDraw.SingleCount ? [singleSlot] : slotList;
-        rollIndex = clickIndex = 0;
+        clickIndex = 0;
         SetButtons(false);
         snsButton.Object.IsActiveSelf = false;
         slotCoro = StartRoutine(SlotEnumerator());
@@ -171,11 +175,12 @@ public sealed class MedalGachaDialog : CommonDialog
         lever.Play(Pull);
         yield return Wait.RealSeconds(PullTime);
         seCoro = StartRoutine(SeEnumerator());
-        for (; rollIndex < running.Length; rollIndex++)
+        foreach (var slot in running)
         {
-            running[rollIndex].PalyRoll();
+            slot.PalyRoll();
             yield return Wait.RealSeconds(DownInterval);
         }
+        tips.IsActiveSelf = true;
         yield return Wait.RealSeconds(WaitTime);
         while (IsRunningReels)
         {
@@ -186,20 +191,23 @@ public sealed class MedalGachaDialog : CommonDialog
 
     IEnumerator<Wait> SeEnumerator()
     {
-        while (IsRunningReels)
+        while (clickIndex < running.Length)
         {
             Director.I.Sound.PlaySe(SeDefine.MedalGachaSlot);
             yield return Wait.RealSeconds(SeInterval);
         }
     }
 
+    /// <summary>The last one, too, shows for a moment what has come.</summary>
     void Complete()
     {
+        if (clickIndex == running.Length)
+        {
+            End();
+            return;
+        }
         running[clickIndex].SetResultItem(prizes.Views[clickIndex]);
         clickIndex++;
-        rollIndex = Math.Max(rollIndex, clickIndex);
-        if (!IsRunningReels)
-            End();
     }
 
     /// <summary>Heroes for whom there is no use any more turn into wax, and the best find shines.</summary>
@@ -213,6 +221,7 @@ public sealed class MedalGachaDialog : CommonDialog
             best = Array.IndexOf(kept, kept.MaxBy(item => item.rare));
         for (int i = 0; i < running.Length; i++)
             running[i].ShowKept(kept[i], isBest: i == best);
+        running = [];
         Director.I.Sound.PlaySe(SeDefine.MedalGachaResult);
         SetButtons(true);
         screenshot.TakeScreenShot(() => snsButton.Object.IsActiveSelf = true);

@@ -134,6 +134,32 @@ public sealed partial class DrawTests : IDisposable
         Assert.Equal((room, wax + 2), (heroes.GetUserCharaData(Fig).HaveCount, ItemPatternBehaviourManager.I.GetStockCount(ItemType.LimitOver, (int)ItemKind.RareLimitOver)));
     }
 
+    [Fact]
+    public void A_surplus_hero_is_seen_on_the_reel_before_it_is_wax()
+    {
+        game.EnterMenu();
+        var draw = new MedalDraw();
+        int seed = Enumerable.Range(0, 10_000).First(seed => DrawOnce(seed).Type == ItemType.Character);
+        var hero = DrawOnce(seed);
+        CharacterBehaviourManager.I.CreateCharaById(hero.Id, out _);
+        CharacterBehaviourManager.I.CreateCharaById(hero.Id, out _, 1000);
+        ItemPatternBehaviourManager.I.AddItemToUser(ItemType.Material, MedalDraw.MedalId, MedalDraw.CostUnit);
+        var machine = Template.Find("shop/MedalMachine").Create(CommonBehaviourManager.I.CanvasSecond).Get<MedalGachaDialog>()!;
+        machine.OpenDialog();
+        machine.GachaButtonAction(MedalDraw.SingleCount);
+        DataStore.User.SetMedalGachaSeed(1, seed);
+        NewestDialog.Press(1);
+        var name = machine.Object.Find("Window/Machine/Reel3/Prize/ItemIcon/Name")!.Get<Label>()!;
+        game.RunUntil(() => name.Text == ItemPatternBehaviourManager.I.GetItemName(hero));
+        game.RunUntil(() => name.Text.Contains("Wax"));
+
+        ItemPatternData DrawOnce(int seed)
+        {
+            DataStore.User.SetMedalGachaSeed(1, seed);
+            return draw.GetGachaItem(1)[0];
+        }
+    }
+
     /// <summary>The words name each share in the order of the holes.</summary>
     Dictionary<string, double> ReadPage()
     {
