@@ -103,11 +103,7 @@ public sealed class MedalGachaDialog : CommonDialog
         Prepare(singleButton, singleCost, MedalDraw.SingleCount);
         Prepare(multiButton, multiCost, MedalDraw.MultiCount);
         leverButton.Clicked = () => GachaButtonAction(MedalDraw.SingleCount);
-        infoButton.SetClick(() =>
-        {
-            Director.I.Dialog.AddWebViewData(WebViewType.Normal, UrlDefine.MedalGacha);
-            Director.I.Dialog.OpenWebViewList();
-        });
+        infoButton.SetClick(() => Director.I.Dialog.OpenWebView(UrlDefine.MedalGacha));
         snsButton.SetClick(() => ShareText.Share("MedalGachaList_ShareResult", -1, screenshot));
         hurryButton.Clicked = OnClickNext;
         ShowStock();
