@@ -11,6 +11,7 @@ public sealed class NoticeControllerShopGachaTicket : NoticeController
 {
     [Field] CommonItemIcon item;
     [Field] Label rarityText;
+    [Field] Image star;
     [Field] OfferClock clock;
 
     /// <summary>Asks the game server anew.</summary>
@@ -31,6 +32,8 @@ public sealed class NoticeControllerShopGachaTicket : NoticeController
         rarityText.Text = sale.GachaTickeType == ItemKind.LegendaryWeaponConfirmedTicket
             ? Localization.GetText(LocalizeSheet.MainMenu, "GachaTicketShopList", 2)
             : string.Format(Localization.GetText(LocalizeSheet.MainMenu, "GachaTicketShopList", 1), Localization.GetText(LocalizeSheet.Define, "RareList", (int)rarity));
+        star.Sprite = StarRaritySpriteLoader.I.Sprite.GetSprite(rarity);
+        star.SetNativeSize();
         clock.Begin(sale.RemainingTime, answer.Time, sale.RemainingTime > 0 ? ReLoad : null);
     }
 }
