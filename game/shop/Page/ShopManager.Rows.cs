@@ -69,8 +69,8 @@ public sealed partial class ShopManager
         }
         foreach (var (place, offer) in goldShopDataList!.Index())
             pfbShopGoldButton.Copy(goldParent).Init(offer, scroll, ShopGoldGemIconLoader.I.GetGoldImage(place), dataGetTimingGold);
-        pfbFreeGem.Copy(gemParent).Init(scroll);
         pfbOfferWall.Copy(gemParent).Init(scroll, gemNotice);
+        pfbFreeGem.Copy(gemParent).Init(scroll);
         pfbFreeGold.Copy(goldParent).Init(scroll);
         foreach (var offer in itemShopDataList!)
         {
