@@ -32,7 +32,7 @@ public sealed class GachaBannerManager : Component
     {
         if (gachaShopDataList.Count == 0)
             return;
-        gachaDataList = gachaShopDataList;
+        (gachaDataList, isCompleted) = (gachaShopDataList, false);
         int left = gachaShopDataList.Count;
         foreach (var gacha in gachaShopDataList)
             bannerDownloader.UpdateGachaBanner(gacha.GachaId, gacha.ImageName.NowText, picture =>
