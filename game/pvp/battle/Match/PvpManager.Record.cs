@@ -59,7 +59,10 @@ public sealed partial class PvpManager
         {
             ReplayVersion = ReplayVersion,
             OwnData = own,
-            MatchPlayerData = new(own.Id, own.DeckCharacterData, own.DeckWeaponSlotList, own.DeckPotentialBoostSlotList, own.DeckAllianceBoostSlotList) { Name = own.Name },
+            MatchPlayerData = new(own.Id, own.DeckCharacterData, own.DeckWeaponSlotList, own.DeckPotentialBoostSlotList, own.DeckAllianceBoostSlotList)
+            {
+                Name = "none", UserRank = 1, PvpClass = PvpClass.Beginner, ClassRanking = 1, LocalizeType = LocalizeType.Japanese,
+            },
             SpecialSkillAcquisitionType = SpecialSkillAcquisitionType.Random,
             WeaponAppearanceType = WeaponAppearanceType.Constance,
             PvpStageNameData = DataStore.StageName.LoadPvpMaster().FirstOrDefault() ?? new(),
