@@ -34,6 +34,12 @@ public sealed class NoticeControllerShopGachaTicket : NoticeController
             : string.Format(Localization.GetText(LocalizeSheet.MainMenu, "GachaTicketShopList", 1), Localization.GetText(LocalizeSheet.Define, "RareList", (int)rarity));
         star.Sprite = StarRaritySpriteLoader.I.Sprite.GetSprite(rarity);
         star.SetNativeSize();
-        clock.Begin(sale.RemainingTime, answer.Time, sale.RemainingTime > 0 ? ReLoad : null);
+        clock.Begin(sale.RemainingTime, answer.Time, sale.RemainingTime > 0 ? End : null);
+    }
+
+    void End()
+    {
+        clock.Show(Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 23));
+        ReLoad();
     }
 }
