@@ -35,6 +35,7 @@ public sealed partial class PunitiveForceSortieBeforeDialog : CommonDialog
         this.tryCountText.Text = tryCountText;
         tryCountMessage.IsActiveSelf = isViewTryText;
         staminaText.Text = stage.Stamina.ToString();
+        sortieButton.BackImage!.Color = stage.DifficultyColorFour;
         eventContent.SetBanner(stage);
         SetItem(stage);
         SetMember(stage, party);
