@@ -27,7 +27,7 @@ public sealed class AllianceCompleteBanner : Component
         Show(true);
         Director.I.Sound.PlaySe(SeDefine.AllianceBoostComplete);
         var start = completeStartTrs.Offset;
-        yield return Wait.For(Tween.Start(this, 0, 1, CompleteTime1, share => completeTrs.Offset = Vector2.Lerp(start, start with { X = 0 }, Ease.Out.Apply(share))));
+        yield return Wait.For(Tween.Start(this, 0, 1, CompleteTime1, share => completeTrs.Offset = Vector2.Lerp(start, start with { X = 0 }, share)));
         foreach (var skeleton in completeSkeletons)
             skeleton.PlayOnce(Motion);
         completeAnimator.Play(CompleteOpen);
