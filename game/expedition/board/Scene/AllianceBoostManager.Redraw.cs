@@ -52,12 +52,19 @@ public sealed partial class AllianceBoostManager
         }
         if (!board.ResetL())
             return;
+        ShowFork();
         resetDialog.SetCloseAction(() => StartRoutine(ResetPerformance()));
         resetDialog.CloseDialog();
     }
 
     /// <summary>It comes and goes with its fork.</summary>
     void ShowReset() => resetButton.Object.IsActiveSelf = isResetOffered && strip.IsSeenAtFork(resetButton.Get<CanvasRect>()!);
+
+    void ShowFork()
+    {
+        foreach (int place in new[] { board.Group.LUp, board.Group.LDown })
+            View.BlockList[place].SetData(board.DataOf(place));
+    }
 
     (AllianceType Type, AllianceTarget Target, float Value) Describe(AllianceParameter parameter)
     {
@@ -81,8 +88,7 @@ public sealed partial class AllianceBoostManager
             }
             yield return Wait.Seconds(WaitTime005);
         }
-        fork[0].SetData(board.DataOf(board.Group.LUp));
-        fork[1].SetData(board.DataOf(board.Group.LDown));
+        ShowFork();
         SetParameterRow(NoneIndex, null);
         panel.PlayOpen();
         Director.I.Sound.PlaySe(SeDefine.BigButtonOK);
