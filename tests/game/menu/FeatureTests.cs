@@ -15,7 +15,7 @@ public sealed class FeatureTests : IDisposable
 
     static readonly Door[] doors =
     [
-        new(ShowDialog.Mission, 2, "Mission/LockedPage/Title/Text", [], ["Foot/Pages/Mission", "Missions/Shared"], SceneName.MainMenu),
+        new(ShowDialog.Mission, 2, "Foot/Pages/Mission/Off/Lock/Text", [], ["Foot/Pages/Mission", "Missions/Shared"], SceneName.MainMenu),
         new(ShowDialog.Sale, 3, "ToSale/Lock/Rank", ["Foot/Pages/Shop/Notice"], ["Foot/Pages/Shop", "ToSale", "Best/Buy", "Payment/Slip/Pay", "Close"], SceneName.MainMenu),
         new(ShowDialog.WeaponUp, 4, "Workshop/Lock/Text", ["Foot/Pages/Deck/Notice", "Workshop/Notice"], ["Foot/Pages/Deck", "Workshop"], SceneName.WeaponTop),
         new(ShowDialog.EventQuest, 5, "Event/LockedPage/Title/Text", ["Foot/Pages/Event/Notice"], ["Foot/Pages/Event", "QuestPage/PlayStage/Play"], SceneName.MainMenu),
