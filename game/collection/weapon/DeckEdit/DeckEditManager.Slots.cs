@@ -11,11 +11,14 @@ public partial class DeckEditManager
     /// <summary>Fills the free places with the best of these.</summary>
     public void AutoAddAciton(List<UserWeaponData> weaponList)
     {
-        if (slots.Fill(weaponList).Count > 0)
+        var added = slots.Fill(weaponList);
+        if (added.Count > 0)
             Director.I.Sound.PlaySe(SeDefine.AutoDeckSettingWeapon);
         else
             ShowTip(4);
         ShowDeck();
+        foreach (var weapon in added)
+            Bounce(slots.SlotOf(weapon));
     }
 
     void OnClickStockWeapon(WeaponButtonStockDeck button)
@@ -98,6 +101,7 @@ public partial class DeckEditManager
         var (weapon, place, slot) = (slotButton.UserWeapon!, slotButton.Position, slotButton.IndexScroll);
         slots.Remove(slot);
         ShowDeck();
+        Bounce(slot);
         if (!CheckDeckIsVisibility(slot))
             return;
         var flying = WeaponCommonManager.I.WeaponAnimaIcon;
@@ -132,6 +136,8 @@ public partial class DeckEditManager
         SelectWeapon.ClearSelected();
         slots.Clear();
         ShowDeck();
+        foreach (var button in deckButtonDic.Values)
+            button.PlayBoyoyonAnime();
     }
 
     void OnClickOrganize()
@@ -152,6 +158,7 @@ public partial class DeckEditManager
     {
         bool isSeen = deckButtonDic.TryGetValue(slot, out var button) && CheckDeckIsVisibility(slot);
         ShowDeck(isSeen && from.UserWeapon == slots[slot] ? slot : -1);
+        Bounce(slot);
         if (!isSeen)
             JumpTo(slot);
         else if (from.UserWeapon == slots[slot])
@@ -175,6 +182,9 @@ public partial class DeckEditManager
             to.ReFreshView();
         }
     }
+
+    /// <summary>Shows where something has changed, if the row has a button there now.</summary>
+    void Bounce(int slot) => deckButtonDic.GetValueOrDefault(slot)?.PlayBoyoyonAnime();
 
     void JumpTo(int slot) => weaponDeckScroll.JumpToChild(slot, index =>
     {
