@@ -128,7 +128,12 @@ public partial class DeckEditManager
             ShowTip(5);
             return;
         }
-        Ask(6, 7, RemoveAction);
+        bool isYes = false;
+        Ask(6, 7, () => isYes = true).AddCloseAction(() =>
+        {
+            if (isYes)
+                RemoveAction();
+        });
     }
 
     void RemoveAction()
@@ -221,7 +226,7 @@ public partial class DeckEditManager
     static void ShowTip(int term, int number = 0) =>
         Director.I.Dialog.OpenTipsDialog(string.Format(Localization.GetText(LocalizeSheet.MainMenu, "DeckEditList", term), number), Color.White);
 
-    static void Ask(int title, int body, Action confirmed) => Director.I.Dialog.OpenDialog(
+    static StandardCommonDialog Ask(int title, int body, Action confirmed) => Director.I.Dialog.OpenDialog(
         Localization.GetText(LocalizeSheet.MainMenu, "DeckEditList", title), Localization.GetText(LocalizeSheet.MainMenu, "DeckEditList", body),
         Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
         Localization.GetText(LocalizeSheet.Common, "CommonList", 7), confirmed).BeginWithNo();

@@ -163,6 +163,7 @@ public class WeaponUpManager : SingletonComponent<WeaponUpManager>
     /// <summary>Asks whether the chosen weapons shall really go, if somebody could miss one of them.</summary>
     /// <param name="caution">Why; empty to go on at once.</param>
     /// <param name="question">The term that says what for.</param>
+    /// <param name="yes">Called when the question has gone.</param>
     internal static void AskOnceMore(string caution, int question, Action yes)
     {
         if (caution == "")
@@ -170,10 +171,15 @@ public class WeaponUpManager : SingletonComponent<WeaponUpManager>
             yes();
             return;
         }
+        bool isYes = false;
         Director.I.Dialog.OpenDialog(
             Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 44), $"{caution}\n\n{Text(question)}{Text(11)}",
             Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), yes).BeginWithNo();
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => isYes = true).BeginWithNo().AddCloseAction(() =>
+            {
+                if (isYes)
+                    yes();
+            });
     }
 
     protected override void OnDestroyed()
