@@ -30,17 +30,18 @@ public sealed class TutorialGuide : Component
 
     /// <summary>
     /// Says in one line what to do, and lets nothing be tapped but one of these buttons, which then does what it always does.
-    /// A tap on the line brings the words back.
+    /// A tap on the line brings the words back. It stays until the cheer is over.
     /// </summary>
-    /// <param name="line">Null where the hand says enough.</param>
+    /// <param name="line">Null leaves the one before.</param>
     /// <param name="tapped">Called right before the button acts, when the screen is free again.</param>
     public void PointAt(string? line, Action? tapped, params IReadOnlyList<CommonButton> buttons)
     {
         messageDialog.SetCloseAction(null);
         Say(line);
+        simpleMessage.Button.IsEnable = true;
         spotlight.Show(() =>
         {
-            simpleMessage.SetActive(false);
+            simpleMessage.Button.IsEnable = false;
             tapped?.Invoke();
         }, buttons);
     }
@@ -95,9 +96,10 @@ public sealed class TutorialGuide : Component
 
     void Say(string? line)
     {
-        simpleMessage.SetActive(line != null);
-        if (line != null)
-            simpleMessage.Button.SetText(Find(line));
+        if (line == null)
+            return;
+        simpleMessage.SetActive(true);
+        simpleMessage.Button.SetText(Find(line));
     }
 
     static string Find(string term) => Texts.Find($"Tutorial/Tutorial_{term}") ?? "";
