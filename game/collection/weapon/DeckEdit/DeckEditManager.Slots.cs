@@ -98,7 +98,7 @@ public partial class DeckEditManager
     /// <param name="isUseOwnPosition">Whether the weapon flies from where the finger left it.</param>
     void RemoveDeckSlot(WeaponButtonDeck slotButton, bool isUseOwnPosition)
     {
-        var (weapon, place, slot) = (slotButton.UserWeapon!, slotButton.Position, slotButton.IndexScroll);
+        var (weapon, place, slot) = (slotButton.UserWeapon!, slotButton.Middle, slotButton.IndexScroll);
         slots.Remove(slot);
         ShowDeck();
         Bounce(slot);
@@ -177,7 +177,7 @@ public partial class DeckEditManager
         to.SetWeaponDataOnly(weapon, to.IndexScroll);
         var flying = WeaponCommonManager.I.WeaponAnimaIcon;
         flying.SetWeapon(weapon);
-        flying.MoveTo(Arrive, from.Position, to.Position);
+        flying.MoveTo(Arrive, from.Middle, to.Middle);
 
         void Arrive()
         {

@@ -125,7 +125,7 @@ public sealed partial class WeaponPowerUpManager : Component
             targetWeapon.ViewWeapon();
             infoGroup.SetWeaponData(Store.GetWeapon(weapon.WeaponId), weapon);
             targetWeapon.PlayBoyoyonAnime();
-        }, button.Position, targetWeapon.Position);
+        }, button.Middle, targetWeapon.Position);
     }
 
     public void RemoveTargetWeapon(WeaponButtonSet slot)

@@ -102,7 +102,7 @@ public sealed partial class WeaponLimitUpManager
             if (slot.UserWeapon != weapon)
                 return;
             Arrive(slot);
-        }, button.Position, slot.Position);
+        }, button.Middle, slot.Position);
     }
 
     void RemoveSetWeapon(WeaponButtonSet slot)

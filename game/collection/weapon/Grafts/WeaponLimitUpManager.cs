@@ -148,7 +148,7 @@ public sealed partial class WeaponLimitUpManager : Component
             targetWeapon.ViewWeapon();
             infoGroup.SetWeaponData(Store.GetWeapon(weapon.WeaponId), weapon);
             targetWeapon.PlayBoyoyonAnime();
-        }, button.Position, targetWeapon.Position);
+        }, button.Middle, targetWeapon.Position);
         Hub.Stock.filterOverwriteConditions = SameWeaponFilterAction;
         Hub.Stock.FilterListUp();
     }

@@ -25,6 +25,10 @@ public class WeaponButtonBase : CommonScrollButton
 
     public WeaponIcon WeaponIcon => weaponIcon;
     public CanvasRect Trs => Get<CanvasRect>()!;
+
+    /// <summary>In the world: from here and to here weapons fly. Lists hold their buttons by a corner.</summary>
+    public Vector2 Middle => Object.Place.World.Apply(Trs.Rect.Center);
+
     public UserWeaponData? UserWeapon { get; protected set; }
 
     /// <summary>Its place in the list.</summary>
