@@ -103,7 +103,7 @@ sealed class GachaDraw(GachaShopData banner, int index, GachaMode mode, bool isH
         Settle(MissionJudge.OnceCharacterGacha, () =>
         {
             heroes = CharacterBehaviourManager.I.CreateCharaByIdMulti(ids, out over);
-            presents.InsertRange(0, Road.GetCharacterChangeItem([.. over.Values]));
+            presents.AddRange(Road.GetCharacterChangeItem([.. over.Values]));
         });
         var resources = Director.I.Resource;
         foreach (var hero in heroes.Select(hero => CharacterBehaviourManager.I.GetCharaData(hero.Id)))
