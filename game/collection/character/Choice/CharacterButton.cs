@@ -19,7 +19,7 @@ public sealed class CharacterButton : CommonScrollButton
     /// <summary>The face, which is gone from the bough while the hero stands below.</summary>
     [Field] SceneObject face;
 
-    [Field] Label lvText, costText;
+    [Field] Label lvText, rarityText, costText;
     [Field] SceneObject newImg, canNotSortie;
 
     readonly LatePicture picture = new();
@@ -65,6 +65,7 @@ public sealed class CharacterButton : CommonScrollButton
         frameImage.Sprite = heroes.GetRarelyFrameImage(master.Rarity);
         attributeIcon.Sprite = AttributeSprite64pxLoader.I.Sprite.GetSprite(heroes.CharaWeaponDic[master.Id].Attribute);
         lvText.Text = level.ToString(CultureInfo.InvariantCulture);
+        rarityText.Text = ((int)master.Rarity).ToString(CultureInfo.InvariantCulture);
         costText.Text = LimitUpButton.TwinsText(master, UserCharaData);
         canNotSortie.IsActiveSelf = isSortieing;
     }
