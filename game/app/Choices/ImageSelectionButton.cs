@@ -8,6 +8,9 @@ public class ImageSelectionButton : CommonScrollButton
 {
     [Field] Sprite onSprite, offSprite;
 
+    /// <summary>Stands for the choice, also on the button that led here.</summary>
+    [Field] Sprite picture;
+
     Choice choice;
 
     public void Init(int buttonIndex, Action<int>? clickIdCallback)
@@ -22,6 +25,5 @@ public class ImageSelectionButton : CommonScrollButton
 
     public void SetOff() => BackImage!.Sprite = offSprite;
 
-    /// <summary>The picture that it shows now.</summary>
-    public Sprite? GetSprite() => BackImage!.Sprite;
+    public Sprite GetSprite() => picture;
 }

@@ -25,7 +25,7 @@ public sealed partial class PunitiveForceMemberSelectDialog
     /// <summary>The same order once more turns the list round.</summary>
     public void OnClickSortButton(int buttonIndex)
     {
-        order.Choose(buttonIndex, sortDialog.SortButtonList);
+        order.Choose(buttonIndex, sortDialog.SortButtonList, sortButton);
         DataStore.PunitiveForce.SaveMemberSortIndex(buttonIndex);
         userCharaList = PunitiveForceSortDialog.SortRefineList(userCharaList, eventStageNameData, buttonIndex, order.IsDescending);
         stockScroll.ResetCount(userCharaList.Count);

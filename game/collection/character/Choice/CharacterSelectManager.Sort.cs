@@ -2,14 +2,14 @@ namespace Tessaron.Character.CharacterSelect;
 
 using Tessaron.Data;
 using Tessaron.Engine;
-using Tessaron.Util;
+using Tessaron.MainMenu;
 
 // In which order the heroes hang.
 public sealed partial class CharacterSelectManager
 {
     const string CharacterSortWardsPath = "CharacterSortWards";
 
-    [Field] CommonButton sortButton;
+    [Field] SortFilterButton sortButton;
     [Field] Label sortTypeText;
     [Field] CharacterSortDialog sortDialog;
 
@@ -18,7 +18,7 @@ public sealed partial class CharacterSelectManager
     /// <summary>The same order once more turns the list round.</summary>
     public void OnClickSortButton(int buttonIndex)
     {
-        order.Choose(buttonIndex, sortDialog.SortButtonList);
+        order.Choose(buttonIndex, sortDialog.SortButtonList, sortButton);
         DataStore.Character.SaveCharacterSortType(buttonIndex);
         userCharacterList = CharacterSortDialog.SortRefineList(userCharacterList, buttonIndex, order.IsDescending);
         charaScroll.ResetCount(userCharacterList.Count);

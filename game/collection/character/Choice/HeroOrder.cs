@@ -13,10 +13,15 @@ public sealed class HeroOrder
     /// <summary>The first choice of each visit turns the list round, to its natural way.</summary>
     public bool IsDescending { get; private set; } = true;
 
-    public void Choose(int index, IReadOnlyList<ImageSelectionButton> buttons)
+    /// <param name="opener">Shows the picture of the order.</param>
+    public void Choose(int index, IReadOnlyList<ImageSelectionButton> buttons, SortFilterButton opener)
     {
         buttons.ElementAtOrDefault(Index)?.SetOff();
-        buttons.ElementAtOrDefault(index)?.SetOn();
+        if (buttons.ElementAtOrDefault(index) is { } chosen)
+        {
+            chosen.SetOn();
+            opener.SetSprite(chosen.GetSprite());
+        }
         IsDescending = index == Index && !IsDescending;
         Index = index;
     }

@@ -76,6 +76,7 @@ public abstract class WeaponStock<T> : Component where T : WeaponButtonStock
         var buttons = SortDialog.SortButtonList;
         buttons[(int)store.SortIndex].SetOff();
         buttons[buttonIndex].SetOn();
+        sortBtn.SetSprite(buttons[buttonIndex].GetSprite());
         if (isChangeDescending)
             isDescendingOrder = buttonIndex == (int)store.SortIndex && !isDescendingOrder;
         store.SetSortIndex((WeaponSortType)buttonIndex);
