@@ -9,8 +9,14 @@ using Tessaron.Util;
 /// <summary>Opens the pot of a value's seeds, and says whether one can be planted. What is missing is told there.</summary>
 public sealed class StatusUpButton : CommonButton
 {
+    static readonly Color notEnoughColor = new ByteColor(128, 128, 128);
+
     [Field] SeedStatus seedStatus;
-    [Field] SceneObject maxText, plusText;
+    [Field] SceneObject maxText;
+
+    /// <summary>Grey while gold or seeds are missing.</summary>
+    [Field] Image plusText;
+
     [Field] Label countText;
 
     public void SetView()
@@ -20,8 +26,10 @@ public sealed class StatusUpButton : CommonButton
         bool isNotMax = count < CharacterDetailSingleManager.StatusUpMaxTimes;
         countText.Text = string.Create(CultureInfo.InvariantCulture, $"{count}/{CharacterDetailSingleManager.StatusUpMaxTimes}");
         maxText.IsActiveSelf = !isNotMax;
-        plusText.IsActiveSelf = isNotMax && DataStore.User.GetTotalGold() >= shown.GetStatusUpUseCost(seedStatus)
+        plusText.Object.IsActiveSelf = isNotMax;
+        bool isEnough = DataStore.User.GetTotalGold() >= shown.GetStatusUpUseCost(seedStatus)
             && shown.GetSeedCount(seedStatus) + shown.GetResetSeedCount(seedStatus) >= shown.GetStatusUpUseItemCount();
+        plusText.Color = isEnough ? Color.White : notEnoughColor;
     }
 
     protected override void OnCreated()
