@@ -22,6 +22,7 @@ public sealed partial class CharacterSelectManager : Component
     [Field] CharaSkeletonGraphicView skeletonView;
     [Field] CharaNameRareGroup charaNameRareGroup;
     [Field] CharaStatusGroup charaStatusGroup;
+    [Field] TextRarityGroup rarityText;
     [Field] Label costText, limitCountText;
 
     /// <summary>How often the hero was grafted; nothing for never.</summary>
@@ -70,6 +71,7 @@ public sealed partial class CharacterSelectManager : Component
         var user = Heroes.GetUserCharaData(master.Id);
         charaNameRareGroup.SetNameRarity(master, Heroes.CharaWeaponDic[master.Id]);
         charaStatusGroup.SetStatus(master);
+        rarityText.SetRare(master.Rarity);
         limitCountText.Text = string.Create(CultureInfo.InvariantCulture, $"+{user.OverLimitCount}");
         limitObj.IsActiveSelf = user.OverLimitCount > 0;
         costText.Text = LimitUpButton.TwinsText(master, user);
