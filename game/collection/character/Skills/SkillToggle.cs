@@ -7,8 +7,14 @@ using Tessaron.MainMenu;
 /// <summary>Two tabs, one with traits and one with knacks, and the medals of the knacks that the hero has.</summary>
 public sealed class SkillToggle : Component
 {
+    static readonly Color magicSkillColor = new ByteColor(146, 222, 246), technicalAttackColor = new ByteColor(231, 198, 255);
+
     [Field] ToggleButton toggleMagicskill, toggleTechnicalAttack;
     [Field] CanvasGroup canvasGroupMagicskill, canvasGroupTechnicalAttack;
+
+    /// <summary>Tells by its colour which page is open. Albums have white pages.</summary>
+    [Field] Image? backGround;
+
     [Field] List<TechnicalAttackIcon> technicalIconList;
 
     Action? onTechnicalAttackOn;
@@ -70,6 +76,8 @@ public sealed class SkillToggle : Component
     {
         Show(canvasGroupMagicskill, isMagicskill);
         Show(canvasGroupTechnicalAttack, !isMagicskill);
+        if (backGround.IsAlive())
+            backGround.Color = isMagicskill ? magicSkillColor : technicalAttackColor;
     }
 
     static void Show(CanvasGroup page, bool isShown)
