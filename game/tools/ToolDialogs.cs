@@ -16,5 +16,5 @@ public static class ToolDialogs
 
     public static void Ask(string title, string body, Action ok) => Dialogs.OpenDialog(title, body, "キャンセル", null, "OK", ok);
 
-    public static void AskYesOrNo(string body, Action yes) => Dialogs.OpenDialog(null, body, "いいえ", null, "はい", yes);
+    public static StandardCommonDialog AskYesOrNo(string body, Action yes) => Dialogs.OpenDialog(null, body, "いいえ", null, "はい", yes);
 }

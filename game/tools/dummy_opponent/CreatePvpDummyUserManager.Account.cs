@@ -107,8 +107,11 @@ public sealed partial class CreatePvpDummyUserManager
             ToolDialogs.Tell("使ってはいけないユーザー名が設定されています。");
             return;
         }
-        ToolDialogs.AskYesOrNo($"「{TextRules.Plain(name)}」をUPしますか？", () =>
+        bool isWanted = false;
+        ToolDialogs.AskYesOrNo($"「{TextRules.Plain(name)}」をUPしますか？", () => isWanted = true).AddCloseAction(() =>
         {
+            if (!isWanted)
+                return;
             ShowOverlay();
             StartUploadSaveData(selectData.Index, pvpDummyUserSaveData, localizeType, pvpClass, pvpDeckData!, () =>
             {
