@@ -7,7 +7,7 @@ using Tessaron.Util;
 /// <summary>A rung of the ladder of classes: what it pays a day, and once to whoever gets there.</summary>
 public sealed class PvpBonusContent : Component
 {
-    public static readonly Color BackColorOwnClass = new ByteColor(255, 255, 128), BackColorNoneOwnClass = Color.White;
+    public static readonly Color BackColorOwnClass = new ByteColor(255, 255, 128), BackColorNoneOwnClass = new ByteColor(170, 230, 242);
 
     [Field] List<CommonItemIcon> commonItemIconArray;
     [Field] Label rankText;
