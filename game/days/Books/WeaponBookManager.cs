@@ -12,6 +12,10 @@ public sealed class WeaponBookManager : Component
     /// <summary>Gems are due after so many weapons.</summary>
     public const int RewardConditionsWeaponCount = 10;
 
+    /// <summary>Of the button that changes between a new weapon and a full-grown one, by what is shown.</summary>
+    static readonly Color minStatusButtonColor = new ByteColor(166, 255, 76), minStatusTextColor = new ByteColor(17, 15, 23),
+        maxStatusButtonColor = new ByteColor(128, 255, 255), maxStatusTextColor = new ByteColor(15, 20, 77);
+
     [Field] BookPages pages;
     [Field] BookReward reward;
     [Field] CommonButton backButton;
@@ -79,6 +83,8 @@ public sealed class WeaponBookManager : Component
     {
         weaponDetailDialog.SetWeaponData(weapon, level, experience, limitBreak, isDummy: false, blackCavar: true, isResources: false, WeaponDetailDialog.LockType.None);
         isDialogStatusMax = isMax;
+        changeStatusButton.SetColor(isMax ? maxStatusButtonColor : minStatusButtonColor);
+        changeStatusText.Color = isMax ? maxStatusTextColor : minStatusTextColor;
         changeStatusText.Text = Localization.GetText(LocalizeSheet.MainMenu, "BookList", isMax ? 7 : 6);
     }
 
