@@ -10,7 +10,7 @@ public sealed class BookPages : Component
     const string RatingString = "{0}/{1}";
     const string LeftFadeOut = "LeftFadeOut", RightFadeIn = "RightFadeIn", RightFadeOut = "RightFadeOut", LeftFadeIn = "LeftFadeIn";
 
-    static readonly Color notCompleteTextColor = new ByteColor(38, 22, 19), completeTextColor = new ByteColor(31, 122, 90);
+    static readonly Color notCompleteTextColor = new ByteColor(38, 22, 19), completeTextColor = new ByteColor(255, 0, 149);
 
     [Field] CommonButton gotoLeftPage, gotoRightPage;
     [Field] Slider pageSlider;
