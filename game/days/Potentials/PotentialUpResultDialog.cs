@@ -19,9 +19,9 @@ public sealed class PotentialUpResultDialog : CommonDialog
         pot.Show(data.Pot);
         lvText.Text = PotentialButton.LevelText(data.Lv, data.MaxLv);
         valueText.Text = string.Create(CultureInfo.InvariantCulture, $"+{data.Value}{unit}");
+        SetOpenAction(static () => Director.I.Sound.PlaySe(SeDefine.PotentialUpResult));
         OpenDialog();
         pot.Grow();
-        Director.I.Sound.PlaySe(SeDefine.PotentialUpResult);
         afterValueText.ChangeValue(data.AfterValue, data.Value, CommonTextAnim.AnimTrsTime, "+{0}" + unit);
     }
 }
