@@ -24,6 +24,9 @@ public sealed partial class OfflineRewardDialog : CommonDialog
     /// <summary>Seen while there is something to take, and while there is nothing yet.</summary>
     [Field] SceneObject[] beMadeGettingActiveObjectList, cantGettingActiveObjectList;
 
+    /// <summary>What nobody takes who gets more for nothing.</summary>
+    [Field] SceneObject[] usualWay;
+
     [Field] SceneObject potentialBoostRoot;
 
     /// <summary>In the basket, one for each hour's worth.</summary>
@@ -71,7 +74,8 @@ public sealed partial class OfflineRewardDialog : CommonDialog
         CheckCoolDown();
         bool hasClipPass = DataStore.User.GetAdvertisementSkip();
         dialogTrs.Size = dialogTrs.Size with { Y = hasClipPass ? DialogHeightAdSkip : DialogHeightAdNormal };
-        gemGetButton.Object.IsActiveSelf = normalGetButton.Object.IsActiveSelf = !hasClipPass;
+        foreach (var seen in usualWay)
+            seen.IsActiveSelf = !hasClipPass;
         advertisementGetButton.SetColor(hasClipPass ? ColorDefine.YesButton : ColorDefine.DefaultButton);
         ShowRates();
         ShowAmounts(DecisionOfflineReward(null));

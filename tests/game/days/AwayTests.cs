@@ -59,7 +59,7 @@ public sealed class AwayTests : IDisposable
         game.Run();
         host.FrameSeconds = Time.FullStep;
         game.Run(60);
-        game.Follow("Gathered/Window/Take");
+        game.Follow("Taking/Take");
         Assert.InRange(DataStore.User.GetTotalGold() - before, 960, 970);
     }
 
