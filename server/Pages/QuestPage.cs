@@ -32,6 +32,8 @@ sealed class QuestPage(ServerTables tables)
             holes["openings"] = Number(row.OpenValue);
         if (row.OpenQuestGemCount > 0)
             holes["gems"] = Number(row.OpenQuestGemCount);
+        if (row.IsImpossibleContinue)
+            holes["fall"] = PageWords.Yes;
         if (row.IsAddTimeByDamage)
             holes["time"] = PageWords.Yes;
         if (row.IsChangeNpcRecoveryToSkill)
