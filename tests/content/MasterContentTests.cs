@@ -1,5 +1,7 @@
 namespace Tessaron.Tests;
 
+using System.Globalization;
+using System.Text.RegularExpressions;
 using Tessaron.Battle.Enemy;
 using Tessaron.Data;
 using Tessaron.Define;
@@ -78,6 +80,18 @@ public class MasterContentTests
             move.SetStatus(written, isOutput: true);
             Assert.True(written.CommonItems.Count == row.CommonItems.Count, $"Move {row.Id} needs {written.CommonItems.Count} numbers.");
         }
+    }
+
+    /// <summary>One that came back to its own attack would multiply until the game stands still.</summary>
+    [Fact]
+    public void Shots_that_split_come_to_an_end()
+    {
+        var names = new EnemyParameterNames();
+        var parts = Rows<EnemyAttackData>().ToDictionary(
+            row => row.Id, row => Regex.Match(names.Write(row.AttackType, row.CommonItems), "occurrenceShotId=([0-9]+)") is { Success: true } part ? int.Parse(part.Groups[1].Value, CultureInfo.InvariantCulture) : 0);
+        foreach (int id in parts.Keys)
+            for (int attack = parts[id], splits = 1; attack != 0; attack = parts[attack], splits++)
+                Assert.True(splits < parts.Count, $"The shots of attack {id} split for ever.");
     }
 
     [Fact]
