@@ -33,6 +33,7 @@ public partial class ArtTests
         let names = figure.Skeleton.Bones.Select(bone => bone.Name).Concat(figure.Skeleton.Polygons.Select(polygon => polygon.Name)).ToHashSet()
         from needed in Path.GetFileNameWithoutExtension(file).Split('-')[0] is "effect" or "field" or "gacha" or "growth" or "lobby" or "logo" or "shot" ? ["Main"]
             : figure.MotionNames.Contains("Attack") ? ["Main", "HitScale", "Base", "HPBone", "Collision", "Collision_Attack"]
+            : Path.GetFileName(file).StartsWith("hero-") ? ["Main", "HitScale", "Base", "HPBone", "Collision", "Eyes", "EyesShut", "EyesGlad", "EyesAsleep"]
             : new[] { "Main", "HitScale", "Base", "HPBone", "Collision" }
         where !names.Contains(needed)
         select $"{file}: {needed} is missing");
