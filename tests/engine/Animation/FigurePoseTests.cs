@@ -101,6 +101,19 @@ public class FigurePoseTests
     }
 
     [Fact]
+    public void A_mix_never_shows_two_faces_at_once()
+    {
+        var player = FigureFixture.Play("""
+            {"Glad": {"time": 1, "bones": {"Hand": {"alpha": [[0, 1]]}}}, "Sad": {"time": 1, "bones": {"Hand": {"alpha": [[0, 0]]}}}}
+            """);
+        player.Data.DefaultMix = 0.4f;
+        player.Set("Glad", true);
+        player.Set("Sad", true);
+        player.Advance(0.1f);
+        Assert.Equal(0, player.Pose.Colors[1].A);
+    }
+
+    [Fact]
     public void The_pose_is_the_same_whether_somebody_looks_or_not()
     {
         var positions = new List<Vector2>();
