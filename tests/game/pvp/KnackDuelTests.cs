@@ -21,13 +21,15 @@ public sealed class KnackDuelTests : IDisposable
 
     public void Dispose() => duel.Dispose();
 
-    [Fact]
-    public void What_strikes_hits_all_that_walk_into_it_but_its_own_side()
+    /// <summary>Both sides at once would take longer than a duel.</summary>
+    [Theory]
+    [InlineData(false, "MatchPlayer, foe of MatchPlayer, foe of None")]
+    [InlineData(true, "Player, foe of None, foe of Player")]
+    public void What_strikes_hits_all_that_walk_into_it_but_its_own_side(bool isRivals, string struck)
     {
         duel.Calm();
         var strikes = DataStore.TechnicalAttack.LoadMaster().FindAll(row => row.DamageRate > 0);
-        Assert.All(strikes, row => Assert.Equal("MatchPlayer, foe of MatchPlayer, foe of None", FindStruck(duel.Hero, row)));
-        Assert.All(strikes, row => Assert.Equal("Player, foe of None, foe of Player", FindStruck(duel.Rival, row)));
+        Assert.All(strikes, row => Assert.Equal(struck, FindStruck(isRivals ? duel.Rival : duel.Hero, row)));
     }
 
     /// <summary>Lets everybody stand in what the hero releases.</summary>
