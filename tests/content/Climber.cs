@@ -17,9 +17,6 @@ sealed class Climber : BaseSoldierUnit
     /// <summary>Steps until a jump is at its highest.</summary>
     const int Rise = 28;
 
-    static readonly CharacterData hero = DataStore.GetTutorialMaster<CharacterData>()[0];
-    static readonly float runSpeed = hero.BaseMove / 10, jumpSpeed = hero.BaseJumpSpeed / 10, jumpHeight = hero.BaseJump / 10;
-
     /// <summary>Runs, drops through platforms, and jumps twice to each side.</summary>
     public static readonly Way[] Ways = [new(-1, 0, 0), new(1, 0, 0), new(0, 0, 0), new(-1, 0, 2), new(1, 0, 2)];
 
@@ -38,7 +35,7 @@ sealed class Climber : BaseSoldierUnit
     static readonly Vector2 center = new(0, 0.42f);
 
     Way way;
-    float lastX;
+    float runSpeed, jumpSpeed, jumpHeight, lastX;
     int jumpsLeft;
     bool isThrown, isOnPad;
 
@@ -65,10 +62,12 @@ sealed class Climber : BaseSoldierUnit
     /// <summary>In water and honey heroes run and jump half as fast.</summary>
     float Pace => IsInWater ? 0.5f : 1;
 
-    public static Climber Make()
+    /// <param name="hero">Whose gait it has.</param>
+    public static Climber Make(CharacterData hero)
     {
         var place = new SceneObject("Climber") { IsActiveSelf = false, Layer = Layer.GetLayerID(Layer.Player) };
         var climber = place.Add<Climber>();
+        (climber.runSpeed, climber.jumpSpeed, climber.jumpHeight) = (hero.BaseMove / 10, hero.BaseJumpSpeed / 10, hero.BaseJump / 10);
         climber.rigidbody2d = place.Add<Body>();
         climber.wallCollider = new SceneObject("Wall", place) { Layer = Layer.GetLayerID(Layer.GroundCheck) }.Add<BoxCollider>();
         var body = new SceneObject("Shape").Add<PolygonCollider>();

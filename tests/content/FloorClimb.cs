@@ -4,6 +4,7 @@ using System.Numerics;
 using Tessaron.CreateStage;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using CharacterData = Tessaron.Data.CharacterData;
 
 /// <summary>Climbs all over a floor: from each place where one can stand it runs, jumps and drops to others.</summary>
 sealed class FloorClimb
@@ -17,6 +18,7 @@ sealed class FloorClimb
     static readonly GimmickType[] goals = [GimmickType.StageGate, GimmickType.WeaponOrb, GimmickType.MaxWeaponOrb, GimmickType.TreasureChest, GimmickType.PvpWeaponOrb, GimmickType.BossAppearance];
 
     readonly StartedBattle battle;
+    readonly CharacterData hero;
     readonly Queue<(Place From, Climber.Way Way)> tries = [];
     readonly Dictionary<(int, int), Place> places = [];
     readonly Dictionary<Climber, Place> climbers = [];
@@ -29,9 +31,9 @@ sealed class FloorClimb
     Vector2? gate;
     bool isThorough;
 
-    public FloorClimb(StartedBattle battle, StageData stage)
+    public FloorClimb(StartedBattle battle, StageData stage, CharacterData hero)
     {
-        this.battle = battle;
+        (this.battle, this.hero) = (battle, hero);
         var things = stage.GimmickDataList;
         start = things.Where(thing => thing.GimmickType == GimmickType.StartPosition).Select(PositionOf).First();
         pads = things.FindAll(thing => thing.GimmickType == GimmickType.JumpPad);
@@ -57,7 +59,7 @@ sealed class FloorClimb
     {
         for (int i = 0; i < Climbers; i++)
         {
-            var climber = Climber.Make();
+            var climber = Climber.Make(hero);
             climber.Pads = pads;
             climbers[climber] = new(start);
         }

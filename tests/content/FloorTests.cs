@@ -19,16 +19,21 @@ public class FloorTests
     /// <summary>Above the feet of the smaller ones.</summary>
     const float FoeMiddle = 0.5f;
 
-    [Fact]
-    public void Everything_can_be_reached_and_nobody_is_trapped()
+    /// <summary>Floors are drawn for the first hero. Slower ones can't squeeze through everywhere that she does.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Everything_can_be_reached_and_nobody_is_trapped(bool isSlowest)
     {
+        var heroes = DataStore.GetTutorialMaster<CharacterData>();
+        var hero = isSlowest ? heroes.MinBy(row => row.BaseMove)! : heroes[0];
         using var battle = new StartedBattle();
         string[] floors = [.. Directory.EnumerateFiles(Content.PathOf("stages"), "*StageMapData_*").Select(file => Path.GetFileNameWithoutExtension(file))];
         Assert.NotEmpty(floors);
         // One is drawn with letters or in the editor; of two nobody would know which is played.
         Assert.Distinct(floors);
         Assert.DoesNotContain(File.ReadLines(Content.PathOf("stages/assets.csv")), line => floors.Contains(line.Split(',')[0]));
-        Faults.AssertNone(floors.Order(StringComparer.Ordinal).SelectMany(floor => Climb(battle, floor)));
+        Faults.AssertNone(floors.Order(StringComparer.Ordinal).SelectMany(floor => Climb(battle, floor, hero)));
     }
 
     [Fact]
@@ -40,10 +45,10 @@ public class FloorTests
         File.WriteAllText(Path.ChangeExtension(letters, ".json"), CreateStage.StageMapCompiler.Compile(letters));
         File.Delete(letters);
         using var battle = new StartedBattle();
-        Assert.Empty(Climb(battle, floor));
+        Assert.Empty(Climb(battle, floor, DataStore.GetTutorialMaster<CharacterData>()[0]));
     }
 
-    static IEnumerable<string> Climb(StartedBattle battle, string floor)
+    static IEnumerable<string> Climb(StartedBattle battle, string floor, CharacterData hero)
     {
         int[] numbers = [.. floor.Split('_').Skip(1).Select(number => int.Parse(number, CultureInfo.InvariantCulture))];
         CreateStage.StageData? stage = null;
@@ -53,7 +58,7 @@ public class FloorTests
         battle.Game.RunUntil(() => isBuilt);
         if (stage == null)
             return [FindMistake(floor)];
-        var climb = new FloorClimb(battle, stage);
+        var climb = new FloorClimb(battle, stage, hero);
         climb.Run();
         var foes = DataStore.GetTutorialMaster<EnemyData>().Select(row => row.Id).ToHashSet();
         return

@@ -24,6 +24,21 @@ public class HeroContentTests
         });
     }
 
+    /// <summary>Floors are drawn for the first hero's jumps, and the opponents of duels find their way by them.</summary>
+    [Fact]
+    public void Every_hero_jumps_as_high_and_as_wide_as_the_first_one()
+    {
+        var heroes = DataStore.GetTutorialMaster<CharacterData>();
+        var first = heroes.Single(row => row.Id == Define.CharacterStartId);
+        Assert.All(heroes, hero =>
+        {
+            Assert.True(hero.JumpCount >= first.JumpCount && hero.BaseJump >= first.BaseJump);
+            Assert.True(WidthOf(hero) >= WidthOf(first));
+        });
+
+        static float WidthOf(CharacterData hero) => hero.BaseMove * hero.BaseJump / hero.BaseJumpSpeed;
+    }
+
     [Fact]
     public void The_first_hero_can_learn_at_once_what_the_lesson_teaches()
     {
