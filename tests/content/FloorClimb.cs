@@ -1,6 +1,8 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Battle.Stage;
 using Tessaron.CreateStage;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -57,6 +59,32 @@ sealed class FloorClimb
 
     public void Run()
     {
+        Begin();
+        BreakBlocks();
+        JumpPerfectly();
+        End();
+    }
+
+    /// <summary>Goes on from wherever else a warp can end, just to find traps: from there the way may ask for perfect jumps.</summary>
+    public void RunAndWarp()
+    {
+        Begin();
+        var space = new OpenSpace(start + Vector2.UnitY * Cell / 2);
+        var ground = battle.Hub.Stage.NormalCollider2D.Bounds;
+        for (float x = ground.Min.X + Cell / 2; x < ground.Max.X; x += Cell)
+            for (float y = ground.Min.Y + Cell / 2; y < ground.Max.Y; y += Cell)
+                if (space.Contains(new(x, y)) && Physics.Raycast(new(x, y), -Vector2.UnitY, Cell, Layer.GroundPlatformLayerMask, out var below) && HasRoom(below.Point))
+                    Visit(below.Point, null);
+        TryThoroughly();
+        if (Traps.Count > 0)
+            TryPerfectly();
+        foreach (var block in blocks)
+            block.Destroy();
+        End();
+    }
+
+    void Begin()
+    {
         for (int i = 0; i < Climbers; i++)
         {
             var climber = Climber.Make(hero);
@@ -64,19 +92,29 @@ sealed class FloorClimb
             climbers[climber] = new(start);
         }
         Visit(start, null);
-        TryAll();
-        if (Missing.Count > 0 || Traps.Count > 0)
-        {
-            foreach (var place in places.Values)
-                AddTries(place, Climber.LaterWays);
-            isThorough = true;
-            TryAll();
-        }
-        BreakBlocks();
-        JumpPerfectly();
+        TryThoroughly();
+    }
+
+    void End()
+    {
         foreach (var climber in climbers.Keys)
             climber.Object.Destroy();
     }
+
+    void TryThoroughly()
+    {
+        TryAll();
+        if (Missing.Count == 0 && Traps.Count == 0)
+            return;
+        foreach (var place in places.Values)
+            AddTries(place, Climber.LaterWays);
+        isThorough = true;
+        TryAll();
+    }
+
+    /// <summary>For a body whose feet stand there.</summary>
+    bool HasRoom(Vector2 feet) => new[] { -0.17f, 0.17f }.All(x => new[] { 0.2f, 0.5f, 0.84f }.All(y =>
+        !battle.Hub.Stage.IsTouchingGroundNonePlatform(feet + new Vector2(x, y))));
 
     /// <summary>They may close short cuts and hide things, but not the way to the gate: once the foes are gone, nobody breaks them.</summary>
     void BreakBlocks()
@@ -100,13 +138,18 @@ sealed class FloorClimb
         if (gate == null || Missing.Count == 0)
             return;
         var traps = Traps.ToArray();
+        TryPerfectly();
+        Traps.Clear();
+        Traps.AddRange(traps);
+    }
+
+    void TryPerfectly()
+    {
         foreach (var climber in climbers.Keys)
             climber.IsPerfect = true;
         foreach (var place in places.Values.ToArray())
             AddTries(place, [.. Climber.Ways, .. Climber.LaterWays]);
         TryAll();
-        Traps.Clear();
-        Traps.AddRange(traps);
     }
 
     void TryAll()

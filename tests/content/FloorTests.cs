@@ -28,12 +28,30 @@ public class FloorTests
         var heroes = DataStore.GetTutorialMaster<CharacterData>();
         var hero = isSlowest ? heroes.MinBy(row => row.BaseMove)! : heroes[0];
         using var battle = new StartedBattle();
-        string[] floors = [.. Directory.EnumerateFiles(Content.PathOf("stages"), "*StageMapData_*").Select(file => Path.GetFileNameWithoutExtension(file))];
+        string[] floors = FindFloors();
         Assert.NotEmpty(floors);
         // One is drawn with letters or in the editor; of two nobody would know which is played.
         Assert.Distinct(floors);
         Assert.DoesNotContain(File.ReadLines(Content.PathOf("stages/assets.csv")), line => floors.Contains(line.Split(',')[0]));
-        Faults.AssertNone(floors.Order(StringComparer.Ordinal).SelectMany(floor => Climb(battle, floor, hero)));
+        Faults.AssertNone(floors.SelectMany(floor => Climb(battle, floor, hero)));
+    }
+
+    /// <summary>Some vanish, and come out wherever the player taps.</summary>
+    [Fact]
+    public void Nobody_is_trapped_after_a_warp()
+    {
+        var hero = DataStore.GetTutorialMaster<CharacterData>()[0];
+        using var battle = new StartedBattle();
+        Faults.AssertNone(FindFloors().SelectMany(FindTraps));
+
+        IEnumerable<string> FindTraps(string floor)
+        {
+            if (Build(battle, floor) is not { } stage)
+                return [FindMistake(floor)];
+            var climb = new FloorClimb(battle, stage, hero);
+            climb.RunAndWarp();
+            return Describe(climb.Traps, floor);
+        }
     }
 
     [Fact]
@@ -48,7 +66,10 @@ public class FloorTests
         Assert.Empty(Climb(battle, floor, DataStore.GetTutorialMaster<CharacterData>()[0]));
     }
 
-    static IEnumerable<string> Climb(StartedBattle battle, string floor, CharacterData hero)
+    static string[] FindFloors() => [.. Directory.EnumerateFiles(Content.PathOf("stages"), "*StageMapData_*").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
+
+    /// <summary>Null if there is a mistake in it.</summary>
+    static CreateStage.StageData? Build(StartedBattle battle, string floor)
     {
         int[] numbers = [.. floor.Split('_').Skip(1).Select(number => int.Parse(number, CultureInfo.InvariantCulture))];
         CreateStage.StageData? stage = null;
@@ -56,7 +77,12 @@ public class FloorTests
         var kind = CreateStage.StageMapCompiler.FindKind(floor);
         battle.Hub.Stage.CreateStageMap(numbers[0], numbers[1], CreateStage.StageMapCompiler.FindPictures(numbers[0], kind), kind, built => (stage, isBuilt) = (built, true));
         battle.Game.RunUntil(() => isBuilt);
-        if (stage == null)
+        return stage;
+    }
+
+    static IEnumerable<string> Climb(StartedBattle battle, string floor, CharacterData hero)
+    {
+        if (Build(battle, floor) is not { } stage)
             return [FindMistake(floor)];
         var climb = new FloorClimb(battle, stage, hero);
         climb.Run();
@@ -65,7 +91,7 @@ public class FloorTests
         [
             .. climb.Missing.Select(goal => $"{floor}: nobody gets to the {goal.Type} at {goal.Position}."),
             .. FindLidFault(battle.Hub.Stage, climb) is { } fault ? [$"{floor}: {fault}"] : Array.Empty<string>(),
-            .. climb.Traps.Select(place => $"{floor}: no way leads from {place} to the gate, or back to the start."),
+            .. Describe(climb.Traps, floor),
             .. stage.GimmickDataList.Where(thing => thing.GimmickType == GimmickType.StageGate && !HasRoom(battle.Hub.Stage, new(thing.PosX, thing.PosY)))
                 .Select(gate => $"{floor}: the gate at {gate.PosX}, {gate.PosY} stands in a wall or over an edge."),
             .. stage.EnemyDataList.Where(enemy => battle.Hub.Stage.IsTouchingGroundNonePlatform(new(enemy.PosX, enemy.PosY + FoeMiddle)))
@@ -73,6 +99,9 @@ public class FloorTests
             .. stage.EnemyDataList.Where(enemy => foes.Count > 0 && !foes.Contains(enemy.Id)).Select(enemy => $"{floor}: there is no foe {enemy.Id}."),
         ];
     }
+
+    static IEnumerable<string> Describe(List<Vector2> traps, string floor) =>
+        traps.Select(place => $"{floor}: no way leads from {place} to the gate, or back to the start.");
 
     /// <summary>A gate is three cells wide, less at its top, which tells the number of the floor.</summary>
     static bool HasRoom(BaseStageManager stage, Vector2 gate) => new[] { -1, 1 }.All(side =>

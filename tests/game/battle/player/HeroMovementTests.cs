@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
+using Tessaron.Battle.SpecialAttack;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
@@ -120,6 +121,26 @@ public sealed class HeroMovementTests : IDisposable
         field.Hero.Position = new Vector2(5, 1.3f) * BattleField.Cell;
         field.Run(40);
         Assert.Equal(0, Vector2.Distance(start, field.Hero.Position), 0.01f);
+    }
+
+    [Fact]
+    public void No_warp_leads_into_a_closed_hollow()
+    {
+        var field = Place("############", "#    #     #", "#    #     #", "#    #     #", "############");
+        float wall = 5 * BattleField.Cell;
+        for (int warp = 0; warp < 9; warp++)
+        {
+            field.Hero.SpecialAttackManager!.AddSpecialAttack(new WarpSpecialAttackData(null, 0.1f));
+            field.Run(2);
+            field.Hero.AbilityManager.SetWarpPosition(new Vector2(8, 2.5f) * BattleField.Cell);
+            field.Run(60);
+            Assert.InRange(field.Hero.Center.X, 0, wall);
+        }
+        field.Hero.SpecialAttackManager!.AddSpecialAttack(new WarpSpecialAttackData(null, 9));
+        field.Run(2);
+        field.Hero.AbilityManager.SetWarpPosition(new Vector2(3.5f, 2.5f) * BattleField.Cell);
+        field.Run();
+        Assert.Equal((3.5f * BattleField.Cell, false), (field.Hero.Center.X, field.Hero.IsHide));
     }
 
     [Fact]

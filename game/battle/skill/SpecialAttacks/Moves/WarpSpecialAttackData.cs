@@ -3,6 +3,7 @@ namespace Tessaron.Battle.SpecialAttack;
 using System.Numerics;
 using Tessaron.Battle.Effect;
 using Tessaron.Battle.Player;
+using Tessaron.Battle.Stage;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -89,7 +90,8 @@ public class WarpSpecialAttackData(object? invokeSource, float warpTimer)
     /// <summary>False where it can't come out.</summary>
     public virtual bool SetWarpPosition(Vector2 position)
     {
-        if (warpPhase != WarpPhase.Hide || PlayerObject is not { LocalTimeScale: not 0 } player || IsTouchingGround(player, position))
+        if (warpPhase != WarpPhase.Hide || PlayerObject is not { LocalTimeScale: not 0 } player || IsTouchingGround(player, position)
+            || !new OpenSpace(player.Center).Contains(position))
             return false;
         (warpPosition, warpTimer) = (position, 0);
         return true;
@@ -99,12 +101,13 @@ public class WarpSpecialAttackData(object? invokeSource, float warpTimer)
     protected virtual void SetWarpPosition()
     {
         var center = SoldierUnit.Center;
+        var space = new OpenSpace(center);
         warpPosition = center;
         for (int i = 0; i < TryCount; i++)
         {
             float x = Random.Range(warpRadiusWidth.X, warpRadiusWidth.Y) * Random.Select<int>(signs);
             float y = Random.Range(warpRadiusHeight.X, warpRadiusHeight.Y) * Random.Select<int>(signs);
-            if (IsTouchingGround(PlayerObject!, center + new Vector2(x, y)))
+            if (IsTouchingGround(PlayerObject!, center + new Vector2(x, y)) || !space.Contains(center + new Vector2(x, y)))
                 continue;
             warpPosition = center + new Vector2(x, y);
             return;
