@@ -77,4 +77,7 @@ public sealed partial class AbilityManager
         if (Has<WarpSpecialAttackData>(SpecialAttackType.Warp, out var warp))
             warp!.SetWarpPosition(position);
     }
+
+    /// <summary>Where a warp can end that way; null if nowhere, or if there is none.</summary>
+    public Vector2? FindWarpPlace(Vector2 way) => Has<WarpSpecialAttackData>(SpecialAttackType.Warp, out var warp) ? warp!.FindPlace(way) : null;
 }

@@ -21,6 +21,9 @@ public class InputPlayerController : Component
     /// </summary>
     const double EarlyKeyTime = 0.15;
 
+    static readonly (GameKey Key, Vector2 Way)[] arrows =
+        [(GameKey.Left, -Vector2.UnitX), (GameKey.Right, Vector2.UnitX), (GameKey.Up, Vector2.UnitY), (GameKey.Down, -Vector2.UnitY)];
+
     /// <summary>Where the stick can be touched.</summary>
     public PointerListener eventTrigger;
 
@@ -43,6 +46,9 @@ public class InputPlayerController : Component
 
     /// <summary>A tap on the stage, in world units.</summary>
     public event Action<Vector2>? OnClick;
+
+    /// <summary>A key was struck that points this way.</summary>
+    public event Action<Vector2>? OnArrow;
 
     /// <summary>Whether this touch has already moved the hero.</summary>
     public bool IsAlreadyMovement { get; protected set; }
@@ -68,7 +74,7 @@ public class InputPlayerController : Component
         eventTrigger.Clear();
         eventTrigger.Add(PointerEventKind.Up, _ => TouchPhaseEnded());
         eventTrigger.Add(PointerEventKind.Down, PointerDown);
-        eventTrigger.Add(PointerEventKind.Click, pointer => OnClick?.Invoke(BattleUtility.I.MainCamera.ToWorld(pointer.Position)));
+        eventTrigger.Add(PointerEventKind.Click, Tap);
         jumpButton.OnPointerDownEvent += JumpButtonDown;
         jumpButton.OnPointerUpEvent += JumpButtonUp;
         jumpButton.OnPointerExitEvent += JumpButtonUp;
@@ -76,6 +82,7 @@ public class InputPlayerController : Component
         jumpArea.Add(PointerEventKind.Down, _ => JumpButtonDown());
         jumpArea.Add(PointerEventKind.Up, _ => JumpButtonUp());
         jumpArea.Add(PointerEventKind.Exit, _ => JumpButtonUp());
+        jumpArea.Add(PointerEventKind.Click, Tap);
     }
 
     /// <summary>What the player wants in this step. Keys count beside the stick.</summary>
@@ -102,13 +109,7 @@ public class InputPlayerController : Component
     public void Press(GameKey key) => (earlyKey, earlyKeyEnd) = (key, Time.Now + EarlyKeyTime);
 
     /// <summary>How far the stick is pushed, up to 1: the same way of a thumb on every screen.</summary>
-    public Vector2 GetInputControllRangeVector()
-    {
-        var offset = GetTouchOffset();
-        if (Input.Density > 0)
-            offset *= DefaultDpi / Input.Density;
-        return AtMostOne(offset / InputControllRange);
-    }
+    public Vector2 GetInputControllRangeVector() => ToPush(GetTouchOffset());
 
     /// <summary>How far the knob is drawn from its middle, up to 1.</summary>
     public Vector2 GetStickVector() => AtMostOne(GetTouchOffset() / buttonRange);
@@ -150,8 +151,13 @@ public class InputPlayerController : Component
 
     protected override void OnFrame()
     {
-        if (Time.Scale > 0 && Input.IsPressed(GameKey.Up))
+        if (Time.Scale == 0)
+            return;
+        if (Input.IsPressed(GameKey.Up))
             Press(GameKey.Up);
+        foreach (var (key, way) in arrows)
+            if (Input.IsPressed(key))
+                OnArrow?.Invoke(way);
     }
 
     protected override void OnAfterFrame()
@@ -178,9 +184,23 @@ public class InputPlayerController : Component
     bool HasJumpButton => controllerSettingType
         is ControllerSettingType.JumpRight or ControllerSettingType.JumpLeft or ControllerSettingType.HideJumpRight or ControllerSettingType.HideJumpLeft;
 
+    static Vector2 ToPush(Vector2 offset)
+    {
+        if (Input.Density > 0)
+            offset *= DefaultDpi / Input.Density;
+        return AtMostOne(offset / InputControllRange);
+    }
+
     static Vector2 AtMostOne(Vector2 vector) => vector.LengthSquared() > 1 ? vector.Normalized() : vector;
 
     void ReadSetting() => controllerSettingType = DataStore.Battle.GetControllerSetting();
+
+    /// <summary>A finger that has steered and lets go hasn't tapped.</summary>
+    void Tap(PointerEvent pointer)
+    {
+        if (ToPush(ToRing(pointer.Position) - ToRing(pointer.PressPosition)).Length() < StickYJumpDeadZone)
+            OnClick?.Invoke(BattleUtility.I.MainCamera.ToWorld(pointer.Position));
+    }
 
     void JumpButtonDown()
     {
@@ -225,8 +245,10 @@ public class InputPlayerController : Component
 
     Vector2 GetTouchOffset() => IsTouch ? GetTouchPoint() - startPoint : Vector2.Zero;
 
+    Vector2 GetTouchPoint() => ToRing(FindTouch()?.Position ?? Vector2.Zero);
+
     /// <summary>In the measure in which the ring stands.</summary>
-    Vector2 GetTouchPoint() => stickBase.Rect.Parent!.FromScreen(FindTouch()?.Position ?? Vector2.Zero);
+    Vector2 ToRing(Vector2 screenPoint) => stickBase.Rect.Parent!.FromScreen(screenPoint);
 
     void ShowStick()
     {

@@ -64,6 +64,11 @@ public class PlayerManager : Component
         mainPlayer.IsAlreadyMovement.SetReference(() => inputPlayerController.IsAlreadyMovement);
         mainPlayer.MoveVector.SetReference(inputPlayerController.GetControllVector);
         inputPlayerController.OnClick += TapStage;
+        inputPlayerController.OnArrow += way =>
+        {
+            if (mainPlayer.AbilityManager.FindWarpPlace(way) is { } place)
+                TapStage(place);
+        };
     }
 
     public virtual void Initialize(Reference<bool> isPlayBattle, PlayerWeaponDeckManager playerWeaponDeckManager) =>

@@ -49,16 +49,28 @@ public sealed class ControllerTests : IDisposable
     }
 
     [Fact]
-    public void Keys_count_beside_the_stick_and_taps_are_told()
+    public void Keys_count_beside_the_stick()
     {
         foreach (var key in new[] { Key.Left, Key.Right, Key.Up })
             InputFeed.Press(key, true);
         battle.Run();
         Assert.Equal(new Vector2(-1, 1), controller.GetControllVector());
-        Vector2? tapped = null;
-        controller.OnClick += place => tapped = place;
+    }
+
+    [Theory]
+    [InlineData(ControllerSettingType.Hide)]
+    [InlineData(ControllerSettingType.HideJumpRight)]
+    public void Taps_are_told_but_not_when_the_stick_is_let_go(ControllerSettingType layout)
+    {
+        controller.SetControllerSettingType(layout);
+        battle.Run();
+        List<Vector2> taps = [];
+        controller.OnClick += taps.Add;
         Canvas.Tap(568, 320);
-        Assert.Equal(battle.Hub.MainCamera.Position, tapped);
+        Canvas.Tap(1000, 320);
+        Canvas.Drag(new(300, 200), new(380, 200));
+        Canvas.Release(380, 200);
+        Assert.Equal([battle.Hub.MainCamera.Position, battle.Hub.MainCamera.ToWorld(new(1000, 320))], taps);
     }
 
     TestCanvas Canvas => battle.Game.Canvas;

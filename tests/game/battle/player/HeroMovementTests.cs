@@ -143,6 +143,33 @@ public sealed class HeroMovementTests : IDisposable
         Assert.Equal((3.5f * BattleField.Cell, false), (field.Hero.Center.X, field.Hero.IsHide));
     }
 
+    [Theory]
+    [InlineData(1.05f, true)]
+    [InlineData(2, true)]
+    [InlineData(2.95f, true)]
+    [InlineData(0.9f, false)]
+    [InlineData(3.1f, false)]
+    public void A_warp_ends_where_a_tap_touches_the_hero(float height, bool isThere)
+    {
+        var field = Place("##########", "#        #", "#        #", "##########");
+        field.Hero.SpecialAttackManager!.AddSpecialAttack(new WarpSpecialAttackData(null, 9));
+        field.Run(2);
+        field.Hero.AbilityManager.SetWarpPosition(new Vector2(7, height) * BattleField.Cell);
+        field.Run();
+        Assert.Equal(!isThere, field.Hero.IsHide);
+        Assert.Equal(isThere, MathF.Abs(field.Hero.Center.X - 7 * BattleField.Cell) < 0.01f);
+        Assert.InRange(field.Hero.Position.Y, BattleField.Cell, 2 * BattleField.Cell);
+    }
+
+    [Fact]
+    public void A_warp_goes_as_far_to_a_side_as_the_wall_allows()
+    {
+        var field = Place("########", "#    # #", "#    # #", "########");
+        field.Hero.SpecialAttackManager!.AddSpecialAttack(new WarpSpecialAttackData(null, 9));
+        field.Run(2);
+        Assert.InRange(field.Hero.AbilityManager.FindWarpPlace(Vector2.UnitX)!.Value.X, 4 * BattleField.Cell, 5 * BattleField.Cell);
+    }
+
     [Fact]
     public void A_freeze_holds_it_but_wears_off()
     {

@@ -18,7 +18,7 @@ public class WarpSpecialAttackData(object? invokeSource, float warpTimer)
 {
     public enum WarpPhase { Start, Hide, End }
 
-    const string AnimationNameLoop = "Roop", AnimationNameEnd = "End", BoneName = "Main";
+    const string AnimationNameLoop = "Roop", AnimationNameEnd = "End", AnimationNameChoose = "Choose", BoneName = "Main";
 
     /// <summary>Seconds into the effect's end in which the hero settles, and how much larger it is at first.</summary>
     const float ShowScaleStartTime = 1 / 30f, ShowScaleEndTime = 0.5f, LargestScale = 1.1f;
@@ -26,8 +26,14 @@ public class WarpSpecialAttackData(object? invokeSource, float warpTimer)
     const float SmallestEffect = 1, LargestEffect = 3;
     const int TryCount = 300;
 
+    /// <summary>How far somebody gets who only names a way.</summary>
+    const float LongestWay = 4, WayStep = 0.25f;
+
     static readonly Vector2 warpRadiusWidth = new(0.5f, 6), warpRadiusHeight = new(0.5f, 2.5f);
     static readonly int[] signs = [-1, 1];
+
+    /// <summary>Players tap where the middle of the hero shall be, or its feet, or its head.</summary>
+    static readonly float[] touchedParts = [0, 0.5f, 1, -0.5f, -1];
 
     /// <summary>Where it will come out.</summary>
     protected Vector2 warpPosition;
@@ -90,39 +96,62 @@ public class WarpSpecialAttackData(object? invokeSource, float warpTimer)
     /// <summary>False where it can't come out.</summary>
     public virtual bool SetWarpPosition(Vector2 position)
     {
-        if (warpPhase != WarpPhase.Hide || PlayerObject is not { LocalTimeScale: not 0 } player || IsTouchingGround(player, position)
-            || !new OpenSpace(player.Center).Contains(position))
+        if (warpPhase != WarpPhase.Hide || PlayerObject is not { LocalTimeScale: not 0 } player
+            || FindRoom(player, position, new(player.Center)) is not { } center)
             return false;
-        (warpPosition, warpTimer) = (position, 0);
+        (warpPosition, warpTimer) = (center, 0);
         return true;
+    }
+
+    /// <summary>The farthest place that way where it can come out; null if there is none.</summary>
+    public Vector2? FindPlace(Vector2 way)
+    {
+        if (PlayerObject is not { } player)
+            return null;
+        var space = new OpenSpace(player.Center);
+        for (float distance = LongestWay; distance > 0; distance -= WayStep)
+            if (FindRoom(player, player.Center + way * distance, space) is { } center)
+                return center;
+        return null;
     }
 
     /// <summary>Somewhere near; where it is, if there is no room.</summary>
     protected virtual void SetWarpPosition()
     {
-        var center = SoldierUnit.Center;
-        var space = new OpenSpace(center);
-        warpPosition = center;
+        var start = SoldierUnit.Center;
+        var space = new OpenSpace(start);
+        warpPosition = start;
         for (int i = 0; i < TryCount; i++)
         {
             float x = Random.Range(warpRadiusWidth.X, warpRadiusWidth.Y) * Random.Select<int>(signs);
             float y = Random.Range(warpRadiusHeight.X, warpRadiusHeight.Y) * Random.Select<int>(signs);
-            if (IsTouchingGround(PlayerObject!, center + new Vector2(x, y)) || !space.Contains(center + new Vector2(x, y)))
+            var center = start + new Vector2(x, y);
+            if (!HasRoom(PlayerObject!, center) || !space.Contains(center))
                 continue;
-            warpPosition = center + new Vector2(x, y);
+            warpPosition = center;
             return;
         }
     }
 
-    /// <summary>Whether some part of the hero would be in the ground or outside the stage.</summary>
-    static bool IsTouchingGround(PlayerObject player, Vector2 center)
+    /// <summary>Where the middle of the hero comes, so that some part of it is at this place; null if it has no room.</summary>
+    static Vector2? FindRoom(PlayerObject player, Vector2 place, OpenSpace space)
+    {
+        foreach (float part in touchedParts)
+            if (place + new Vector2(0, part * player.CenterOffset.Y) is var center && HasRoom(player, center) && space.Contains(center))
+                return center;
+        return null;
+    }
+
+    /// <summary>Whether no part of the hero would be in the ground or outside the stage.</summary>
+    static bool HasRoom(PlayerObject player, Vector2 center)
     {
         var stage = BattleUtility.I.Stage;
+        var origin = center - player.CenterOffset;
         var scale = player.PolygonCollider2D.Object.Place.Scale;
         foreach (var point in player.PolygonCollider2D.Points)
-            if (center + point * scale is var corner && (stage.IsTouchingGroundNonePlatform(corner) || !stage.IsContainsWorldCollider(corner)))
-                return true;
-        return false;
+            if (origin + point * scale is var corner && (stage.IsTouchingGroundNonePlatform(corner) || !stage.IsContainsWorldCollider(corner)))
+                return false;
+        return true;
     }
 
     void StartWarp(PlayerObject player)
@@ -140,6 +169,7 @@ public class WarpSpecialAttackData(object? invokeSource, float warpTimer)
         effect.SkeletonAnimation!.SelfDeltaTime = new(() => player.LocalDeltaTime);
         effect.Scale = new(EffectFit.Of(player.PolygonCollider2D, effect.SkeletonAnimation, SmallestEffect, LargestEffect));
         effect.SetAnimation(AnimationNameLoop, isLoop: true);
+        effect.SkeletonAnimation.Player.PlayOver(AnimationNameChoose);
         SetPresence(player, false);
         warpPhase = WarpPhase.Hide;
     }
