@@ -16,5 +16,6 @@ public static class ToolDialogs
 
     public static void Ask(string title, string body, Action ok) => Dialogs.OpenDialog(title, body, "キャンセル", null, "OK", ok);
 
-    public static StandardCommonDialog AskYesOrNo(string body, Action yes) => Dialogs.OpenDialog(null, body, "いいえ", null, "はい", yes);
+    /// <param name="yes">Called once the question has gone.</param>
+    public static void AskYesOrNo(string body, Action yes) => Dialogs.OpenDialog(null, body, "いいえ", null, "はい", null).OnYes(yes);
 }

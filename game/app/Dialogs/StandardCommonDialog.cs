@@ -60,6 +60,25 @@ public sealed class StandardCommonDialog : CommonDialog
         return this;
     }
 
+    /// <param name="action">Called once the dialog has gone, if the player has agreed: with the last button.</param>
+    public StandardCommonDialog OnYes(Action action)
+    {
+        bool isYes = false;
+        var yes = commonButtons[^1];
+        var close = yes.ClickCallback;
+        yes.SetClick(() =>
+        {
+            isYes = true;
+            close?.Invoke();
+        });
+        AddCloseAction(() =>
+        {
+            if (isYes)
+                action();
+        });
+        return this;
+    }
+
     /// <summary>Null where there is none.</summary>
     public CommonButton? GetButton(int index) => commonButtons.ElementAtOrDefault(index);
 

@@ -182,14 +182,9 @@ public sealed partial class PunitiveForceMemberSelectDialog : CommonDialog
     protected override void OnDestroyed() => flight?.End();
 
     /// <param name="yes">Done when the question has gone.</param>
-    static StandardCommonDialog Ask(string title, string text, Action yes)
-    {
-        StandardCommonDialog question = null!;
-        question = Director.I.Dialog.OpenDialog(
-            title, text, Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => question.AddCloseAction(yes));
-        return question;
-    }
+    static StandardCommonDialog Ask(string title, string text, Action yes) => Director.I.Dialog.OpenDialog(
+        title, text, Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
+        Localization.GetText(LocalizeSheet.Common, "CommonList", 7), null).OnYes(yes);
 
     static string Text(int index) => Localization.GetText(LocalizeSheet.MainMenu, "PunitiveForce", index);
 

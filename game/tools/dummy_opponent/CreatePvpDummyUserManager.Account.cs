@@ -107,11 +107,8 @@ public sealed partial class CreatePvpDummyUserManager
             ToolDialogs.Tell("使ってはいけないユーザー名が設定されています。");
             return;
         }
-        bool isWanted = false;
-        ToolDialogs.AskYesOrNo($"「{TextRules.Plain(name)}」をUPしますか？", () => isWanted = true).AddCloseAction(() =>
+        ToolDialogs.AskYesOrNo($"「{TextRules.Plain(name)}」をUPしますか？", () =>
         {
-            if (!isWanted)
-                return;
             ShowOverlay();
             StartUploadSaveData(selectData.Index, pvpDummyUserSaveData, localizeType, pvpClass, pvpDeckData!, () =>
             {

@@ -14,17 +14,12 @@ static class GemQuestion
     {
         if (DataStore.User.GetTotalGem() < price)
             return;
-        bool isYes = false;
         Director.I.Dialog.OpenDialog(
             "", Localization.GetText(LocalizeSheet.Battle, question, -1), Localization.GetText(LocalizeSheet.Common, "Cancel", -1), null,
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 13), () => isYes = true).BeginWithNo().SetCloseAction(() =>
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 13), null).BeginWithNo().OnYes(() => DataStore.Commit(() =>
             {
-                if (isYes)
-                    DataStore.Commit(() =>
-                    {
-                        if (Director.I.UserCommon.UseGem(price))
-                            bought();
-                    });
-            });
+                if (Director.I.UserCommon.UseGem(price))
+                    bought();
+            }));
     }
 }

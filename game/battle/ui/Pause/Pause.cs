@@ -93,18 +93,10 @@ public partial class Pause : Component
     }
 
     /// <summary>Asks before the battle is given up.</summary>
-    public virtual void GotoMainMenu()
-    {
-        bool isYes = false;
-        Director.I.Dialog.OpenDialog(
-            Localization.GetText(LocalizeSheet.Battle, "BattleList", 16), LeaveQuestion,
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => isYes = true).BeginWithNo().AddCloseAction(() =>
-            {
-                if (isYes)
-                    ReturnMainMenu();
-            });
-    }
+    public virtual void GotoMainMenu() => Director.I.Dialog.OpenDialog(
+        Localization.GetText(LocalizeSheet.Battle, "BattleList", 16), LeaveQuestion,
+        Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
+        Localization.GetText(LocalizeSheet.Common, "CommonList", 7), null).BeginWithNo().OnYes(ReturnMainMenu);
 
     public virtual void ReturnMainMenu() => EndAtOnce();
 

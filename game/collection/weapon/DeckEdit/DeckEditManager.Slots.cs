@@ -128,12 +128,7 @@ public partial class DeckEditManager
             ShowTip(5);
             return;
         }
-        bool isYes = false;
-        Ask(6, 7, () => isYes = true).AddCloseAction(() =>
-        {
-            if (isYes)
-                RemoveAction();
-        });
+        Ask(6, 7, null).OnYes(RemoveAction);
     }
 
     void RemoveAction()
@@ -226,7 +221,7 @@ public partial class DeckEditManager
     static void ShowTip(int term, int number = 0) =>
         Director.I.Dialog.OpenTipsDialog(string.Format(Localization.GetText(LocalizeSheet.MainMenu, "DeckEditList", term), number), Color.White);
 
-    static StandardCommonDialog Ask(int title, int body, Action confirmed) => Director.I.Dialog.OpenDialog(
+    static StandardCommonDialog Ask(int title, int body, Action? confirmed) => Director.I.Dialog.OpenDialog(
         Localization.GetText(LocalizeSheet.MainMenu, "DeckEditList", title), Localization.GetText(LocalizeSheet.MainMenu, "DeckEditList", body),
         Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
         Localization.GetText(LocalizeSheet.Common, "CommonList", 7), confirmed).BeginWithNo();

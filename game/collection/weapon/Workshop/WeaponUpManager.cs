@@ -171,15 +171,10 @@ public class WeaponUpManager : SingletonComponent<WeaponUpManager>
             yes();
             return;
         }
-        bool isYes = false;
         Director.I.Dialog.OpenDialog(
             Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 44), $"{caution}\n\n{Text(question)}{Text(11)}",
             Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => isYes = true).BeginWithNo().AddCloseAction(() =>
-            {
-                if (isYes)
-                    yes();
-            });
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), null).BeginWithNo().OnYes(yes);
     }
 
     protected override void OnDestroyed()

@@ -102,18 +102,10 @@ public partial class PvpResult
             Localization.GetText(LocalizeSheet.MainMenu, "PvpTopList", 47), Localization.GetText(LocalizeSheet.MainMenu, "PvpTopList", 48)).AddCloseAction(End);
     }
 
-    void AskForRematch()
-    {
-        bool isYes = false;
-        Dialog.OpenDialog(
-            Localization.GetText(LocalizeSheet.Battle, "Retry", -1), Localization.GetText(LocalizeSheet.Battle, "PvpRetryDescription_2", -1),
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => isYes = true).AddCloseAction(() =>
-            {
-                if (isYes)
-                    PvpBattleEntry();
-            });
-    }
+    void AskForRematch() => Dialog.OpenDialog(
+        Localization.GetText(LocalizeSheet.Battle, "Retry", -1), Localization.GetText(LocalizeSheet.Battle, "PvpRetryDescription_2", -1),
+        Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
+        Localization.GetText(LocalizeSheet.Common, "CommonList", 7), null).OnYes(PvpBattleEntry);
 
     void Retry() => Begin(() => Director.I.TempData.Add(TempKey.ToPvpBattle, new PvpDeliveryTempData(
         pvpBattleData.PvpStageNameData, pvpBattleData.MatchPlayerData, pvpBattleData.OwnData.PvpClass, pvpBattleData.OwnData.ClassRanking, pvpBattleData.UpdateVersion,
