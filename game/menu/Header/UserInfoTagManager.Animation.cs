@@ -70,6 +70,8 @@ public sealed partial class UserInfoTagManager
 
     protected override void OnDestroyed()
     {
+        if (!Director.IsNull)
+            ClearExperienceCallBak();
         if (rankUpDialog.IsAlive())
             rankUpDialog.Object.Destroy();
     }

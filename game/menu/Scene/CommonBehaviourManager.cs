@@ -79,13 +79,6 @@ public sealed class CommonBehaviourManager : SingletonComponent<CommonBehaviourM
         Director.I.BackKey.SetEnabled(true);
     }
 
-    protected override void OnDestroyed()
-    {
-        // By now the head is gone, too.
-        if (Director.I.IsAlive())
-            headerManager?.UserInfoTag.ClearExperienceCallBak();
-    }
-
     void GoBack()
     {
         StopRoutines();
