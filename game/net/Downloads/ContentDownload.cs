@@ -10,15 +10,13 @@ static class ContentDownload
 
     static readonly TimeSpan timeLimit = TimeSpan.FromSeconds(60);
 
-    /// <param name="progress">Hears a share from 0 to 1. For whoever doesn't listen, a file that comes to nothing because the network goes is just missing.</param>
+    /// <param name="progress">Hears a share from 0 to 1.</param>
     public static Observable<byte[]> Get(string address, Action<float>? progress = null) => Web.HasNetwork
         ? Web.Send(new(HttpMethod.Get, address) { Progress = progress, TimeLimit = timeLimit })
             .Select(reply => CheckDigest(reply, address))
             .OnErrorResumeAsFailure()
-            .Catch((WebFailure failure) => Observable.Throw<byte[]>(progress != null && IsOffline() ? new NotReachableException(failure) : new RestException(Failed, failure)))
+            .Catch((WebFailure failure) => Observable.Throw<byte[]>(new RestException(Failed, failure)))
         : Observable.Throw<byte[]>(new NotReachableException());
-
-    static bool IsOffline() => !Web.HasNetwork;
 
     /// <summary>The host sends the file's MD5 in quotes.</summary>
     static byte[] CheckDigest(WebReply reply, string address)

@@ -14,6 +14,7 @@ public static class ZipFileDownloader
     /// <param name="progress">Hears a share from 0 to 1.</param>
     public static Observable<string> GetJsonFile(string fileName, Action<float>? progress = null) =>
         ContentDownload.Get($"{ServerConfig.CloudFrontUrl}/{DataStore.GetDownloadServerName()}/masterdata/{fileName}.zip", progress)
+            .Catch((RestException failure) => Observable.Throw<byte[]>(Web.HasNetwork ? failure : new NotReachableException(failure)))
             .Select(archive => GetFileFromByteArray(archive, fileName))
             .OnErrorResumeAsFailure();
 
