@@ -82,14 +82,12 @@ public sealed class TutorialGuide : Component
 
     void Cheer(float seconds, Action next)
     {
-        simpleMessage.Button.IsEnable = false;
         simpleMessage.SetClear();
         StartRoutine(Celebrate());
 
         IEnumerator<Wait> Celebrate()
         {
             yield return Wait.RealSeconds(seconds);
-            simpleMessage.Button.IsEnable = true;
             next();
         }
     }
