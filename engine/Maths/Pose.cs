@@ -9,12 +9,12 @@ public record struct Pose(Vector2 Move, float Turn, Vector2 Scale, Color Color)
 {
     public static readonly Pose Rest = new(default, 0, Vector2.One, Color.White);
 
-    /// <summary>On the way from one pose to another; a turn takes the shorter side.</summary>
+    /// <summary>On the way from one pose to another; a turn takes the shorter side. What vanishes is gone at once: halfway, two faces would be seen.</summary>
     public static Pose Mix(in Pose from, in Pose to, float share)
     {
         float turn = to.Turn - from.Turn;
         turn -= 360 * MathF.Round(turn / 360);
         return new(from.Move + (to.Move - from.Move) * share, from.Turn + turn * share,
-            from.Scale + (to.Scale - from.Scale) * share, Color.Lerp(from.Color, to.Color, share));
+            from.Scale + (to.Scale - from.Scale) * share, Color.Lerp(from.Color, to.Color, share) with { A = to.Color.A });
     }
 }

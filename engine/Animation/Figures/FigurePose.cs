@@ -35,12 +35,7 @@ sealed class FigurePose
         motion?.Apply(time, shown);
         if (mixShare < 1)
             for (int i = 0; i < shown.Length; i++)
-            {
-                // Halfway, two faces would be seen at once.
-                float alpha = shown[i].Color.A;
                 shown[i] = Pose.Mix(mixedFrom[i], shown[i], mixShare);
-                shown[i].Color = shown[i].Color with { A = alpha };
-            }
         overlaid?.Apply(shown, rest, behind);
         for (int i = 0; i < bones.Length; i++)
             Place(i, changes[i]);
