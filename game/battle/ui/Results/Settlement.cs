@@ -61,9 +61,8 @@ sealed class Settlement
     {
         DataStore.Commit(() =>
         {
-            var weapons = DataStore.Weapon.GetWeaponBookIds().ToHashSet();
+            MarkNew(treasures);
             Winnings.Earn(gold, experience);
-            MarkNew(treasures, weapons);
             Winnings.Give([.. treasures.Select(treasure => new ItemPatternData(treasure.ItemType, treasure.ItemID, treasure.Quantity))]);
             MarkAsPaid();
             SaveRecord();
@@ -72,9 +71,10 @@ sealed class Settlement
         Director.I.Tracking.TrackEventAnalyticsQuestResult(Record.Id, Record.Difficulty, Record.StageKind, climb.IsClear, clearsBefore);
     }
 
-    /// <param name="weapons">The kinds that the player knew before the climb brought any.</param>
-    static void MarkNew(IReadOnlyList<TreasureData> treasures, HashSet<int> weapons)
+    /// <summary>Comes before the gifts of new ranks, which may be of the same kind.</summary>
+    static void MarkNew(IReadOnlyList<TreasureData> treasures)
     {
+        var weapons = DataStore.Weapon.GetWeaponBookIds().ToHashSet();
         var characters = DataStore.Character.GetCharacterList().Select(character => character.Id).ToHashSet();
         foreach (var treasure in treasures)
             switch (treasure.ItemType)
