@@ -82,6 +82,8 @@ public sealed class GaugeTests : IDisposable
         Assert.Equal(PlayTimeObject.MaxPlayTime, clock.PlayTime);
         battle.Run();
         Assert.Equal("99 59 999", Shown());
+        clock.SetPlayTime(65.5f);
+        Assert.Equal("1 05 500", Shown());
 
         string Shown() => string.Join(' ', clock.Object.Find("Time")!.Children.Where(part => part.IsActive).Select(part => part.GetBelow<Number>()).OfType<Number>());
     }
