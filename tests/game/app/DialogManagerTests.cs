@@ -27,6 +27,24 @@ public sealed class DialogManagerTests : IDisposable
         Assert.Equal((false, true), (StartedGame.IsCovered, Director.I.BackKey.IsEnabled));
     }
 
+    /// <summary>It may cost gems or weapons.</summary>
+    [Fact]
+    public void What_the_player_agrees_to_is_done_once_when_the_question_has_gone()
+    {
+        var done = new List<string>();
+        foreach (int answer in new[] { 0, 1 })
+        {
+            var question = dialogs.OpenDialog("Sell?", "", "No", null, "Yes", null).OnYes(() => done.Add($"{answer}"));
+            game.RunUntil(() => !StartedGame.IsCovered);
+            var button = question.GetButton(answer)!;
+            button.ClickCallback!();
+            button.ClickCallback!();
+            Assert.Empty(done);
+            game.RunUntil(() => !question.IsAlive());
+        }
+        Assert.Equal(["1"], done);
+    }
+
     /// <summary>As when somebody doesn't want to quit after all, while a stamp comes down behind the question.</summary>
     [Fact]
     public void Everybody_waits_until_the_last_of_several_stands_still()
