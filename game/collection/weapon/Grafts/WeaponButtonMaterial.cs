@@ -15,7 +15,8 @@ public sealed class WeaponButtonMaterial : WeaponButtonSet
     /// <summary>Its turn among the chosen ones.</summary>
     [Field] Label editIndex;
 
-    float? posYBase;
+    /// <summary>Where it lies as the first one.</summary>
+    float posYBase;
 
     /// <param name="index">Its turn, from 0 on. Later ones lie on top.</param>
     public void SetMaterialNumber(int index)
@@ -23,8 +24,7 @@ public sealed class WeaponButtonMaterial : WeaponButtonSet
         editIndex.Text = (index + 1).ToString(CultureInfo.InvariantCulture);
         int last = WeaponUpManager.I.MaterialsList.Count - 1;
         editingTag.IsActiveSelf = outsideGroup.IsActiveSelf = index == last;
-        posYBase ??= Trs.Offset.Y;
-        Trs.Offset = Trs.Offset with { Y = posYBase.Value + (index == 0 ? 0 : PosYPlus * index / last) };
+        Trs.Offset = Trs.Offset with { Y = posYBase + (index == 0 ? 0 : PosYPlus * index / last) };
         Object.SiblingIndex = index;
     }
 
@@ -32,5 +32,11 @@ public sealed class WeaponButtonMaterial : WeaponButtonSet
     {
         base.ClearWeapon();
         Object.SiblingIndex = Object.Parent!.Children.Count - 1;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        posYBase = Trs.Offset.Y;
     }
 }
