@@ -37,6 +37,16 @@ public sealed class HeaderTests : IDisposable
         Assert.Equal("1,234,567", header.GoldText.Text);
     }
 
+    /// <summary>It would hold the whole screen in memory, all through a battle.</summary>
+    [Fact]
+    public void A_head_that_has_gone_is_no_longer_asked_to_show_experience()
+    {
+        Assert.True(status.IsExperienceAddCallBak(header.UserInfoTag.ExperienceAnimation));
+        header.Object.Destroy();
+        game.Run();
+        Assert.False(status.IsExperienceAddCallBak(header.UserInfoTag.ExperienceAnimation));
+    }
+
     /// <summary>There are 50; up to a third of them a tap offers more.</summary>
     [Theory]
     [InlineData(16, true, "16/50", "1:30")]
