@@ -106,6 +106,9 @@ public sealed class FigurePlayer
             overlaid.Begin(data.GetMotion(name), isWhole);
     }
 
+    /// <summary>What plays is seen as it is, without the short motion that lay over it.</summary>
+    public void StopOver() => overlaid.End();
+
     /// <summary>Nothing plays any longer and the figure stands as drawn.</summary>
     public void Clear()
     {

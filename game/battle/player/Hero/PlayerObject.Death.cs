@@ -75,6 +75,7 @@ public partial class PlayerObject
         ConditionManager.Clear();
         SetFighting(false);
         ChangeAnimation(AnimationDead, false);
+        skeletonAnimation.Player.StopOver();
         StopMoving();
         sortingGroup.SortingLayer = DeadlySortingLayer;
         skeletonAnimation.MeshRenderer.Enabled = true;
