@@ -36,7 +36,7 @@ public class FloorTests
         Faults.AssertNone(floors.SelectMany(floor => Climb(battle, floor, hero)));
     }
 
-    /// <summary>Some vanish, and come out wherever the player taps.</summary>
+    /// <summary>Some vanish, and come out wherever the player taps; others jump in mid-air as often as they like.</summary>
     [Fact]
     public void Nobody_is_trapped_after_a_warp()
     {

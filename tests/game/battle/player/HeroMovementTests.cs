@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Battle.SpecialAttack;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
@@ -168,6 +169,22 @@ public sealed class HeroMovementTests : IDisposable
         field.Hero.SpecialAttackManager!.AddSpecialAttack(new WarpSpecialAttackData(null, 9));
         field.Run(2);
         Assert.InRange(field.Hero.AbilityManager.FindWarpPlace(Vector2.UnitX)!.Value.X, 4 * BattleField.Cell, 5 * BattleField.Cell);
+    }
+
+    [Fact]
+    public void Whoever_grows_again_below_a_low_ceiling_walks_out_of_there()
+    {
+        var field = Place("               ", "   ########    ", "   ########    ", "               ", "###############");
+        field.Hero.TechnicalAttackManager.StartTechnicalAttack(new(new() { TechnicalAttackType = TechnicalAttackType.SmallWorld, OperationTime = 3, Common1 = 30, IsCharacter = true }));
+        field.Stick = new(1, 0);
+        field.Run(60);
+        field.Stick = default;
+        field.Run(180);
+        Assert.Equal(1, field.Hero.BodyScale);
+        Assert.InRange(field.Hero.Position.X / BattleField.Cell, 4, 10);
+        field.Stick = new(1, 0);
+        field.Run(40);
+        Assert.InRange(field.Hero.Position.X / BattleField.Cell, 11.2f, 15);
     }
 
     [Fact]

@@ -12,6 +12,9 @@ public sealed class TechnicalAttackCutIn : Component
     /// <summary>Of the band, in canvas units and degrees.</summary>
     const float LeastHeight = 200, HeightPerGauge = 52, Lean = 5;
 
+    /// <summary>In the picture's measure. The band would cut off the mouth of somebody smaller, who is lifted instead.</summary>
+    const float LowestEyes = -50;
+
     const string BannerState = "TechnicalAttack", EffectAnimation = "animation", RunAnimation = "Run";
 
     /// <summary>World units that a unit of a figure's picture measures.</summary>
@@ -47,6 +50,8 @@ public sealed class TechnicalAttackCutIn : Component
             var data = playerObject.SkeletonAnimation.Data;
             characterSkeleton.Figure.Data = data;
             cutInCharacterSkeleton.Figure.Data = FigureKit.Find(Path.GetFileNameWithoutExtension(data.Name), cutInCharacterSkeleton.Object.LocalScale.Y);
+            float eyes = cutInCharacterSkeleton.Figure.Player.GetBone("Eyes")?.Position.Y ?? LowestEyes;
+            cutInCharacterSkeleton.Rect.Offset = new(0, Math.Max(eyes - LowestEyes, 0) * cutInCharacterSkeleton.Object.LocalScale.Y);
         });
         characterSkeleton.Figure.Pace = cutInCharacterSkeleton.Figure.Pace = cutInEffect.Figure.Pace = AnimationPace.ByHand;
         fadeInAnimator.Pace = AnimationPace.ByHand;
