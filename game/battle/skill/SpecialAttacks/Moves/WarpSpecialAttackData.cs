@@ -49,6 +49,9 @@ public class WarpSpecialAttackData(object? invokeSource, float warpTimer)
     /// <summary>Whether the hero is away.</summary>
     public bool IsWarpMove => warpPhase == WarpPhase.Hide;
 
+    /// <summary>Whether the player chooses where it ends.</summary>
+    protected virtual bool IsChosen => true;
+
     PlayerObject? PlayerObject => SoldierUnit as PlayerObject;
 
     FigureBone? MainBone => PlayerObject?.SkeletonAnimation.GetBone(BoneName);
@@ -169,7 +172,8 @@ public class WarpSpecialAttackData(object? invokeSource, float warpTimer)
         effect.SkeletonAnimation!.SelfDeltaTime = new(() => player.LocalDeltaTime);
         effect.Scale = new(EffectFit.Of(player.PolygonCollider2D, effect.SkeletonAnimation, SmallestEffect, LargestEffect));
         effect.SetAnimation(AnimationNameLoop, isLoop: true);
-        effect.SkeletonAnimation.Player.PlayOver(AnimationNameChoose);
+        if (IsChosen)
+            effect.SkeletonAnimation.Player.PlayOver(AnimationNameChoose);
         SetPresence(player, false);
         warpPhase = WarpPhase.Hide;
     }

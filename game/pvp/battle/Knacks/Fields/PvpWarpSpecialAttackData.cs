@@ -2,6 +2,7 @@ namespace Tessaron.Pvp.SpecialAttack;
 
 using System.Numerics;
 using Tessaron.Battle.SpecialAttack;
+using Tessaron.Define.Pvp;
 using Tessaron.Engine;
 
 /// <summary>A warp whose goal lies on hundredths, so that replays can keep it.</summary>
@@ -11,6 +12,8 @@ public sealed class PvpWarpSpecialAttackData(object? invokeSource, float warpTim
 
     /// <summary>A goal was chosen, and one can come out there: in hundredths.</summary>
     public event Action<IntVector>? OnSetWarpPosition;
+
+    protected override bool IsChosen => SoldierUnit is PvpPlayerObject { MemberType: MemberType.Player };
 
     /// <summary>The goal is tried as it will be kept.</summary>
     public override bool SetWarpPosition(Vector2 position)
