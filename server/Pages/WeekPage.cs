@@ -28,8 +28,8 @@ sealed class WeekPage(ServerTables tables, TimeProvider clock)
                 else if (offer.Schedule.Turns > 1 && Enumerable.Range(monday, DaysInWeek).Any(offer.Schedule.IsOpenOn))
                     holes["quest"] = name;
             }
-        foreach (var offer in tables.Rows<GachaOffer>().Where(offer => offer.Schedule.Turns > 1 && offer.Schedule.IsOpenOn(today)))
-            holes[offer.Banner.GachaType == GachaType.Character ? "hero" : "weapon"] = PageWords.In(pots.TitleOf(offer.Banner), language);
+        foreach (var offers in tables.Rows<GachaOffer>().Where(offer => offer.Schedule.Turns > 1 && offer.Schedule.IsOpenOn(today)).GroupBy(offer => offer.Banner.GachaType))
+            holes[offers.Key == GachaType.Character ? "heroes" : "weapon"] = string.Join(", ", offers.Select(offer => PageWords.In(pots.TitleOf(offer.Banner), language)));
         if (tables.Rows<ItemOffer>().FirstOrDefault(offer => offer.Schedule.Turns > 1 && offer.Schedule.IsOpenOn(today)) is { Offer: var sale })
         {
             holes["jam"] = PageWords.In(names.Find(new(ItemType.Buff, sale.ItemId, 1)), language);
