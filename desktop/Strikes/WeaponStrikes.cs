@@ -12,7 +12,10 @@ using Tessaron.Gallery;
 /// <summary>Tries weapons on a small, a middle and a large foe that stand, walk and hang everywhere round the hero.</summary>
 sealed class WeaponStrikes(ArenaPage arena)
 {
-    const double Watched = 20, LongestAttack = 10, Round = 360 / PlayerWeaponManager.RotationSpeed;
+    /// <summary>Seconds in which the ring turns once.</summary>
+    public const double Round = 360 / PlayerWeaponManager.RotationSpeed;
+
+    const double Watched = 20, LongestAttack = 10;
 
     /// <summary>Shares of attacks that hit: what lies below, or so far from the other side, is marked.</summary>
     const float Poor = 0.75f, Uneven = 0.25f;
@@ -57,7 +60,7 @@ sealed class WeaponStrikes(ArenaPage arena)
         return $"{$"{100 * right:0} {100 * left:0}{mark}",-12}";
     }
 
-    public Tally Try(WeaponData weapon, FoePlace place, int foeId)
+    public Tally Try(WeaponData weapon, FoePlace place, int foeId, double seconds = Watched)
     {
         var tally = new Tally();
         place.Prepare(arena);
@@ -69,7 +72,7 @@ sealed class WeaponStrikes(ArenaPage arena)
                 tally.Strike(held.Foe, damage);
         };
         double start = Time.Now;
-        Attack(PlayerWeaponData.Create(weapon, 0, 1, isDummy: false), start + Watched, tally);
+        Attack(PlayerWeaponData.Create(weapon, 0, 1, isDummy: false), start + seconds, tally);
         tally.Seconds = Time.Now - start;
         return tally;
     }
