@@ -73,6 +73,8 @@ public partial class PlayerObject
         IsDeadlyMotion = true;
         RaiseHitPointRate();
         ConditionManager.Clear();
+        // The blow may have landed just before the hero vanished.
+        SpecialAttackManager!.EnforceEnd(SpecialAttackType.Warp);
         SetFighting(false);
         ChangeAnimation(AnimationDead, false);
         skeletonAnimation.Player.StopOver();

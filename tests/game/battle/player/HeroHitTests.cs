@@ -122,6 +122,22 @@ public sealed class HeroHitTests : IDisposable
         Assert.Equal(50, field.Hero.NowHitPoint);
     }
 
+    /// <summary>The blow had landed before the hero was away.</summary>
+    [Fact]
+    public void Dies_in_sight_even_if_it_was_just_vanishing_and_comes_back_at_its_start()
+    {
+        var start = field.Hero.Position;
+        field.Hit(100);
+        field.Hero.SpecialAttackManager!.AddSpecialAttack(new WarpSpecialAttackData(null, 0.5f));
+        field.Run(3);
+        Assert.Equal((true, true, false), (field.Hero.IsDeadlyMotion, field.Hero.SkeletonAnimation.MeshRenderer.Enabled, field.Hero.PolygonCollider2D.Enabled));
+        while (!field.Hero.IsDeath)
+            field.Run();
+        field.Hero.Revival(1, isTechnicalMax: false);
+        field.Run(60);
+        Assert.Equal((start, false), (field.Hero.Position, field.Hero.IsHide));
+    }
+
     [Fact]
     public void A_last_chance_saves_it_once()
     {
