@@ -8,6 +8,7 @@ using Tessaron.Battle.Item;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.Weapon;
 using Tessaron.Define.Pvp;
+using Tessaron.Engine;
 using Tessaron.Pvp.Gimmick;
 
 /// <summary>What only pictures and sounds remember, or tables, and nobody who fights ever asks for.</summary>
@@ -16,7 +17,7 @@ static class PictureState
     static readonly Type[] types =
     [
         typeof(BattleCharacterData), typeof(MagicSkillData), typeof(EffectController), typeof(PlayerWeaponDeckManager),
-        typeof(WatchPlayerType), typeof(EffectPlaces), typeof(ChangingLook), typeof(PickupSound),
+        typeof(WatchPlayerType), typeof(EffectPlaces), typeof(ChangingLook), typeof(PickupSound), typeof(Sprite?),
     ];
 
     /// <summary>By the type that declares them.</summary>
@@ -30,6 +31,8 @@ static class PictureState
         (typeof(Jumppad), nameof(Jumppad.skeletonAnimation)),
         // Those that it tints.
         (typeof(ConditionManager), "skeletonAnimationList"),
+        // How many of its pictures have been read. Those of weapons that a great move lends are read during the match.
+        (typeof(PlayerWeaponData), "completeCount"),
     ];
 
     public static bool Has(Type type) => Array.Exists(types, type.IsAssignableTo) || type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Reference<>);
