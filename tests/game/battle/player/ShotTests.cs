@@ -4,6 +4,7 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Ability;
 using Tessaron.Battle.BattleUnit;
+using Tessaron.Battle.SpecialAttack;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -54,6 +55,22 @@ public sealed class ShotTests : IDisposable
         room.Run(300);
         Assert.Equal("near ", hits);
         Assert.Equal(0, room.Units.GetUseCount(BattleUnitType.SniperShot));
+    }
+
+    [Fact]
+    public void A_sniper_whose_aim_is_wiped_out_takes_the_next_one()
+    {
+        var specials = new SpecialAttackManager();
+        specials.Initialize(1, new(() => room.Hero.Center), room.Hero, SpecialAttackInvokeType.Character, (_, _, _, _) => near);
+        var sniper = new SniperShotSpecialAttackData(1, 1, AttackerType.Enemy, null, attackCount: 3);
+        specials.AddSpecialAttack(sniper);
+        for (int shot = 2; shot >= 0; shot--)
+        {
+            specials.Update(Time.StepLength);
+            specials.Update(Time.StepLength);
+            Assert.Equal(shot, sniper.AttackCount);
+            room.Units.DestroyTermsObject(static _ => true, CanceloutLevel.HoldBack);
+        }
     }
 
     [Fact]

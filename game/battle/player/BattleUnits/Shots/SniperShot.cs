@@ -22,6 +22,7 @@ public class SniperShot : BaseAttackObject
     float damage, shotTimer, fadeTimer;
     bool isAttack;
 
+    /// <summary>It has shot, or somebody has wiped it out before: the next one may take aim.</summary>
     public event Action? OnAttackCallback;
 
     public override BattleUnitType BattleUnitType => BattleUnitType.SniperShot;
@@ -54,6 +55,13 @@ public class SniperShot : BaseAttackObject
     }
 
     public override AttackRelay? GetAttackRelay(ISoldierUnit soldierUnit) => GetAttackRelay(damage, Attribute.None, 0);
+
+    public override bool Cancelout(CanceloutLevel canceloutLevel)
+    {
+        if (!isAttack)
+            OnAttackCallback?.Invoke();
+        return base.Cancelout(canceloutLevel);
+    }
 
     public override void ContentClear()
     {
