@@ -19,7 +19,7 @@ static class LineRules
     const string NeverLast = "$([{£¥‘“〈《「『【〔〖〘〝＄（［｛￡￥#@";
 
     /// <summary>Marks after which a Japanese or Chinese sentence takes a breath.</summary>
-    const string Breaths = "、。，！？：；";
+    const string Breaths = "、。，！？：；\u3000";
 
     /// <summary>Japanese particles: what is no hiragana after them begins another word.</summary>
     const string Particles = "はがをにでとものへやて";

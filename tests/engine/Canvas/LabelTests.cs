@@ -41,6 +41,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("おまかせで強い武器が入ります", 9, "おまかせで/強い武器が入ります")]
     [InlineData("底下的都睡著了。暗之樹脂，請踮著腳拿。", 13, "底下的都睡著了。暗之樹脂，/請踮著腳拿。")]
     [InlineData("礼儀として、まずくすぐります。", 14, "礼儀として、/まずくすぐります。")]
+    [InlineData("行く！　行かない！　やっぱり行く！", 14, "行く！　行かない！　/やっぱり行く！")]
     [InlineData("木、森林森林森林", 4, "木、森林/森林森林")]
     public void Lines_end_with_a_phrase_where_that_takes_no_further_line(string text, int letters, string expected)
     {
