@@ -176,6 +176,7 @@ public sealed class WeaponExchange : Component, IHitPointEvent
             if (place.IsGivenUp != chooseDropWeaponSlotList.Contains(place))
                 place.IsGivenUp = !place.IsGivenUp;
         okButton.SetColor(isPossibleExchange ? ColorDefine.YesButton : ColorDefine.DefaultButton);
+        okButton.SetText(Localization.GetText(LocalizeSheet.Battle, isPossibleExchange ? "WeaponExchange_Trade" : "WeaponExchange_Keep", -1));
     }
 
     /// <summary>Works out how many must go. Of too many chosen ones the first come back.</summary>

@@ -71,12 +71,19 @@ public sealed class WeaponExchangeTests : IDisposable
     }
 
     [Fact]
-    public void The_player_may_keep_the_ring()
+    public void The_player_may_keep_the_ring_and_reads_so()
     {
         Fill("0000000000");
         Exchange.ChooseStart(Make('0'), Make('0'), isExchange => result = isExchange);
         battle.Run(40);
         Assert.True(BattleUtility.I.Time.IsPause);
+        var caption = Exchange.Object.Find("Foot/Trade/Face/Text")!.Get<Label>()!;
+        string keep = caption.Text;
+        Assert.Equal(Exchange.Object.Find("KeepRing/Window/Keep/Face/Text")!.Get<Label>()!.Text, keep);
+        var carried = Exchange.Object.Find("Ring/Row/Weapons")!.Children[0].Get<WeaponExchangeSlot>()!.weaponSlot.battleButton;
+        carried.ClickCallback!();
+        Assert.NotEqual(keep, caption.Text);
+        carried.ClickCallback!();
         Tap("Foot/Trade");
         Tap("KeepRing/Window/Back");
         Assert.Null(result);
