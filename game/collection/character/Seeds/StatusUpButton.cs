@@ -17,6 +17,9 @@ public sealed class StatusUpButton : CommonButton
     /// <summary>Grey while gold or seeds are missing.</summary>
     [Field] Image plusText;
 
+    /// <summary>Red like all marks of what waits: seeds lay unused where the plus stood alone.</summary>
+    [Field] SceneObject readyMark;
+
     [Field] Label countText;
 
     public void SetView()
@@ -30,6 +33,7 @@ public sealed class StatusUpButton : CommonButton
         bool isEnough = DataStore.User.GetTotalGold() >= shown.GetStatusUpUseCost(seedStatus)
             && shown.GetSeedCount(seedStatus) + shown.GetResetSeedCount(seedStatus) >= shown.GetStatusUpUseItemCount();
         plusText.Color = isEnough ? Color.White : notEnoughColor;
+        readyMark.IsActiveSelf = isNotMax && isEnough;
     }
 
     protected override void OnCreated()
