@@ -4,6 +4,7 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.UI;
+using Tessaron.Battle.Weapon;
 using Tessaron.Define.Pvp;
 using Tessaron.Engine;
 
@@ -33,6 +34,9 @@ public sealed class PvpPlayerStatus : Component
     [Field] WeaponWaitManager weaponWaitManager;
     [Field] PlayerGauge playerGauge;
     [Field] WorldFollower playerFollowing;
+
+    /// <summary>Both sides may have the same hero: ring and bar tell whose it is.</summary>
+    [Field] Color ringColor;
 
     // Of each the first one is the pattern for all others.
     [Field] List<Image> skillImageList;
@@ -65,6 +69,7 @@ public sealed class PvpPlayerStatus : Component
         MaxHitPoint.SetReference(() => pvpPlayerObject.MaxHitPoint);
         weaponWaitManager.PlayerWeaponInformationList = pvpPlayerObject.PlayerWeaponManager.PlayerWeaponInformationList;
         weaponWaitManager.ExceptionalWeaponInformationList = pvpPlayerObject.PlayerWeaponManager.ExceptionalWeaponInformationList;
+        pvpPlayerObject.PlayerWeaponManager.Object.GetBelow<WeaponRingLine>()!.Color = ringColor;
         playerFollowing.Target = pvpPlayerObject.Object;
         pvpPlayerObject.AddSetSkeletonCallback(() => playerFollowing.Offset = pvpPlayerObject.CenterOffset);
         Prepare(levelUpEffectList[0]);
