@@ -69,6 +69,8 @@ public class BackButton : CommonButton
         PlaySound(se);
         Director.I.TempData.Remove(TempKey.ToPvpTop);
         Director.I.TempData.Remove(TempKey.DeckEditingData);
+        Director.I.TempData.Remove(TempKey.ToCharaSelect);
+        Director.I.TempData.Remove(TempKey.DeckEditToCharacterSelect);
         LongPressCallback?.Invoke();
         Director.I.Fade.FadeOut(Arrive, FadeManager.FadeTime, true);
     }

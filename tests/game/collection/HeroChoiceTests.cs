@@ -1,6 +1,8 @@
 namespace Tessaron.Tests;
 
+using Tessaron.AllianceBoost;
 using Tessaron.Character;
+using Tessaron.Character.CharacterDetail;
 using Tessaron.Character.CharacterSelect;
 using Tessaron.Data;
 using Tessaron.Define;
@@ -31,6 +33,23 @@ public sealed class HeroChoiceTests : IDisposable
         game.RunUntil(() => Director.I.Scene.IsSceneChange);
         Assert.Equal((climber, fighter), (DataStore.Character.GetSelectedCharacterId(), DataStore.Character.GetSelectedPvpCharacterId()));
         Assert.DoesNotContain(DataStore.Character.GetCharacterList(), user => user.IsNew);
+    }
+
+    /// <summary>Duels have a hero of their own, so it matters where the way began.</summary>
+    [Fact]
+    public void Whoever_goes_from_the_sheet_to_the_board_and_back_still_chooses_for_duels()
+    {
+        DataStore.Weapon.SavePvpDeckIndex(1);
+        DataStore.Character.SaveSelectedPvpCharacterId(Galia);
+        Enter(SceneName.PvpTop);
+        game.Follow("Details");
+        var buttons = new List<CommonButton>();
+        CharacterDetailSingleManager.I.Object.CollectBelow(buttons);
+        buttons.Find(static button => button.Object.Name == "AllianceButton")!.ClickCallback!();
+        game.RunUntil(() => Scene.Find<AllianceBoostManager>() != null);
+        Scene.Find<AllianceBoostManager>()!.OnClose();
+        game.RunUntil(() => Scene.Find<CharacterSelectManager>() != null);
+        Assert.Equal(Galia, Scene.Find<CharacterSelectManager>()!.GetCharacterId());
     }
 
     [Theory]

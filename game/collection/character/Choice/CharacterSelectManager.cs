@@ -107,6 +107,15 @@ public sealed partial class CharacterSelectManager : Component
         }, FadeManager.FadeTime, true);
     }
 
+    /// <summary>Whoever comes back from there finds the same way on.</summary>
+    public void GoToAllianceBoost()
+    {
+        Director.I.TempData.Add(TempKey.ToCharaSelect, (fromScene, pageIndex));
+        if (isFromDeckEdit)
+            Director.I.TempData.Add(TempKey.DeckEditToCharacterSelect, true);
+        SceneLink.OpenAllianceBoost(SceneName.CharacterSelect);
+    }
+
     public void SaveCharacterId(int id)
     {
         if (fromScene == SceneName.PvpTop)
@@ -194,15 +203,6 @@ public sealed partial class CharacterSelectManager : Component
         sound.RegisterSe(SeList);
         sound.LoadSound(() => Director.I.Fade.FadeIn(() => CharacterSelectTutorialManager.I.Initialize(userCharacterList), FadeManager.FadeTime));
     }, skeletonView.Size);
-
-    /// <summary>Whoever comes back from there finds the same way on.</summary>
-    void GoToAllianceBoost()
-    {
-        Director.I.TempData.Add(TempKey.ToCharaSelect, (fromScene, pageIndex));
-        if (isFromDeckEdit)
-            Director.I.TempData.Add(TempKey.DeckEditToCharacterSelect, true);
-        SceneLink.OpenAllianceBoost(SceneName.CharacterSelect);
-    }
 
     void Choose()
     {

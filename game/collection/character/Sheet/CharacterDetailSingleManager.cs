@@ -1,5 +1,6 @@
 namespace Tessaron.Character.CharacterDetail;
 
+using Tessaron.Character.CharacterSelect;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -124,12 +125,25 @@ public sealed partial class CharacterDetailSingleManager : SingletonComponent<Ch
         header.ShopCloseEvent += CallDataChangeEvent;
         header.SetShopEnterCallback(() => SetCovered(true));
         header.SetShopCloseCallback(() => SetCovered(false));
-        allianceBoostButton.SetClick(() => SceneLink.OpenAllianceBoost(SceneName.CharacterSelect));
+        allianceBoostButton.SetClick(GoToAllianceBoost);
         allianceBoostNoticeIcon.Init();
         allianceBoostObj.IsActiveSelf = false;
     }
 
     protected override void OnDestroyed() => OnDataChangeEvent = null;
+
+    /// <summary>The way back leads through the choice of heroes, and from there to where the sheet was opened.</summary>
+    static void GoToAllianceBoost()
+    {
+        if (Scene.Find<CharacterSelectManager>() is { } choice)
+        {
+            choice.GoToAllianceBoost();
+            return;
+        }
+        if (!MainMenuManager.IsNull)
+            Director.I.TempData.Add(TempKey.ToCharaSelect, (SceneName.MainMenu, (int)MainMenuManager.I.NowPage));
+        SceneLink.OpenAllianceBoost(SceneName.CharacterSelect);
+    }
 
     /// <summary>The quick shop lies over the sheet, and what stands out from it would show.</summary>
     void SetCovered(bool isCovered)
