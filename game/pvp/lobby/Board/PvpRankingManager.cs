@@ -76,7 +76,8 @@ public sealed class PvpRankingManager : LobbyPanel
         commonInfiniteScroll.Init(
             pvpRankingContentPfb, (row, index) => row.Get<PvpRankingContent>()!.SetUserData(this.pvpOtherUserDataList[index], ownUserId), pvpOtherUserDataList.Count,
             rows => rows.ForEach(row => row.Get<PvpRankingContent>()!.Initialize(this.detailButtonClickCallback!, commonInfiniteScroll.Scroll)));
-        commonInfiniteScroll.SetPositionByIndex(0);
+        // With whoever comes next above.
+        commonInfiniteScroll.SetPositionByIndex(Math.Max(0, pvpOtherUserDataList.Select(static player => player.UserId).ToList().IndexOf(ownUserId) - 1));
     }
 
     /// <summary>Shows the same board where it was.</summary>

@@ -24,6 +24,9 @@ public sealed partial class PvpTopManager
     [Field] SceneObject rankUpGroup, rankUpPointImage, rankDownGroup, rankDownPointImage;
     [Field] Label rankUpTermsText, rankDownTermsText;
 
+    /// <summary>The points are enough, and no defeat takes any away.</summary>
+    [Field] SceneObject rankUpDoneImage;
+
     [Field] LeagueFoes foes;
     [Field] List<Image> specialSkillImageList;
     [Field] Label specialSkillSetNameText, skillAcquisitionTypeText;
@@ -95,6 +98,7 @@ public sealed partial class PvpTopManager
         rankUpGroup.IsActiveSelf = row.AfterClassUpValue > 0;
         rankDownGroup.IsActiveSelf = row.AfterClassDownValue > 0;
         rankUpPointImage.IsActiveSelf = row.AfterClassUpType == PvpClassUpType.PvpPoint;
+        rankUpDoneImage.IsActiveSelf = row.AfterClassUpType == PvpClassUpType.PvpPoint && Data.OwnUserData.BattlePoint >= row.AfterClassUpValue;
         rankDownPointImage.IsActiveSelf = row.AfterClassDownType == PvpClassUpType.PvpPoint;
         rankUpTermsText.Text = DescribeWayUp(row);
         rankDownTermsText.Text = string.Format(CultureInfo.InvariantCulture, Text(row.AfterClassDownType == PvpClassUpType.Ranking ? 88 : 86), row.AfterClassDownValue);
