@@ -17,7 +17,7 @@ public sealed partial class PvpTopManager
 
     /// <summary>What a match costs.</summary>
     [Field] SceneObject leagueLimitText;
-    [Field] Label revivalTicketTimeText, haveTicketsText;
+    [Field] Label revivalTicketTimeText, haveTicketsText, stakeText;
     [Field] StageContentDialog stageContentDialog;
     [Field] RankBonusDialog rankBonusDialog;
 
@@ -83,7 +83,10 @@ public sealed partial class PvpTopManager
 
     void ShowTickets()
     {
-        haveTicketsText.Text = DataStore.PvpBattle.GetTicketCount(TicketType.Total).ToString(CultureInfo.InvariantCulture);
+        int tickets = DataStore.PvpBattle.GetTicketCount(TicketType.Total);
+        haveTicketsText.Text = tickets.ToString(CultureInfo.InvariantCulture);
+        // As many as last time are offered again.
+        stakeText.Text = $"×{Math.Clamp(DataStore.PvpBattle.GetPreviousTicket(), 1, Math.Max(tickets, 1))}";
         StartButtonActivityUpdate();
         ticketClock?.Stop();
         long seconds = Tickets.GetRecoveryTime();
