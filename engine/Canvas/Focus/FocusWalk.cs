@@ -6,13 +6,24 @@ using System.Numerics;
 sealed class FocusWalk(Focus focus, FocusKeys arrows)
 {
     /// <summary>Once a frame.</summary>
-    /// <param name="wasShown">Before that, a key only brings the focus into sight: nobody can move what he doesn't see.</param>
+    /// <param name="wasShown">Before that, a key only brings the focus into sight: nobody can move what he doesn't see. A chosen card he sees without it.</param>
     public void Follow(bool wasShown)
     {
-        if (!wasShown)
+        if (!wasShown && arrows.Next != null && !BeginAtChosen())
             arrows.Clear();
         else if (arrows.Next is { } direction && TryMove(direction))
             arrows.Take();
+    }
+
+    /// <summary>False where no card is chosen yet. The way on is open only if one is.</summary>
+    bool BeginAtChosen()
+    {
+        var targets = KeyTargets.Collect();
+        if (targets.FindMain() == null || targets.FindFirst(static target => target.IsChoice) is not { } middle)
+            return false;
+        if (focus.Target?.Get<Control>() is not { IsChoice: true })
+            focus.MoveTo(middle);
+        return true;
     }
 
     /// <summary>False while nothing can be pressed.</summary>

@@ -404,9 +404,24 @@ public sealed class KeyFocusTests : IDisposable
         Press(Key.Down);
         canvas.Tap(350, 330);
         Press(Key.Right);
-        Press(Key.Right);
         Assert.Equal("Right", KeyFocus.Current?.Name);
         Assert.Equal(["Right", "Left", "Right"], clicks);
+    }
+
+    [Fact]
+    public void The_first_arrow_moves_on_from_a_card_that_the_screen_shows_as_chosen()
+    {
+        foreach (var (name, x) in new[] { ("Left", 300), ("Middle", 500), ("Right", 700) })
+            AddButton(name, x, 300).IsChoice = true;
+        var take = AddButton("Take", 300, 100);
+        (take.Key, take.IsUsable) = (Key.Enter, false);
+        AddButton("Others", 700, 100);
+        Press(Key.Right);
+        Assert.Equal("Middle", KeyFocus.Current?.Name);
+        take.IsUsable = true;
+        canvas.Tap(750, 130);
+        Press(Key.Right);
+        Assert.Equal("Right", KeyFocus.Current?.Name);
     }
 
     [Fact]
