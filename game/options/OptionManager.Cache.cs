@@ -20,7 +20,7 @@ public sealed partial class OptionManager
     {
         ClearCache();
         Director.I.Dialog.OpenDialog(null, MainMenuText("Option_CacheClear", 3), CommonText(13), static () => Leave(SceneName.Splash));
-    });
+    }).WarnOfLoss();
 
     static void OnClickGotoTitle() => Ask(MainMenuText("CommonList", 7), MainMenuText("OptionList", 29), static () => Leave(SceneName.Splash));
 
@@ -40,7 +40,8 @@ public sealed partial class OptionManager
         Director.I.Sound.ClearLoadList();
     }
 
-    static void Ask(string title, string question, Action yes) => Director.I.Dialog.OpenDialog(title, question, CommonText(8), null, CommonText(7), yes).BeginWithNo();
+    static StandardCommonDialog Ask(string title, string question, Action yes) =>
+        Director.I.Dialog.OpenDialog(title, question, CommonText(8), null, CommonText(7), yes).BeginWithNo();
 
     static string MainMenuText(string key, int index) => Localization.GetText(LocalizeSheet.MainMenu, key, index);
 

@@ -12,6 +12,7 @@ public sealed class ButtonLook : Component
     {
         [ColorDefine.YesButton] = "confirm",
         [ColorDefine.NoButton] = "cancel",
+        [ColorDefine.LossButton] = "danger",
         [ColorDefine.DefaultButton] = Plain,
         [ColorDefine.ChosenButton] = "neutral",
         [ColorDefine.OtherChoiceButton] = "cancel",

@@ -37,7 +37,7 @@ public sealed partial class DialogManager
         string folder = Storage.Files.FindFreePlace("save");
         OpenDialog(
             null, string.Format(Texts.Find("ErrorMessageList/Mending_Anew")!, folder),
-            Texts.Find("Common/Cancel"), null, Texts.Find("MainMenu/Move_StartAnew"), () => BeginAnew(folder)).BeginWithNo();
+            Texts.Find("Common/Cancel"), null, Texts.Find("MainMenu/Move_StartAnew"), () => BeginAnew(folder)).WarnOfLoss();
     }
 
     void BeginAnew(string folder)

@@ -51,13 +51,20 @@ public sealed class StandardCommonDialog : CommonDialog
     }
 
     /// <summary>
-    /// For questions before something is spent or lost: keys begin at the first answer, which changes nothing, so that a hasty Enter does no harm.
+    /// For questions before something is spent: keys begin at the first answer, which changes nothing, so that a hasty Enter does no harm.
     /// </summary>
     public StandardCommonDialog BeginWithNo()
     {
         foreach (var button in commonButtons)
             button.Key = button == commonButtons[0] ? Key.Enter : Key.None;
         return this;
+    }
+
+    /// <summary>For questions before something is lost: the last answer, which loses it, isn't gold either, but red. Gold is what hasty people tap.</summary>
+    public StandardCommonDialog WarnOfLoss()
+    {
+        commonButtons[^1].SetColor(ColorDefine.LossButton);
+        return BeginWithNo();
     }
 
     /// <param name="action">Called once the dialog has gone, if the player has agreed: with the last button.</param>

@@ -40,6 +40,7 @@ public static partial class ColorDefine
     public static readonly ByteColor DefaultButton = new(127, 127, 127);
     public static readonly ByteColor NoButton = new(0, 153, 153);
     public static readonly ByteColor YesButton = new(153, 0, 50);
+    public static readonly ByteColor LossButton = new(153, 0, 38);
     public static readonly ByteColor ChosenButton = new(255, 125, 0);
     public static readonly ByteColor OtherChoiceButton = new(100, 100, 100);
     public static readonly ByteColor ClosedChoiceButton = new(0, 0, 0);

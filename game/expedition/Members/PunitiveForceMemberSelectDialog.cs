@@ -71,7 +71,7 @@ public sealed partial class PunitiveForceMemberSelectDialog : CommonDialog
         if (edtingIds.Order().SequenceEqual(userData.CharacterList.Order()))
             base.CloseDialog();
         else
-            Ask(Localization.GetText(LocalizeSheet.MainMenu, "DeckEditList", 1), Localization.GetText(LocalizeSheet.MainMenu, "DeckEditList", 2), base.CloseDialog).BeginWithNo();
+            Ask(Localization.GetText(LocalizeSheet.MainMenu, "DeckEditList", 1), Localization.GetText(LocalizeSheet.MainMenu, "DeckEditList", 2), base.CloseDialog).WarnOfLoss();
     }
 
     /// <summary>Takes the strongest who have nothing else to do.</summary>

@@ -156,11 +156,12 @@ public sealed partial class PunitiveForceSortieAfterDialog
         runner.Walk(share);
     }
 
-    void Ask(string title, string content, Action answer)
+    StandardCommonDialog Ask(string title, string content, Action answer)
     {
         var question = Director.I.Dialog.OpenDialog(title, content, Common(8), null, Common(7), answer).BeginWithNo();
         questions.Add(question);
         question.AddCloseAction(() => questions.Remove(question));
+        return question;
     }
 
     /// <summary>There is nothing left to ask.</summary>

@@ -151,7 +151,7 @@ public sealed partial class PunitiveForceSortieAfterDialog : CommonDialog
         resetAction?.Invoke();
         CloseDialog();
         TakeStaminaMedals();
-    });
+    }).WarnOfLoss();
 
     static void TakeStaminaMedals()
     {

@@ -53,7 +53,7 @@ public sealed partial class FriendManager
         {
             friendData.FriendDelete();
             callback?.Invoke();
-        }, RequestErrorHandling)).BeginWithNo();
+        }, RequestErrorHandling)).WarnOfLoss();
 
     void Celebrate(FriendData friendData, Action? closed)
     {

@@ -53,7 +53,7 @@ public static class AccountMove
         Director.I.BackKey.SetEnabled(true);
         Director.I.Dialog.OpenDialog(
             Texts.Find("MainMenu/OptionList_26"), Texts.Find("MainMenu/Move_CalledBack"),
-            Texts.Find("ErrorMessageList/CommonList_5"), ReturnToSplash, Texts.Find("MainMenu/Move_StartAnew"), StartAnew).BeginWithNo();
+            Texts.Find("ErrorMessageList/CommonList_5"), ReturnToSplash, Texts.Find("MainMenu/Move_StartAnew"), StartAnew).WarnOfLoss();
     }
 
     /// <summary>Whether the server says that there is no such move any more.</summary>

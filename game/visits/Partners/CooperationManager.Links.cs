@@ -101,7 +101,7 @@ public sealed partial class CooperationManager
     {
         if (FindLink(appli) is { } link)
             RequestCancelCooperation(appli, link.UserId);
-    }).BeginWithNo());
+    }).WarnOfLoss());
 
     /// <summary>Strangers ask as well, so the player has to see whose request it is.</summary>
     void AskForAnswer(CooperationAppli appli)

@@ -65,6 +65,7 @@ public sealed class DialogManagerTests : IDisposable
     {
         Assert.Equal(["button-confirm"], Pieces(dialogs.OpenDialog("", "", "1", null)));
         Assert.Equal(["button-cancel", "button-confirm"], Pieces(dialogs.OpenDialog("", "", "1", null, "2", null)));
+        Assert.Equal(["button-cancel", "button-danger"], Pieces(dialogs.OpenDialog("", "", "1", null, "2", null).WarnOfLoss()));
         Assert.Equal(["button-plain", "button-plain", "button-plain"], Pieces(dialogs.OpenDialog("", "", "1", null, "2", null, "3", null)));
 
         static IEnumerable<string?> Pieces(StandardCommonDialog dialog) =>

@@ -96,7 +96,7 @@ public partial class Pause : Component
     public virtual void GotoMainMenu() => Director.I.Dialog.OpenDialog(
         Localization.GetText(LocalizeSheet.Battle, "BattleList", 16), LeaveQuestion,
         Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-        Localization.GetText(LocalizeSheet.Common, "CommonList", 7), null).BeginWithNo().OnYes(ReturnMainMenu);
+        Localization.GetText(LocalizeSheet.Common, "CommonList", 7), null).WarnOfLoss().OnYes(ReturnMainMenu);
 
     public virtual void ReturnMainMenu() => EndAtOnce();
 

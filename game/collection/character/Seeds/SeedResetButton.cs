@@ -37,7 +37,7 @@ public sealed class SeedResetButton : CommonButton
             return;
         Director.I.Dialog.OpenDialog(
             CharacterDetailSingleManager.Text("CommonList", 7), CharacterDetailSingleManager.Text("CharaSeedReset", 0),
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null, Localization.GetText(LocalizeSheet.Common, "CommonList", 7), TakeBack).BeginWithNo();
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null, Localization.GetText(LocalizeSheet.Common, "CommonList", 7), TakeBack).WarnOfLoss();
     }
 
     protected override void OnCreated()

@@ -224,5 +224,5 @@ public partial class DeckEditManager
     static StandardCommonDialog Ask(int title, int body, Action? confirmed) => Director.I.Dialog.OpenDialog(
         Localization.GetText(LocalizeSheet.MainMenu, "DeckEditList", title), Localization.GetText(LocalizeSheet.MainMenu, "DeckEditList", body),
         Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-        Localization.GetText(LocalizeSheet.Common, "CommonList", 7), confirmed).BeginWithNo();
+        Localization.GetText(LocalizeSheet.Common, "CommonList", 7), confirmed).WarnOfLoss();
 }

@@ -174,7 +174,7 @@ public class WeaponUpManager : SingletonComponent<WeaponUpManager>
         Director.I.Dialog.OpenDialog(
             Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 44), $"{caution}\n\n{Text(question)}{Text(11)}",
             Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), null).BeginWithNo().OnYes(yes);
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), null).WarnOfLoss().OnYes(yes);
     }
 
     protected override void OnDestroyed()
