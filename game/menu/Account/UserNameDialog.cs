@@ -18,6 +18,8 @@ public sealed class UserNameDialog : CommonDialog
     readonly ChooseRandomName chooseRandomName = new();
     Action? completedCallBack;
 
+    bool IsBlank => TextRules.IsBlank(inputField.Text);
+
     public void Init(Action? completedCallBack) => this.completedCallBack = completedCallBack;
 
     protected override void OnCreated()
@@ -27,16 +29,30 @@ public sealed class UserNameDialog : CommonDialog
         tabooWordCheck.Init();
         chooseRandomName.Init();
         PublicLine.Restrict(inputField, MaxNameByte);
+        inputField.Changed += _ => ShowWayOn();
         okButton.SetClick(TakeName);
         var language = DataStore.User.GetLocalize();
-        randomButton.SetClick(() => inputField.Text = chooseRandomName.GetRandomName(inputField.Text, language));
+        randomButton.SetClick(() =>
+        {
+            bool isFirst = IsBlank;
+            inputField.Text = chooseRandomName.GetRandomName(inputField.Text, language);
+            if (isFirst)
+                KeyFocus.GoTo(okButton.Object);
+        });
         SetCloseAction(Object.Destroy);
+    }
+
+    /// <summary>Small children only tap gold: without a name that is the button that thinks of one.</summary>
+    void ShowWayOn()
+    {
+        randomButton.SetColor(IsBlank ? ColorDefine.YesButton : ColorDefine.DefaultButton);
+        okButton.SetColor(IsBlank ? ColorDefine.DefaultButton : ColorDefine.YesButton);
     }
 
     void TakeName()
     {
         string name = inputField.Text;
-        if (TextRules.IsBlank(name) || tabooWordCheck.IsMatch(name))
+        if (IsBlank || tabooWordCheck.IsMatch(name))
         {
             inputField.Text = "";
             Director.I.Dialog.OpenDialog(null, Localization.GetText(LocalizeSheet.MainMenu, "AccountCreate", 3), Localization.GetText(LocalizeSheet.Common, "CommonList", 13), null);
