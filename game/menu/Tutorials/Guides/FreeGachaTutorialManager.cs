@@ -34,6 +34,10 @@ public sealed class FreeGachaTutorialManager : SingletonComponent<FreeGachaTutor
     /// <param name="videoButton">Makes it drop its gifts.</param>
     public void Step5(CommonButton videoButton) => guide.PointAt(null, null, videoButton);
 
-    /// <summary>All gifts were seen.</summary>
-    public void Step8() => guide.Complete(CompleteWaitTime);
+    /// <summary>All gifts were seen: the page goes back up to the boughs, which had to make room for the tree.</summary>
+    public void Step8()
+    {
+        guide.Complete(CompleteWaitTime);
+        ShopManager.I.SetCheckInCorner(ShopManager.CornerIndex.Gacha);
+    }
 }
