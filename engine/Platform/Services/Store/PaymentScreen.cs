@@ -27,20 +27,22 @@ sealed class PaymentScreen : Component
     {
         Get<Canvas>()!.SortingLayer = Drawing.SortingLayers[^1];
         start = Time.UnscaledNow;
-        Slip.Offset = Slip.Offset with { Y = -Slip.Size.Y };
+        Rise(0);
         Payer.Clicked = () => Close(StoreOutcome.Paid);
         Canceller.Clicked = () => Close(StoreOutcome.Cancelled);
     }
 
     protected internal override void OnFrame()
     {
-        float risen = Math.Min((float)(Time.UnscaledNow - start) / RiseSeconds, 1);
-        Slip.Offset = Slip.Offset with { Y = (Ease.Out.Apply(risen) - 1) * Slip.Size.Y };
+        Rise(Math.Min((float)(Time.UnscaledNow - start) / RiseSeconds, 1));
         if (Input.IsPressed(GameKey.Back))
             Close(StoreOutcome.Cancelled);
     }
 
     protected internal override void OnDestroyed() => answer.TrySetResult(StoreOutcome.Cancelled);
+
+    /// <summary>From below the window to its middle, over the mark that turns there.</summary>
+    void Rise(float share) => Slip.Offset = Slip.Offset with { Y = (Ease.Out.Apply(share) - 1) * Slip.Parent!.Size.Y };
 
     void Close(StoreOutcome outcome)
     {
