@@ -53,6 +53,12 @@ public class BattlePlayerObject : PlayerObject
 
     public List<TreasureData> GetResultTreasureData() => gettingTreasureDataList.FindAll(treasure => treasure.IsGetting);
 
+    public override void FaceTarget(ISoldierUnit target)
+    {
+        if (!IsMove)
+            SetDirection(target.Center.X - Center.X);
+    }
+
     public override void PlayerReset()
     {
         base.PlayerReset();

@@ -69,6 +69,9 @@ public partial class PlayerObject
 
     public void SetDirection(float sign) => Object.LocalScale = new(MathF.CopySign(Object.LocalScale.X, sign >= 0 ? 1 : -1), Object.LocalScale.Y);
 
+    /// <summary>Whoever stands turns to whom it throws at. Not in duels: great moves fly where a hero looks, so replays would go otherwise.</summary>
+    public virtual void FaceTarget(ISoldierUnit target) { }
+
     /// <summary>Puts it where it begins the floor, and comes back after a fall.</summary>
     public void SetStartPoint(Vector2 position)
     {

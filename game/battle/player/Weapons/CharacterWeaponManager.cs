@@ -182,6 +182,7 @@ public class CharacterWeaponManager : Component
 
     void Shoot(ISoldierUnit target)
     {
+        PlayerObject.FaceTarget(target);
         PlayerObject.SkeletonAnimation.Player.PlayOver("Throw");
         int wayCount = AbilityManager.GetWayCount(), chainCount = AbilityManager.GetChainCount(), multiCount = AbilityManager.GetMultiCount();
         var center = PlayerObject.Center;

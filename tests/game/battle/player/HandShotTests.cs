@@ -25,6 +25,20 @@ public sealed class HandShotTests : IDisposable
         Assert.Empty(field.Hero.CharacterWeaponManager.CharacterWeaponList);
     }
 
+    [Fact]
+    public void Whoever_has_run_away_turns_back_to_throw()
+    {
+        field.Hero.SetStartPoint(new Vector2(8.5f, 1) * BattleField.Cell);
+        var foe = foes.Add(10, 1.2f);
+        field.Stick = new(-1, 0);
+        field.Run(20);
+        Assert.Equal(-1, field.Hero.Direction);
+        field.Stick = Vector2.Zero;
+        while (foe.Hits.Count == 0)
+            field.Run();
+        Assert.Equal(1, field.Hero.Direction);
+    }
+
     /// <summary>Of three foes in a row.</summary>
     [Theory]
     [InlineData(0, 0, "20 0 0")]
