@@ -8,6 +8,16 @@ using Tessaron.MainMenu;
 [Collection("game")]
 public sealed class DayContentTests
 {
+    /// <summary>What has to be open for missions whose judges have this in their name.</summary>
+    static readonly (string Judges, int Rank)[] opening =
+    [
+        ("WeaponSale", MainMenuTutorialManager.SaleRank), ("WeaponLevelUp", MainMenuTutorialManager.WeaponUpRank),
+        ("WeaponEvolution", MainMenuTutorialManager.WeaponUpRank), ("QuestWeekly", MainMenuTutorialManager.EventQuestRank),
+        ("PotentialBoost", MainMenuTutorialManager.PotentialBoostRank), ("Pvp", MainMenuTutorialManager.PvpRank),
+        ("AllianceBoost", MainMenuTutorialManager.AllianceBoostRank), ("Exchange", MainMenuTutorialManager.ItemExchangeRank),
+        ("OverLimit", MainMenuTutorialManager.OverLimitRank), ("PunitiveForce", MainMenuTutorialManager.PunitiveForceRank),
+    ];
+
     [Fact]
     public void Calendars_have_every_day_once_and_go_on_for_ever()
     {
@@ -32,6 +42,25 @@ public sealed class DayContentTests
             if (mission is not { ReleaseCategory: 0, ReleaseId: 0 })
                 Assert.Contains((mission.Type, mission.ReleaseCategory, mission.ReleaseId), known);
         });
+    }
+
+    /// <summary>Missions know no rank: where nothing before them has led there, their words name it.</summary>
+    [Fact]
+    public void Missions_for_what_opens_later_say_when_that_is()
+    {
+        var missions = ContentTables.Read<MissionData>("Mission.json");
+        var byName = missions.ToDictionary(mission => (mission.Type, mission.Category, mission.MissionId));
+        Assert.All(missions, mission =>
+        {
+            int needed = RankOf(mission.Judge), reached = MainMenuTutorialManager.MissionAndFreeGachaRank;
+            for (var before = mission; byName.TryGetValue((before.Type, before.ReleaseCategory, before.ReleaseId), out before);)
+                reached = Math.Max(reached, before.Judge == MissionJudge.OnceRankUp ? (int)before.TargetValue : RankOf(before.Judge));
+            if (needed > reached)
+                Assert.All(Languages(mission.Condition), words => Assert.Matches($@"[(（]\D*{needed}\D*[)）]$", words));
+        });
+
+        static string[] Languages(LocalText text) => [text.Japanese, text.English, text.Korean, text.TraditionalChinese, text.SimplifiedChinese];
+        static int RankOf(MissionJudge judge) => opening.FirstOrDefault(feature => $"{judge}".Contains(feature.Judges)).Rank;
     }
 
     /// <summary>Ten potentials of twenty levels.</summary>
