@@ -25,6 +25,9 @@ public class CommonButton : Button
     public bool IsSe { get; set; } = true;
     public bool IsChangeBackKey { get; set; } = true;
 
+    /// <summary>Tells whoever taps it while it can't be pressed why that is.</summary>
+    [Derived] public Action? Refused { get; set; }
+
     public Action? ClickCallback => Clicked;
     public Image? BackImage => buttonBackImage;
 
@@ -52,7 +55,10 @@ public class CommonButton : Button
             OnClick();
         }
         else if (!IsEnable && !IsDragging)
+        {
             PlaySound(SeDefine.ButtonDisable);
+            Refused?.Invoke();
+        }
     }
 
     public override void OnPointerExit(PointerEvent pointer)

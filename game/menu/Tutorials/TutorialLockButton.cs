@@ -6,7 +6,7 @@ using Tessaron.Util;
 /// <summary>Dresses a button whose feature the player hasn't reached yet: grey, under a lock that says what is missing.</summary>
 public sealed class TutorialLockButton : Component
 {
-    /// <summary>With which the main menu opens it; other screens do that themselves.</summary>
+    /// <summary>What it leads to. The main menu opens its buttons by this; other screens do that themselves.</summary>
     [Field] MainMenuTutorialManager.ShowDialog? feature;
 
     /// <summary>Whether the button takes no taps while it is locked.</summary>
@@ -82,12 +82,15 @@ public sealed class TutorialLockButton : Component
             canvasGroup.TakesTaps = isBlock;
     }
 
-    /// <summary>Open, or locked with a word why.</summary>
+    /// <summary>Open, or locked with a word why; a tap on one that can't be pressed also tells what waits there.</summary>
     internal void Show(bool isOpen, string caption)
     {
         SetOpen(isOpen);
         SetText(caption);
-        if (isDisabled)
-            SetButtonEnable(isOpen);
+        if (!isDisabled)
+            return;
+        SetButtonEnable(isOpen);
+        button.Refused = () => Director.I.Dialog.OpenTipsDialog(
+            string.Format(Texts.Find("Tutorial/Tutorial_Open_Locked") ?? "", caption, Texts.Find($"Tutorial/Tutorial_{feature}_Name")), Color.White);
     }
 }

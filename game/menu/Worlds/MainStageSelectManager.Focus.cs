@@ -78,6 +78,13 @@ public sealed partial class MainStageSelectManager
         shown.SetBaseColor(false);
     }
 
+    /// <summary>The next world is seen, but still closed.</summary>
+    void TellWhatComesFirst()
+    {
+        if (nowStopStageId > userTopStageId && nowStageNameList.Find(stage => stage.Id == userTopStageId) is { } open)
+            Director.I.Dialog.OpenTipsDialog(string.Format(Localization.GetText(LocalizeSheet.MainMenu, "StageSelect", 5), open.NowTextStageName), Color.White);
+    }
+
     static void SetUsable(bool isUsable, params ReadOnlySpan<CommonButton> buttons)
     {
         foreach (var button in buttons)

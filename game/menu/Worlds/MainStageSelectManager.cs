@@ -42,6 +42,7 @@ public sealed partial class MainStageSelectManager : Component
         this.closeCallback = closeCallback;
         backButton.SetClick(OnClose);
         okButton.SetClick(OnClickOk);
+        okButton.Refused = TellWhatComesFirst;
         plus10Button.SetClick(OnClickRightJump);
         minus10Button.SetClick(OnClickLeftJump);
         firstButton.SetClick(OnClickLeftEdge);

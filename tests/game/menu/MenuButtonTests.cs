@@ -14,7 +14,7 @@ public sealed class MenuButtonTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Each leads somewhere, opens something, or wears a lock that says what is missing.</summary>
+    /// <summary>Each leads somewhere, opens something, or says what is missing.</summary>
     [Theory]
     [InlineData(1, "Home")]
     [InlineData(1, "Deck")]
@@ -38,7 +38,7 @@ public sealed class MenuButtonTests : IDisposable
                 break;
             var button = buttons[i];
             string path = PathOf(button.Object);
-            if (ScriptTarget.Find(path) is not { } place || !button.IsEnable)
+            if (ScriptTarget.Find(path) is not { } place || !button.IsEnable && button.Get<TutorialLockButton>()?.Feature == null)
                 continue;
             count++;
             var (before, shown) = (Seen(), MainMenuManager.I.NowPage);
