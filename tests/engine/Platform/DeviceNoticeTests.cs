@@ -29,8 +29,13 @@ public sealed class DeviceNoticeTests : IDisposable
     [Fact]
     public void Without_a_desktop_they_pass_one_by_one_in_the_game_while_the_player_looks()
     {
-        Services.Notices.Arrived += notice => Services.Notices.Cancel(notice.Id);
+        Services.Notices.Arrived += notice =>
+        {
+            if (notice.Text == "withdrawn")
+                Services.Notices.Cancel(notice.Id);
+        };
         InputFeed.Focus(false);
+        Schedule(3, 0.1, "withdrawn");
         Schedule(1, 0.1, "first");
         Schedule(2, 0.1, "second");
         game.Run(500);

@@ -23,9 +23,6 @@ public sealed class DesktopNotices(string program, string icon, string? bus = nu
 
     DBusConnection Bus => connection.Value;
 
-    /// <summary>Whether there is anybody who shows notices.</summary>
-    public Task<bool> Answers() => Succeeds(Task.Run(FindAbilities));
-
     /// <returns>Whether the desktop has taken it.</returns>
     public Task<bool> Show(DeviceNotice notice) => Succeeds(shown[notice.Id] = Task.Run(() => Notify(notice)));
 

@@ -53,7 +53,8 @@ public sealed class RunningNotices(DesktopNotices? desktop = null) : INotices
             var notice = arriving = scheduled[0];
             scheduled.RemoveAt(0);
             Arrived?.Invoke(notice);
-            _ = Tell(notice, isWithdrawn: arriving == null);
+            if (arriving != null)
+                _ = Tell(notice);
         }
     }
 
@@ -66,10 +67,9 @@ public sealed class RunningNotices(DesktopNotices? desktop = null) : INotices
         notes.RemoveAt(0);
     }
 
-    /// <param name="isWithdrawn">The desktop needn't show it. A note disturbs nobody, and comes all the same where the desktop would show nothing.</param>
-    async Task Tell(DeviceNotice notice, bool isWithdrawn)
+    async Task Tell(DeviceNotice notice)
     {
-        if (desktop == null || !await (isWithdrawn ? desktop.Answers() : desktop.Show(notice)))
+        if (desktop == null || !await desktop.Show(notice))
             notes.Add(notice);
     }
 }
