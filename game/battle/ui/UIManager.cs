@@ -1,6 +1,7 @@
 namespace Tessaron.Battle.UI;
 
 using Tessaron.Battle.Enemy;
+using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.Stage;
@@ -116,6 +117,9 @@ public partial class UIManager : Component
         time.GameRestartCallback += TakeBackBlack;
         battleStageProgress.Initialize(new(() => worldStageManager.FloorDataList), new(() => worldStageManager.StageId));
     }
+
+    /// <inheritdoc cref="EnemyPositionTagManager.PointToGate"/>
+    public void PointToGate(StageGate gate, Func<bool> isAwaited) => enemyPositionTagManager.PointToGate(gate, isAwaited);
 
     /// <summary>Takes up what a saved battle knew.</summary>
     public void SetSuspendData(SuspendBattleData suspendBattleData)

@@ -67,6 +67,7 @@ public class GimmickManager : BaseGimmickManager
         uIManager.WeaponChoose.WaeponShuffle += (first, second) => WeaponOrbDataShuffle(first, second);
         this.playerWeaponDeckManager = playerWeaponDeckManager;
         stageGateObject.Initialize(stageGateCanvas, stageNumberText, bossMark);
+        uIManager.PointToGate(stageGateObject, () => !stageGateObject.IsClosed || npcManager.IsNPCAppearance);
     }
 
     public override GimmickObject? GimmickSetting(SetGimmickData gimmickData, FloorData floorData)

@@ -1,5 +1,6 @@
 namespace Tessaron.Battle.UI;
 
+using System.Numerics;
 using Tessaron.Battle.Enemy;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -52,12 +53,17 @@ public class EnemyPositionTag : BaseReuseObject
             Object.IsActiveSelf = false;
             return;
         }
+        PointTo(EnemyObject.DrawnCenter, EnemyObject.PolygonCollider2D.GetRect().Size);
+    }
+
+    /// <param name="drawnCenter">Where it is drawn, in the battle's field.</param>
+    protected void PointTo(Vector2 drawnCenter, Vector2 body)
+    {
         var view = BattleUtility.I.ScreenRectToWorldPosition;
-        var body = EnemyObject.PolygonCollider2D.GetRect().Size;
         var eye = cameraMove?.Position ?? view.Center;
         // Both as they are drawn, or the tag would tremble.
         var camera = BattleUtility.I.MainCamera;
-        var center = EnemyObject.DrawnCenter + camera.Position - camera.Object.Place.Drawn.Origin;
+        var center = drawnCenter + camera.Position - camera.Object.Place.Drawn.Origin;
         bool isSeen = MathF.Abs(center.X - eye.X) < (view.Width + body.X) / 2 && MathF.Abs(center.Y - eye.Y) < (view.Height + body.Y) / 2;
         Show(isEnabled && !isSeen);
         if (isSeen)
@@ -71,8 +77,8 @@ public class EnemyPositionTag : BaseReuseObject
         arrowImage.Object.LocalRotation = BattleUtility.GetAngle(direction) - 90;
     }
 
+    protected void Show(bool isShown) => enemyIconImage.Enabled = arrowImage.Enabled = isShown;
+
     /// <summary>In a tiny window there may be no room between the margins.</summary>
     static float Keep(float place, float from, float to) => from < to ? Math.Clamp(place, from, to) : (from + to) / 2;
-
-    void Show(bool isShown) => enemyIconImage.Enabled = arrowImage.Enabled = isShown;
 }

@@ -1,10 +1,11 @@
 namespace Tessaron.Battle.UI;
 
 using Tessaron.Battle.Enemy;
+using Tessaron.Battle.Gimmick;
 using Tessaron.Data;
 using Tessaron.Engine;
 
-/// <summary>Gives each enemy a tag, unless the player wants none.</summary>
+/// <summary>Gives each enemy a tag, and the gate as well, unless the player wants none.</summary>
 public sealed class EnemyPositionTagManager : Component
 {
     static readonly PoolKey key = new(typeof(EnemyPositionTag), 0);
@@ -12,19 +13,24 @@ public sealed class EnemyPositionTagManager : Component
     [Field] ObjectPool objectPool;
     [Field] EnemyPositionTag enemyPositionTagTemplate;
 
+    /// <summary>Duels have none.</summary>
+    [Field] GatePositionTag? gateTag;
+
     readonly List<EnemyPositionTag> enemyPositionTagList = [];
     bool isEnable;
 
     public void Initialize(EnemyManager enemyManager, CameraMove cameraMove)
     {
-        isEnable = DataStore.Battle.IsEnemyTagDisplay();
         enemyManager.AddEnemyCallback += enemy => AddTag(enemy, cameraMove);
-        BattleUtility.I.Time.GameRestartCallback += () =>
-        {
-            isEnable = DataStore.Battle.IsEnemyTagDisplay();
-            foreach (var tag in enemyPositionTagList)
-                tag.SetEnable(isEnable);
-        };
+        BattleUtility.I.Time.GameRestartCallback += EnableTags;
+        EnableTags();
+    }
+
+    /// <param name="isAwaited">Whether the hero can go on there, or meets somebody.</param>
+    public void PointToGate(StageGate gate, Func<bool> isAwaited)
+    {
+        gateTag!.SetGate(gate, isAwaited);
+        enemyPositionTagList.Add(gateTag);
     }
 
     protected override void OnAfterFrame()
@@ -32,6 +38,13 @@ public sealed class EnemyPositionTagManager : Component
         if (isEnable)
             foreach (var tag in enemyPositionTagList)
                 tag.ObjectUpdate();
+    }
+
+    void EnableTags()
+    {
+        isEnable = DataStore.Battle.IsEnemyTagDisplay();
+        foreach (var tag in enemyPositionTagList)
+            tag.SetEnable(isEnable);
     }
 
     void AddTag(EnemyObject enemy, CameraMove cameraMove)

@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
+using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.UI;
 using Tessaron.Data;
 using Tessaron.Define.Battle;
@@ -158,6 +159,29 @@ public sealed class EnemyHudTests : IDisposable
             enemy.Position = place;
             enemy.Object.Place.Jump();
             battle.Run();
+            tag.ObjectUpdate();
+            return icon.Enabled;
+        }
+    }
+
+    [Fact]
+    public void Another_tag_points_to_the_gate_while_the_hero_is_awaited_there()
+    {
+        var tag = Make("GateTag").Get<GatePositionTag>()!;
+        var gate = Template.Find("battle/StageGate").Create().Get<StageGate>()!;
+        var (icon, view) = (tag.Object.Find("Icon")!.Get<Image>()!, battle.Hub.ScreenRectToWorldPosition);
+        bool isAwaited = false;
+        tag.SetGate(gate, () => isAwaited);
+        tag.SetEnable(true);
+        Assert.False(IsSeenAt(new(view.Center.X, view.Top + 1)));
+        isAwaited = true;
+        Assert.True(IsSeenAt(new(view.Center.X, view.Top + 1)));
+        Assert.Equal((0, 320 - 75), (tag.Object.LocalPosition.X, tag.Object.LocalPosition.Y));
+        Assert.False(IsSeenAt(view.Center));
+
+        bool IsSeenAt(Vector2 place)
+        {
+            gate.Position = place;
             tag.ObjectUpdate();
             return icon.Enabled;
         }
