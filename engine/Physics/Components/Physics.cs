@@ -29,4 +29,7 @@ public static class Physics
     /// <summary>All colliders that overlap a circle, each with the normal of the surface in which the circle is deepest.</summary>
     public static void OverlapCircle(Vector2 center, float radius, int mask, List<Hit> found) =>
         Current.OverlapCircle(center, radius, mask, found);
+
+    /// <summary>Whether anything on the layers of the mask stood in an area after the last step, as far as the boxes around it tell.</summary>
+    public static bool IsOccupied(in Bounds area, int mask) => Current.World.FindNear(area, mask).Count > 0;
 }

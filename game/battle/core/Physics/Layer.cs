@@ -25,6 +25,9 @@ public static class Layer
     public static int NotIgnoreGroundLayerMask => Mask(NotIgnoreGround);
     public static int AttackObjectLayerMask => Mask(PlayerHitAttack) | Mask(EnemyHitAttack) | Mask(AllHitAttack);
 
+    /// <summary>Heroes, enemies, and what hits heroes.</summary>
+    public static int UnitAndShotLayerMask => Mask(Player) | Mask(ShadowPlayer) | Mask(InvinciblePlayer) | Mask(Enemy) | Mask(PlayerHitAttack) | Mask(AllHitAttack);
+
     public static int GetLayerID(string layer) => Physics.Layers.Find(layer);
 
     public static bool IsLayer(int layerId, string[] layerNameList) => layerNameList.Contains(Physics.Layers.NameOf(layerId));

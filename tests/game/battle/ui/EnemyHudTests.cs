@@ -188,6 +188,25 @@ public sealed class EnemyHudTests : IDisposable
     }
 
     [Fact]
+    public void What_covers_a_foe_goes_pale_until_it_has_gone()
+    {
+        var bar = Make("BossGauge");
+        var group = bar.Get<CanvasGroup>()!;
+        var foe = new SceneObject("Foe") { Layer = Physics.Layers.Find(Layer.Enemy) }.Add<BoxCollider>();
+        var view = battle.Hub.ScreenRectToWorldPosition;
+        Assert.Equal(1, AlphaAt(view.Center));
+        Assert.InRange(AlphaAt(battle.Hub.MainCamera.ToWorld(bar.Get<CanvasRect>()!.OnScreen.Center)), 0.4f, 0.5f);
+        Assert.Equal(1, AlphaAt(view.Center));
+
+        float AlphaAt(Vector2 place)
+        {
+            foe.Object.Position = place;
+            battle.Run(40);
+            return group.Alpha;
+        }
+    }
+
+    [Fact]
     public void The_mark_jumps_to_whomever_the_longest_weapon_reaches()
     {
         var target = Make("Target").Get<EnemyTargetting>()!;

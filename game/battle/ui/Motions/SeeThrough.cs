@@ -1,0 +1,32 @@
+namespace Tessaron.Battle.UI;
+
+using Tessaron.Engine;
+
+/// <summary>Lets a part of the screen go pale while a hero, a foe or a shot is behind it.</summary>
+public sealed class SeeThrough : Component
+{
+    /// <summary>How much is left of it meanwhile.</summary>
+    const float Pale = 0.45f;
+
+    // Seconds. It stays pale for a while, or it would flicker when many pass.
+    const float FadeTime = 0.15f, RestTime = 0.4f;
+
+    [Field] List<CanvasGroup> groups = [];
+
+    float alpha = 1, rest;
+
+    protected override void OnFrame()
+    {
+        rest = IsCovering() ? RestTime : rest - Time.UnscaledDelta;
+        float way = Time.UnscaledDelta / FadeTime;
+        alpha = rest > 0 ? Math.Max(alpha - way, Pale) : Math.Min(alpha + way, 1);
+        foreach (var group in groups)
+            group.Alpha = alpha;
+    }
+
+    bool IsCovering()
+    {
+        var (own, camera) = (Get<CanvasRect>()!.OnScreen, BattleUtility.I.MainCamera);
+        return !BattleUtility.I.Time.IsStop && Physics.IsOccupied(new(camera.ToWorld(own.Min), camera.ToWorld(own.Max)), Layer.UnitAndShotLayerMask);
+    }
+}
