@@ -137,7 +137,6 @@ public sealed class QuestTests : IDisposable
         ShowPage([.. new[] { 1, 2, 3 }.Select(id => new QuestEventData { QuestId = id, TryLimitCount = 3, RemainingTime = -1, Version = 1 })]);
         game.RunUntil(() => ScriptTarget.Find("QuestPage/PlayStage/Play") != null);
         int[] ids = [.. Signs().Select(sign => sign.EventQuestGroupData.QuestId)];
-        game.Press(Key.Down);
         foreach (var (key, place) in new[] { (Key.Down, 1), (Key.Down, 2), (Key.Up, 1) })
         {
             game.Press(key);
@@ -213,8 +212,6 @@ public sealed class QuestTests : IDisposable
     public void Enter_right_after_an_arrow_plays_the_next_quest()
     {
         ShowPage(new() { QuestId = 1, RemainingTime = -1, Version = 1 }, new() { QuestId = 3, RemainingTime = -1, Version = 1 });
-        game.Press(Key.Down);
-        game.Run(60);
         game.Press(Key.Down);
         game.Run(5);
         game.Press(Key.Enter);

@@ -69,6 +69,9 @@ public sealed class SteadyPlayTests
         game.RunUntil(() => Scene.Find<BattleManager>() is { IsPlayBattle: true });
         var battle = Scene.Find<BattleManager>()!;
         battle.enemyManager.AllEnforceDelete();
+        // The crowd pushes him on to the bud beside the start.
+        foreach (var thing in battle.gimmickManager.GimmickObjectList)
+            thing.Object.IsActiveSelf = false;
         for (int i = 0; i < 20; i++)
             battle.enemyManager.GenerateEnemy(101 + i % 5, 1, isIncrease: false, enemy => enemy.Position = battle.PlayerObject.Center + new Vector2(i % 7 / 2f, 1));
         for (int i = 0; i < 20; i++)

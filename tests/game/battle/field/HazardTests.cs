@@ -73,7 +73,7 @@ public sealed class HazardTests : IDisposable
     [Fact]
     public void A_stone_blocks_the_way_until_it_is_broken()
     {
-        var stone = (Stone)Place(GimmickType.Stone, new(1, 0), 10);
+        var stone = (Stone)Place(GimmickType.Stone, new(0.7f, 0), 10);
         battle.Press(Engine.Key.Right, true);
         battle.Run(100);
         Assert.True(battle.Hero.Position.X < stone.Position.X, "He walked through it.");
@@ -81,7 +81,7 @@ public sealed class HazardTests : IDisposable
         Assert.Equal(1, stone.hitPoint);
         stone.ReceiveAttack(1);
         // A bud waits a little further on.
-        battle.Run(12);
+        battle.Run(8);
         battle.Press(Engine.Key.Right, false);
         battle.Run(90);
         Assert.True(battle.Hero.Position.X > stone.Position.X, "It still blocks.");
