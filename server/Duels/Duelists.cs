@@ -44,7 +44,6 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
         person.UserRank = neighbour.Profile.Rank;
         person.CombatPoint = neighbour.Profile.CombatPoint;
         person.PvpClassType = neighbour.Profile.PvpClass;
-        person.BattlePoint = standings.PointsOf(neighbour.Place, standings.Now);
         person.LocalizeType = neighbour.Language;
         person.DeckData = neighbour.Deck;
     }

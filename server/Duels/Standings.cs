@@ -8,8 +8,8 @@ sealed class Standings(ServerFile file, TimeProvider clock)
     /// <summary>Of whoever hasn't fought in a league.</summary>
     public const int NoPlace = -1;
 
-    /// <summary>What neighbours reach at the end of a league, for each place among them.</summary>
-    const int NeighbourPoints = 30;
+    /// <summary>What neighbours reach at the end of a league, for each step from the weakest to the strongest.</summary>
+    const int NeighbourPoints = 6;
 
     const int LeagueDays = 7;
 
@@ -50,15 +50,14 @@ sealed class Standings(ServerFile file, TimeProvider clock)
             WHERE league = {league.Number} AND class = {pvpClass} AND (hasFought = 1 OR {withIdle}) AND deck <> ''
             """,
             row => (Id: row.GetString(0), Points: row.GetInt32(1)));
-        return [.. players.Concat(NeighbourVillage.ListIds(pvpClass).Select(neighbour => (neighbour.Id, Points: PointsOf(neighbour.Place, league))))
+        return [.. players.Concat(NeighbourVillage.ListIds(pvpClass, league).Select((id, place) => (Id: id, Points: PointsOf(place + 1, league))))
             .OrderByDescending(one => one.Points).ThenBy(one => NeighbourVillage.IsNeighbour(one.Id)).ThenBy(one => one.Id, StringComparer.Ordinal)
             .Select((one, place) => new Rank(one.Id, one.Points, place + 1))];
     }
 
-    /// <summary>The weakest only come on the last evening: until then, whoever begins finds somebody on the same step.</summary>
+    /// <summary>Their steps aren't even, as if they had fought for them.</summary>
     /// <param name="place">Among the neighbours of a class, from 1 on.</param>
-    public int PointsOf(int place, League league) =>
-        place == 1 && clock.Now() < league.End ? 0 : NeighbourPoints * place * league.DayAt(clock.Now()) / LeagueDays;
+    int PointsOf(int place, League league) => (NeighbourPoints * place - place * place % NeighbourPoints) * league.DayAt(clock.Now()) / LeagueDays;
 
     /// <summary>Leagues to come are left from a time when the clock was wrong. The game would take each visit for the end of one.</summary>
     Standing? Read(FormattableString sql) => file.List(

@@ -5,9 +5,8 @@ using Tessaron.Data.Network;
 using Tessaron.Define;
 
 /// <summary>Somebody whom the game plays until more people come.</summary>
-/// <param name="Place">In the class, from 1 to 20; the last one is the strongest.</param>
 /// <param name="Knacks">Which of his hero's great moves he has learnt.</param>
-sealed record Neighbour(string Id, string Name, string Comment, LocalizeType Language, int Place, PvpDummyUserData Profile, List<bool> Knacks)
+sealed record Neighbour(string Id, string Name, string Comment, LocalizeType Language, PvpDummyUserData Profile, List<bool> Knacks)
 {
     /// <summary>By which the game knows that there is nobody behind the deck.</summary>
     const int DeckVersion = -1;

@@ -7,13 +7,17 @@ using Tessaron.Engine;
 using Attribute = Tessaron.Define.Attribute;
 
 /// <summary>
-/// Twenty neighbours for each class and language. Each is worked out from the id and the tables, the same on every machine and
-/// with new weapons and heroes at once.
+/// Twenty neighbours for each class and language, and as many again who take turns with them: nobody who has done well enough to rise
+/// stands in the same class in the next league. Each is worked out from the id and the tables, the same on every machine and with new
+/// weapons and heroes at once.
 /// </summary>
 sealed class NeighbourVillage(ServerTables tables)
 {
-    const int FirstId = 100_000_001, InClass = 20, Classes = 12, Languages = 5;
+    const int InClass = 20, Classes = 12, Languages = 5, Half = Languages * Classes * InClass;
     const int FirstRank = 9, RanksInClass = 4, WeaponsAtFirst = 10, WeaponsLater = 20;
+
+    /// <summary>Of both halves. No player's id begins with 0.</summary>
+    static readonly int[] firstIds = [100_000_001, 1];
 
     static readonly string[] nameLists = ["Japan", "English", "Korea", "Taiwan", "SimplifiedCharacters"];
 
@@ -25,13 +29,14 @@ sealed class NeighbourVillage(ServerTables tables)
 
     public Neighbour? Find(string id) => PlaceOf(id) is { } place && tables.Rows<CharacterData>().Count > 0 ? Meet(place) : null;
 
-    /// <summary>With their places in the class, from 1 on; the last one is the strongest.</summary>
-    public static IEnumerable<(string Id, int Place)> ListIds(PvpClass pvpClass) =>
-        from language in Enumerable.Range(0, Languages)
+    /// <summary>All who stand in a class in this league, the weakest first. Many names look the same in both Chinese scripts, so these don't follow each other.</summary>
+    public static IEnumerable<string> ListIds(PvpClass pvpClass, League league) =>
         from place in Enumerable.Range(0, InClass)
-        select (IdOf((language * Classes + ((int)pvpClass - 1)) * InClass + place), place + 1);
+        from language in Enumerable.Range(0, Languages)
+        orderby place, language * 3 % Languages
+        select IdOf(league.Number % firstIds.Length * Half + (language * Classes + ((int)pvpClass - 1)) * InClass + place);
 
-    /// <summary>All who speak the language, class by class.</summary>
+    /// <summary>The first half of those who speak the language, class by class.</summary>
     public IEnumerable<PvpDummyUserData> ListProfiles(LocalizeType language) => tables.Rows<CharacterData>().Count == 0
         ? [] : Enumerable.Range(((int)language - 1) * Classes * InClass, Classes * InClass).Select(place => Meet(place).Profile);
 
@@ -47,9 +52,10 @@ sealed class NeighbourVillage(ServerTables tables)
     /// <summary>Null for others. Zeros in front of a number would make thousands of friends out of one neighbour.</summary>
     static int? PlaceOf(string id) =>
         int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
-        && number - FirstId is >= 0 and < Languages * Classes * InClass and var place && id == IdOf(place) ? place : null;
+        && Array.FindIndex(firstIds, first => number - first is >= 0 and < Half) is >= 0 and var half
+        && half * Half + number - firstIds[half] is var place && id == IdOf(place) ? place : null;
 
-    static string IdOf(int place) => (FirstId + place).ToString(CultureInfo.InvariantCulture);
+    static string IdOf(int place) => (firstIds[place / Half] + place % Half).ToString("000000000", CultureInfo.InvariantCulture);
 
     static List<string> ReadNames(string list) =>
         [.. ((List<object?>)Json.ReadMap(File.ReadAllText(Content.PathOf($"json/randomName{list}.json")))["list"]!).Cast<string>()];
@@ -67,7 +73,7 @@ sealed class NeighbourVillage(ServerTables tables)
 
     Neighbour Create(int place)
     {
-        int inClass = place % InClass, pvpClass = place / InClass % Classes, language = place / InClass / Classes;
+        int inClass = place % InClass, pvpClass = place / InClass % Classes, language = place / InClass / Classes % Languages;
         var random = new RandomGenerator(place);
         var growth = new NeighbourGrowth(FirstRank + pvpClass * RanksInClass + inClass * RanksInClass / InClass);
         string comment = tables.Rows<NeighbourComment>().Count == 0
@@ -75,11 +81,12 @@ sealed class NeighbourVillage(ServerTables tables)
         var profile = CreateProfile(place, (PvpClass)(pvpClass + 1), growth, random);
         var hero = tables.Rows<CharacterData>().First(hero => hero.Id == profile.CharacterId);
         return new(
-            IdOf(place), NameOf(names.Value[language], pvpClass, inClass), comment, (LocalizeType)(language + 1), inClass + 1, profile,
+            IdOf(place), NameOf(names.Value[language], pvpClass, place / Half * InClass + inClass), comment, (LocalizeType)(language + 1), profile,
             [.. hero.TechnicalAttackList.Select(knack => knack.ReleaseLevel <= growth.HeroLevel)]);
     }
 
     /// <summary>Each class begins elsewhere in the list and goes through it in steps, so that nobody there is called like another one.</summary>
+    /// <param name="inClass">The second half comes after the first one.</param>
     static string NameOf(List<string> names, int pvpClass, int inClass) => names[(pvpClass * 7 + inClass) % names.Count];
 
     static string TextIn(LocalText text, LocalizeType language) => language switch

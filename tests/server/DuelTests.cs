@@ -134,14 +134,15 @@ public sealed class DuelTests : IDisposable
         Enter(anna, "Silver", 431);
         server.Clock.Wait(7);
         anna = LogInAgain(anna);
-        // Of a hundred neighbours five reach 600 points, five 570, and so on down to 450.
-        Assert.Equal(("Silver", 431L, 31L, 2926L), (Own("ct"), Own("pp"), Own("cr"), Own("pv")));
+        // Of a hundred neighbours 29 have more.
+        Assert.Equal(("Silver", 431L, 30L, 2926L), (Own("ct"), Own("pp"), Own("cr"), Own("pv")));
         Enter(anna, "Gold3", 0);
         Assert.Equal(("Gold3", 0L, -1L, 2927L), (Own("ct"), Own("pp"), Own("cr"), Own("pv")));
         Assert.Equal("Silver", Ask(anna, "class/show", [])["pvpClass"]);
         var ranking = Users(anna, "leagues/ranking", new() { ["pc"] = "Silver", ["isPrev"] = true });
-        Assert.Equal(("Anna", 431L, 31L), (ranking[30]["un"], ranking[30]["pp"], ranking[30]["cr"]));
-        Assert.DoesNotContain(Users(anna, "leagues/ranking", new() { ["pc"] = "Silver", ["isPrev"] = false }), one => (string)one["un"]! == "Anna");
+        Assert.Equal(("Anna", 431L, 30L), (ranking[29]["un"], ranking[29]["pp"], ranking[29]["cr"]));
+        // Nobody stands where they would have risen from.
+        Assert.Empty(Users(anna, "leagues/ranking", new() { ["pc"] = "Silver", ["isPrev"] = false }).Select(one => one["ui"]).Intersect(ranking.Select(one => one["ui"])));
 
         object Own(string name) => Ask(anna, "users", [])[name]!;
     }

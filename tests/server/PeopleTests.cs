@@ -19,7 +19,7 @@ public sealed class PeopleTests : IDisposable
         string neighbour = Names(ben, "GET /friends/requests/list");
         Assert.Equal("400 40021", Ask(anna, "POST /friends/init"));
         Assert.Equal("404 40400", Ask(anna, "POST /users/search", "123456789"));
-        Assert.Equal("404 40400", Ask(anna, "POST /users/search", "0" + NeighbourVillage.ListIds(PvpClass.Beginner).First().Id));
+        Assert.Equal("404 40400", Ask(anna, "POST /users/search", "0" + NeighbourVillage.ListIds(PvpClass.Beginner, new(0)).First()));
         Assert.Equal("400 40001", Ask(anna, "POST /friends/requests/send", anna.Id));
         Assert.Equal("404 40400", Ask(anna, "POST /friends/requests/accept", ben.Id));
         for (int i = 0; i < 2; i++)
@@ -121,8 +121,9 @@ public sealed class PeopleTests : IDisposable
         int lastPower = 0;
         foreach (var pvpClass in Enum.GetValues<PvpClass>().Where(pvpClass => pvpClass != PvpClass.None))
         {
-            var inClass = NeighbourVillage.ListIds(pvpClass).Select(one => village.Find(one.Id)!).ToList();
-            Assert.Equal((100, 100), (inClass.Count, inClass.Select(one => (one.Name, one.Language)).Distinct().Count()));
+            // Those of one league and of the next.
+            var inClass = Enumerable.Range(0, 2).SelectMany(league => NeighbourVillage.ListIds(pvpClass, new(league))).Select(id => village.Find(id)!).ToList();
+            Assert.Equal((200, 200, 200), (inClass.Count, inClass.DistinctBy(one => one.Id).Count(), inClass.DistinctBy(one => (one.Name, one.Language)).Count()));
             foreach (var one in inClass)
             {
                 Assert.Equal(one.Profile.CombatPoint, village.Find(one.Id)!.Profile.CombatPoint);
@@ -136,8 +137,9 @@ public sealed class PeopleTests : IDisposable
             Assert.True(power > lastPower, $"{pvpClass} has {power} after {lastPower}.");
             lastPower = power;
         }
+        // Friends keep these ids for ever.
         Assert.Equal((9, 56), (village.Find("100000001")!.Profile.Rank, village.Find("100001200")!.Profile.Rank));
-        Assert.Null(village.Find("100001201"));
+        Assert.All(["100001201", "000000000", "000001201", "1"], id => Assert.Null(village.Find(id)));
     }
 
     (string Id, string Token, string Password) Begin(string name)
