@@ -12,7 +12,7 @@ sealed class DuelCalls(
 {
     const int LongestRanking = 100, NobodysLeague = -1;
 
-    readonly Rivals rivals = new(standings);
+    readonly Rivals rivals = new(standings, duelists);
 
     public void AddTo(CallTable calls)
     {

@@ -5,8 +5,10 @@ using Tessaron.Data.Network;
 using Tessaron.Define;
 
 /// <summary>Players and neighbours as opponents.</summary>
-sealed class Duelists(ServerFile file, Standings standings, Friendships friendships, NeighbourVillage village, BasketCleaner cleaner)
+sealed class Duelists(ServerFile file, Standings standings, Friendships friendships, NeighbourVillage village, BasketCleaner cleaner, ServerTables tables)
 {
+    readonly PowerCount powers = new(tables);
+
     /// <summary>As the player's own game has sent it.</summary>
     public PvpDeckData FindOwnDeck(string player) => FindDeck(player) ?? new();
 
@@ -18,6 +20,12 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
 
     /// <summary>Nobody can fight an empty basket.</summary>
     public bool HasDeck(string id) => NeighbourVillage.IsNeighbour(id) || FindDeck(id) != null;
+
+    /// <summary>Where the player's basket finds its equals.</summary>
+    public PvpClass FindEquals(string player) => village.ClassOf(PowerOf(player));
+
+    /// <summary>Of the basket, counted alike for everybody: the power that players show is that of all they own.</summary>
+    public int PowerOf(string id) => village.Find(id)?.Profile.CombatPoint ?? powers.Of(cleaner.Clean(FindOwnDeck(id)));
 
     /// <param name="asker">Who looks.</param>
     /// <param name="rank">In the ranking that is looked at; by default that of the present league.</param>

@@ -49,6 +49,10 @@ sealed class NeighbourVillage(ServerTables tables)
         return IdOf((speech * Classes + pvpClass) * InClass + turn * 7 % InClass);
     }
 
+    /// <summary>The highest one in which a basket of this power beats half of the others.</summary>
+    public PvpClass ClassOf(int power) => (PvpClass)Enumerable.Range(1, Classes).LastOrDefault(
+        pvpClass => Find(IdOf((pvpClass - 1) * InClass + InClass / 2)) is { } middle && middle.Profile.CombatPoint <= power, (int)PvpClass.Beginner);
+
     /// <summary>Null for others. Zeros in front of a number would make thousands of friends out of one neighbour.</summary>
     static int? PlaceOf(string id) =>
         int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number)

@@ -200,6 +200,17 @@ public sealed class DuelTests : IDisposable
         static int Count(List<JsonMap> list, Predicate<long> isFit) => list.Count(one => isFit((long)one["pp"]! - 60));
     }
 
+    [Fact]
+    public void Whoever_has_outgrown_a_class_finds_one_equal()
+    {
+        var anna = Begin("Anna");
+        Assert.Equal("Beginner Beginner Beginner", List());
+        Train(anna);
+        Assert.Equal("God Beginner Beginner", List());
+
+        string List() => string.Join(' ', Users(anna, "rivals/list", new() { ["pc"] = "Beginner", ["list"] = Array.Empty<string>(), ["exc"] = Array.Empty<string>() }).Select(one => one["ct"]));
+    }
+
     /// <summary>Else all would look too strong in the middle of a league.</summary>
     [Fact]
     public void Whoever_begins_finds_an_equal_on_each_day_of_a_league()
@@ -254,6 +265,14 @@ public sealed class DuelTests : IDisposable
 
     void Enter((string Id, string Token, string Password) player, string pvpClass, int points) =>
         Ask(player, "users/update", new() { ["pc"] = pvpClass, ["pp"] = points, ["rf"] = true, ["dm"] = false });
+
+    /// <summary>Until nobody's basket is as strong.</summary>
+    void Train((string Id, string Token, string Password) player)
+    {
+        var deck = Deck();
+        deck["potent"] = """{"potent":[{"i":1,"l":999}]}""";
+        Ask(player, "deck/update", new() { ["deck"] = deck });
+    }
 
     void Fight((string Id, string Token, string Password) player) =>
         Ask(player, "entry", new() { ["rival"] = "100000001", ["league"] = "Silver", ["time"] = 1, ["bc"] = 1 });
