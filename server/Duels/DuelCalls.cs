@@ -13,6 +13,7 @@ sealed class DuelCalls(
     const int LongestRanking = 100, NobodysLeague = -1;
 
     readonly Rivals rivals = new(standings, duelists);
+    readonly NeighbourAttacks attacks = new(log, duelists, standings, clock);
 
     public void AddTo(CallTable calls)
     {
@@ -27,7 +28,7 @@ sealed class DuelCalls(
         calls.ForPlayers("POST /pvp/rivals/friends", call => Describe(friendships.ListFriends(call.Player).Where(duelists.HasDeck), call.Player));
         calls.ForPlayers("POST /pvp/entry", Enter);
         calls.ForPlayers("POST /pvp/results/send", TakeResult);
-        calls.ForPlayers("POST /pvp/results/list", call => JsonServer.Pack(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) }));
+        calls.ForPlayers("POST /pvp/results/list", ListAttacks);
         calls.ForPlayers("POST /pvp/replay", call => log.FindReplay(call.Player, call.Text("id"), call.Long("date")) is { } replay
             ? new JsonMap { ["replay"] = replay }
             : throw Refusal.NoReplay);
@@ -143,6 +144,12 @@ sealed class DuelCalls(
         log.End(call.Player, call.Text("rival"), call.Long("time"), result, call.Text("replay"));
         standings.Save(call.Player, ReadClass(call, "league"), call.Number("pp"), entersLeague: false);
         return [];
+    }
+
+    JsonMap ListAttacks(ServerCall call)
+    {
+        attacks.Settle(call.Player);
+        return JsonServer.Pack(new PvpDefenseLogData { UserList = log.ListAttacks(call.Player) });
     }
 
     PvpMaintenanceData DescribeMaintenance() => maintenance.Find(ClosedService.Duels) is { } closed

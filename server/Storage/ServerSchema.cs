@@ -242,6 +242,22 @@ static class ServerSchema
         ALTER TABLE duels DROP COLUMN isSeen;
         ALTER TABLE linkageAccounts DROP COLUMN isOwned
         """,
+        """
+        -- Neighbours attack, too, and are no players.
+        DROP TRIGGER forgetDuels;
+        ALTER TABLE duels RENAME TO playersDuels;
+        CREATE TABLE duels (
+            attacker TEXT NOT NULL, time INTEGER NOT NULL, defender TEXT NOT NULL, league INTEGER NOT NULL,
+            bet INTEGER NOT NULL, notedAt INTEGER NOT NULL, result INTEGER NOT NULL DEFAULT -1, replay TEXT, PRIMARY KEY (attacker, time));
+        INSERT INTO duels SELECT attacker, time, defender, league, bet, notedAt, result, replay FROM playersDuels ORDER BY rowid;
+        DROP TABLE playersDuels;
+        CREATE INDEX duelsOfDefender ON duels (defender);
+        CREATE INDEX duelsByAge ON duels (notedAt);
+
+        CREATE TRIGGER forgetDuels AFTER DELETE ON players BEGIN
+            DELETE FROM duels WHERE attacker = old.id OR defender = old.id;
+        END
+        """,
     ];
 
     /// <param name="last">The step to end with; by default all are taken.</param>

@@ -77,6 +77,28 @@ public sealed class DuelTests : IDisposable
             server.Ask("POST /pvp/replay", new JsonMap { ["id"] = anna.Id, ["date"] = 7 }, player.Token) is JsonMap reply ? reply["replay"]! : server.Ask("POST /pvp/replay", new JsonMap { ["id"] = anna.Id, ["date"] = 7 }, player.Token);
     }
 
+    /// <summary>Else nobody would ever come to somebody who plays alone.</summary>
+    [Fact]
+    public void Neighbours_try_the_baskets_of_those_who_fight()
+    {
+        var anna = Begin("Anna");
+        Assert.Equal(0, CountAfter(days: 1));
+        Fight(anna);
+        Assert.Equal(1, CountAfter(days: 1));
+        Assert.Equal(3, CountAfter(days: 2));
+        // The league ends on Sunday at noon, when the next one would have come.
+        Assert.Equal(5, CountAfter(days: 2.1));
+
+        int CountAfter(double days)
+        {
+            server.Clock.Wait(days);
+            anna = LogInAgain(anna);
+            var attacks = Users(anna, "results/list");
+            Assert.Equal(attacks.Select(Json.Write), Users(anna, "results/list").Select(Json.Write));
+            return attacks.Count;
+        }
+    }
+
     [Fact]
     public void A_duel_counts_though_the_other_side_leaves_the_game()
     {

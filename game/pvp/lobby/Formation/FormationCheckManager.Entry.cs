@@ -12,7 +12,7 @@ using Tessaron.Util;
 public sealed partial class FormationCheckManager
 {
     /// <summary>Of the baskets that designers pack for opponents whom nobody plays.</summary>
-    const int DummyDeckVersion = -1;
+    public const int DummyDeckVersion = -1;
 
     static DialogManager Dialog => Director.I.Dialog;
 

@@ -35,6 +35,8 @@ public sealed class PvpDefenceLog : Component
             _ => drawSprite,
         };
         pvpUserBase.SetUserData(attack, isPractice: false);
+        // Whom the game plays has left no record.
+        replayButton.Object.IsActiveSelf = attack.DeckData.DeckVersion != FormationCheckManager.DummyDeckVersion;
     }
 
     /// <summary>In its largest unit.</summary>
