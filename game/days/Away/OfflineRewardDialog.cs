@@ -141,7 +141,15 @@ public sealed partial class OfflineRewardDialog : CommonDialog
     public void GetReward(bool isVideo, bool useGem)
     {
         if (isVideo)
-            Director.I.Ad.PlayVideo(() => Pay(VideoRewardRate, price: 0), null);
+        {
+            // Whatever waits for this dialog waits for the clip, too, and for what it brings.
+            var next = TakeOnceCloseAction();
+            Director.I.Ad.PlayVideo(() =>
+            {
+                onceCloseAction = next;
+                Pay(VideoRewardRate, price: 0);
+            }, next);
+        }
         else
             Pay(useGem ? VideoRewardRate : 1, useGem ? UseGemCount : 0);
         CloseDialog();

@@ -48,6 +48,21 @@ public sealed class AwayTests : IDisposable
         Assert.Equal((1920, 40), (DataStore.User.GetTotalGold() - before, DataStore.User.GetUserExperience()));
     }
 
+    /// <summary>Otherwise the way into the menu asks about a broken-off climb over the splash of a new rank.</summary>
+    [Fact]
+    public void What_follows_the_basket_waits_for_its_clip()
+    {
+        Leave(2 * Hour);
+        var told = new List<int>();
+        Basket.OpenDialog();
+        Basket.SetOnceCloseAction(() => told.Add(DataStore.User.GetUserExperience()));
+        game.Run(60);
+        Basket.GetReward(isVideo: true, useGem: false);
+        game.RunUntil(() => told.Count > 0);
+        game.Run(60);
+        Assert.Equal([60], told);
+    }
+
     /// <summary>All of the hour passes in one frame, as behind a minimised window.</summary>
     [Fact]
     public void After_an_hour_there_is_more_in_the_open_basket()
