@@ -28,9 +28,16 @@ public sealed class MissionManager : Component
 
     MissionDataManager missionDataManager;
     MissionType nowPage = MissionType.Once;
+
+    /// <summary>The line at Home has led here, and this is what it was about.</summary>
+    MissionData? soughtMission;
+
     bool isInit;
 
     static ItemPatternBehaviourManager Road => ItemPatternBehaviourManager.I;
+
+    /// <summary>What the line at Home is about.</summary>
+    MissionData? NextMission => missionList[MissionType.None].Where(mission => mission.HomeId > 0).MinBy(mission => mission.HomeId);
 
     MissionSelectionButton NowTab => pageButtonList[nowPage - MissionType.Once];
 
@@ -50,7 +57,7 @@ public sealed class MissionManager : Component
         }
         allAcceptButton.SetClick(OnClickAllAccept);
         cooperationButton.SetClick(OnClickCooperation);
-        homeMission.SetClick(MainMenuManager.I.ToMission);
+        homeMission.SetClick(ToNextMission);
         UpdateData();
         isInit = true;
     }
@@ -58,6 +65,7 @@ public sealed class MissionManager : Component
     /// <summary>Shows how far the player has come.</summary>
     public void UpdateData()
     {
+        soughtMission = null;
         Reload();
         ShowAll();
     }
@@ -120,7 +128,7 @@ public sealed class MissionManager : Component
 
     void ShowHomeMission()
     {
-        var mission = missionList[MissionType.None].Where(mission => mission.HomeId > 0).MinBy(mission => mission.HomeId);
+        var mission = NextMission;
         homeMission.SetActive(mission != null);
         if (mission == null)
             return;
@@ -129,6 +137,16 @@ public sealed class MissionManager : Component
             homeMission.SetClear();
         else
             homeMission.HideClear();
+    }
+
+    void ToNextMission()
+    {
+        MainMenuManager.I.ToMission();
+        soughtMission = NextMission;
+        if (soughtMission!.Type != nowPage)
+            OnClickPageButton((int)soughtMission.Type);
+        scroll.SetPositionByIndex(missionList[nowPage].IndexOf(soughtMission));
+        scroll.ResetInfo();
     }
 
     void OnClickPageButton(int index)
@@ -147,6 +165,7 @@ public sealed class MissionManager : Component
         if (!row.IsInit)
             row.Init(OnClickAccept, scroll.Scroll);
         row.ChangeInfo(mission, GetMissionAchieveValue(mission));
+        row.SetSought(mission == soughtMission);
         row.ChangeItem(
             [.. mission.ItemList.Select(item => item.Type)], [.. mission.ItemList.Select(Road.GetIconPath)],
             [.. mission.ItemList.Select(Road.GetRare)], [.. mission.ItemList.Select(item => item.Quantity)]);

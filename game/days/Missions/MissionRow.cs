@@ -21,6 +21,9 @@ public sealed class MissionRow : Component
 
     [Field] SceneObject beginnerImage;
 
+    /// <summary>Marks what the player came for.</summary>
+    [Field] SceneObject soughtFrame;
+
     /// <summary>Rewards beyond them aren't shown.</summary>
     [Field] CommonItemIcon[] items;
 
@@ -54,6 +57,8 @@ public sealed class MissionRow : Component
         beginnerImage.IsActiveSelf = mission.IsBeginner;
         ChangeMissionStatus(isDone ? MissionStatus.Accept : MissionStatus.Progress);
     }
+
+    public void SetSought(bool isSought) => soughtFrame.IsActiveSelf = isSought;
 
     public void ChangeMissionStatus(MissionStatus status)
     {

@@ -55,6 +55,23 @@ public sealed class MissionPageTests : IDisposable
         static int CountItems() => DataStore.Item.GetAllItem().Sum(item => item.Quantity);
     }
 
+    [Fact]
+    public void The_line_at_Home_leads_to_what_it_is_about()
+    {
+        Page.Object.GetBelow<CommonInfiniteScroll>()!.SetPositionByIndex(99);
+        LookUp();
+        game.Follow("Tabs/Daily");
+        LookUp();
+
+        void LookUp()
+        {
+            game.Follow("Foot/Pages/Home", "Home/Mission");
+            var rows = new List<MissionRow>();
+            Page.Object.CollectBelow(rows);
+            Assert.Equal(1, Assert.Single(rows, row => row.Object.Find("Sought")!.IsActive).RowMissionData.HomeId);
+        }
+    }
+
     /// <summary>Whoever has tried a chore can claim that next week, too.</summary>
     [Fact]
     public void A_goal_that_is_done_outlives_the_week()
