@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
 using static Tessaron.Define.MissionJudge;
@@ -69,6 +70,25 @@ public sealed class MissionPageTests : IDisposable
             var rows = new List<MissionRow>();
             Page.Object.CollectBelow(rows);
             Assert.Equal(1, Assert.Single(rows, row => row.Object.Find("Sought")!.IsActive).RowMissionData.HomeId);
+        }
+    }
+
+    /// <summary>In letters that one can still read.</summary>
+    [Fact]
+    public void The_line_at_Home_has_room_for_all_that_there_is_to_do_in_all_languages()
+    {
+        game.Follow("Foot/Pages/Home");
+        const float Smallest = 0.8f;
+        var label = Scene.Find<HomeMissionMessage>()!.Object.GetBelow<Label>()!;
+        foreach (var language in Enum.GetValues<LocalizeType>())
+        {
+            DataStore.User.SetLocalize(language);
+            Texts.Language = Define.Localize(language);
+            foreach (var mission in DataStore.Mission.LoadMaster().Where(mission => mission.HomeId > 0))
+            {
+                label.Text = mission.NowTextCondition;
+                Assert.True(label.HeightAt(label.Rect.Size.X / Smallest) * Smallest <= label.Rect.Size.Y, $"{language}: {label.Text}");
+            }
         }
     }
 
