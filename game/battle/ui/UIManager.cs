@@ -95,6 +95,8 @@ public partial class UIManager : Component
         bool isPlayTimeDisplay = ConnectClock(world);
         buildPause = () => BuildPause(specialSkillManager, isPlayTimeDisplay, retireCallback);
         levelUpSkillManager.Initialize(specialSkillManager, playerObject.CharacterData.SpecialSkillLvList);
+        // Behind the last foe there is only the gate out of the world.
+        levelUpSkillManager.IsTooLate.SetReference(() => worldStageManager.StageId == worldStageManager.EndStage && !enemyManager.IsExist());
         ConnectEnemyMarks(enemyManager);
         ConnectWeaponWaits();
         playerStatus.Initialize(playerObject, levelUpSkillManager, isPlayBattle);

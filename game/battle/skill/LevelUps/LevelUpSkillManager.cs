@@ -42,6 +42,9 @@ public class LevelUpSkillManager : SkillChooseEvent
     /// <summary>What all offers must be; null for anything.</summary>
     public Func<SpecialSkillData, bool>? Terms { get; set; }
 
+    /// <summary>Whether nothing is left to do for which a skill could be of use.</summary>
+    public Reference<bool> IsTooLate { get; } = new();
+
     public bool IsLevelUp => true;
 
     /// <summary>Whether the player has had other skills offered once.</summary>
@@ -76,7 +79,7 @@ public class LevelUpSkillManager : SkillChooseEvent
     /// <param name="endCallback">Called when the player has chosen, or at once when there is nothing to choose.</param>
     public void SelectStart(int level, Action endCallback)
     {
-        if (!specialSkillLvList.Contains(level) || !DrawOffers())
+        if (!specialSkillLvList.Contains(level) || IsTooLate || !DrawOffers())
         {
             endCallback();
             return;
@@ -136,7 +139,11 @@ public class LevelUpSkillManager : SkillChooseEvent
 
     protected override void OnDisabled() => pause.End();
 
-    protected override void OnDestroyed() => OnEndAnimationCallback = OnEndCallback = null;
+    protected override void OnDestroyed()
+    {
+        OnEndAnimationCallback = OnEndCallback = null;
+        IsTooLate.ClearReference();
+    }
 
     void OfferOthers()
     {

@@ -140,6 +140,16 @@ public sealed class LevelUpTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_is_offered_when_only_the_last_gate_is_left()
+    {
+        battle.Clear();
+        battle.Stage.StageId = battle.Stage.EndStage;
+        battle.Hero.PutExperiencePoint(95);
+        battle.RunUntil(() => Levels.EventLevel == 4);
+        Assert.Empty(battle.Manager.SpecialSkillManager.GettingSpecialSkillList);
+    }
+
+    [Fact]
     public void Without_anything_to_offer_the_battle_goes_on()
     {
         int ended = 0;
