@@ -6,10 +6,11 @@ sealed class Focus
     /// <summary>Seconds within which a choice is taken up, so that the way on is open.</summary>
     const double ChoiceTime = 0.6;
 
-    /// <summary>The one that was taken up last; a second tap would let go of it.</summary>
-    SceneObject? choice;
     double choiceSettled;
     bool isScrolling;
+
+    /// <summary>The one that was taken up last; a second tap would let go of it.</summary>
+    public SceneObject? Choice { get; private set; }
 
     /// <summary>It is remembered while nobody sees it, such as during a touch.</summary>
     public SceneObject? Target { get; private set; }
@@ -30,7 +31,7 @@ sealed class Focus
     public bool IsMakeshift { get; set; }
 
     /// <summary>What was chosen just now may still open the way on.</summary>
-    public bool IsSettling => Target != null && Target == choice && Time.UnscaledNow < choiceSettled;
+    public bool IsSettling => Target != null && Target == Choice && Time.UnscaledNow < choiceSettled;
 
     /// <summary>On a line to be written letters are letters: they don't steer, but begin the writing.</summary>
     public bool IsOnText => Shown.IsAlive() && Shown.Get<TextField>() != null;
@@ -41,7 +42,7 @@ sealed class Focus
         Place = next.Get<CanvasRect>()!.OnScreen;
         TurnTo(next);
         (IsMakeshift, IsClicked) = (isMakeshift, false);
-        if (next.Get<Control>() is not { IsChoice: true, IsUsable: true } || next == choice && KeyTargets.Collect().FindMain() != null || KeyTarget.FindPoint(next) is not { } point)
+        if (next.Get<Control>() is not { IsChoice: true, IsUsable: true } || next == Choice && KeyTargets.Collect().FindMain() != null || KeyTarget.FindPoint(next) is not { } point)
             return;
         TakeUp(next);
         KeyFinger.Tap(point);
@@ -55,13 +56,13 @@ sealed class Focus
     }
 
     /// <summary>From now on the way on may open.</summary>
-    public void TakeUp(SceneObject next) => (choice, choiceSettled) = (next, Time.UnscaledNow + ChoiceTime);
+    public void TakeUp(SceneObject next) => (Choice, choiceSettled) = (next, Time.UnscaledNow + ChoiceTime);
 
     public void Click(SceneObject clicked)
     {
         (Target, isScrolling, IsMakeshift, IsClicked) = (clicked, false, false, true);
         if (clicked.Get<Control>() is { IsChoice: true })
-            choice = clicked;
+            Choice = clicked;
     }
 
     /// <summary>The way on is taken: another stroke doesn't wait for the next one.</summary>
@@ -77,8 +78,8 @@ sealed class Focus
 
     public void ForgetDestroyed()
     {
-        if (!choice.IsAlive())
-            choice = null;
+        if (!Choice.IsAlive())
+            Choice = null;
         if (!Target.IsAlive())
             Leave();
     }

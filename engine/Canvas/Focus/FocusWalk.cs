@@ -38,9 +38,14 @@ sealed class FocusWalk(Focus focus, FocusKeys arrows)
         if (targets.IsEmpty)
             return false;
         if ((isTab ? targets.FindNext(isBack: Input.IsHeld(Key.Shift)) : Find(targets, direction)) is { } next)
-            focus.MoveTo(next);
+            focus.MoveTo(IsChoice(next) && !IsChoice(focus.Target!) ? FindChosen(targets) ?? next : next);
         return true;
     }
+
+    static bool IsChoice(SceneObject item) => item.Get<Control>() is { IsChoice: true };
+
+    /// <summary>Whoever comes back to a row of cards changes nothing by it.</summary>
+    SceneObject? FindChosen(KeyTargets targets) => targets.FindFirst(target => target.IsChoice && target.Object == focus.Choice);
 
     /// <summary>Arrows belong to what has the focus before they move it; with Shift they carry it along.</summary>
     bool Turn(Vector2 direction)
@@ -63,13 +68,16 @@ sealed class FocusWalk(Focus focus, FocusKeys arrows)
     SceneObject? Find(KeyTargets targets, Vector2 direction)
     {
         var (from, start) = (focus.Target!, focus.Place);
-        if (from.Get<Control>() is { IsChoice: true })
+        if (IsChoice(from))
         {
             if (targets.FindBest(start, direction, static target => target.IsChoice) is { } choice)
                 return choice;
             // Left and right stay among the things to choose from, if these stand in a row.
             if (direction.X != 0 && targets.FindBest(start, -direction, static target => target.IsChoice) != null)
                 return null;
+            // What takes the card comes before all that lies nearer.
+            if (targets.FindBest(start, direction, static target => target.Control is { Key: Key.Enter }, isStrict: false) is { } main)
+                return main;
         }
         if (from.GetAbove<KeyGroup>() is { } group && targets.FindBest(start, direction, target => target.IsSeen && target.Object.IsWithin(group.Object), isStrict: false) is { } neighbour)
             return neighbour;

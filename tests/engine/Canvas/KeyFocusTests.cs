@@ -425,6 +425,21 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void Down_and_up_lead_from_a_card_to_what_takes_it_and_back()
+    {
+        foreach (var (name, x) in new[] { ("Left", 300), ("Middle", 500), ("Right", 700) })
+            AddButton(name, x, 300).IsChoice = true;
+        AddButton("Others", 700, 200);
+        AddButton("Take", 300, 100).Key = Key.Enter;
+        Press(Key.Right);
+        Press(Key.Down);
+        Assert.Equal("Take", KeyFocus.Current?.Name);
+        Press(Key.Up);
+        Assert.Equal("Right", KeyFocus.Current?.Name);
+        Assert.Equal(["Middle", "Right"], clicks);
+    }
+
+    [Fact]
     public void A_window_gives_the_focus_back_to_where_it_was_last()
     {
         var (weapon, remove, other) = (AddButton("Weapon", 100, 300), AddButton("Remove", 300, 300), AddButton("Other", 500, 300));
