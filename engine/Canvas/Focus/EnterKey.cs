@@ -48,6 +48,13 @@ sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
             isWaiting = main == null && focus.IsSettling;
             if (isWaiting)
                 return;
+            // What costs something is shown first; whoever hammers the key doesn't pay.
+            if (main == null && control is { IsChoice: true } && KeyFocus.FindMain() is { } price)
+            {
+                focus.MoveTo(price);
+                steeringEnd = Time.UnscaledNow + SteeringPause;
+                return;
+            }
             target = main ?? target ?? targets.FindWholeScreen();
         }
         if (target == null)

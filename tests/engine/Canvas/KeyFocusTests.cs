@@ -440,6 +440,22 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void Enter_on_a_card_that_costs_something_leads_to_its_price()
+    {
+        AddButton("Ware", 300, 300).IsChoice = true;
+        var buy = AddButton("Buy", 300, 100);
+        (buy.Key, buy.IsAside) = (Key.Enter, true);
+        Press(Key.Down);
+        for (int i = 0; i < 10; i++)
+            Press(Key.Enter);
+        Assert.Equal("Buy", KeyFocus.Current?.Name);
+        Assert.Equal(["Ware"], clicks);
+        canvas.Run(40);
+        Press(Key.Enter);
+        Assert.Equal(["Ware", "Buy"], clicks);
+    }
+
+    [Fact]
     public void A_window_gives_the_focus_back_to_where_it_was_last()
     {
         var (weapon, remove, other) = (AddButton("Weapon", 100, 300), AddButton("Remove", 300, 300), AddButton("Other", 500, 300));

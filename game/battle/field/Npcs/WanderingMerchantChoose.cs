@@ -173,6 +173,7 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent, IHeaderEvent
         ware.SetSold();
         KeyFocus.GoTo(salesDataList.Find(static other => !other.AlreadyPurchased)?.Object ?? closeButton.Object);
         messageText.Text = Text("BattleNPCList_20");
+        CountWeapons();
         ShowStatus();
     }
 

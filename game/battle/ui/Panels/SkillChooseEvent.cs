@@ -31,6 +31,9 @@ public abstract class SkillChooseEvent : Component, IHitPointEvent, IWeaponCount
         SetSkill();
     }
 
+    /// <summary>The ring may have changed.</summary>
+    protected void CountWeapons() => weaponCountGroup?.Open();
+
     /// <param name="skillData">Null for none.</param>
     protected void SetSkillData(SkillData? skillData)
     {
