@@ -91,8 +91,13 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent, IHeaderEvent
         foreach (var ware in salesDataList)
             ware.SetChosen(ware == salesData);
         SetSkillData(salesData?.SpecialSkillData);
-        if (salesData is { chooseState: not ChooseState.Skill })
-            messageText.Text = Text(salesData.chooseState == ChooseState.DeckWeapon ? "MerchantDeckWeaponDescription" : "MerchantSpecialWeaponDescription");
+        if (salesData != null)
+            messageText.Text = Text(salesData.chooseState switch
+            {
+                ChooseState.Skill => "BattleNPCList_16",
+                ChooseState.DeckWeapon => "MerchantDeckWeaponDescription",
+                _ => "MerchantSpecialWeaponDescription",
+            });
         ShowBuyButton();
     }
 
