@@ -43,7 +43,7 @@ sealed class FocusSearch(Focus focus, FocusTrail trail, FocusKeys arrows)
             return;
         trail.Add(focus.Target);
         focus.Leave();
-        if ((trail.Return(targets) ?? targets.FindAsked()) is { } first)
+        if ((trail.Return(targets) ?? trail.FindWay(targets) ?? targets.FindAsked()) is { } first)
             focus.MoveTo(first);
         else if ((targets.FindPlain() ?? targets.FindFirst(static target => target is { IsWholeScreen: false, Control: null or { IsAside: false } })) is { } makeshift)
             focus.MoveTo(makeshift, isMakeshift: true);

@@ -1,5 +1,7 @@
 namespace Tessaron.Engine;
 
+using System.Numerics;
+
 /// <summary>Where the focus was when something else came over it; the last place gets it back when that has gone.</summary>
 sealed class FocusTrail
 {
@@ -7,6 +9,14 @@ sealed class FocusTrail
 
     /// <summary>Those that were pressed while the one thing to do wasn't possible yet: once it is, the focus goes on there.</summary>
     readonly HashSet<SceneObject> preparing = [];
+
+    /// <summary>What was pressed to come further. It may have gone with its whole scene, and stand there anew.</summary>
+    readonly List<(string Name, Vector2 Place)> ways = [];
+
+    bool isGoingBack;
+
+    /// <summary>A page still lies below: here somebody is asked, and doesn't go anywhere.</summary>
+    bool IsInWindow => covered.Exists(static item => item.IsActive && KeyTarget.FindPoint(item) == null);
 
     public void Add(SceneObject? left)
     {
@@ -26,6 +36,10 @@ sealed class FocusTrail
 
     public void Press(SceneObject target, bool isPreparing)
     {
+        isGoingBack = target.Get<Control>() is { Key: Key.Escape };
+        // Tabs lead aside, not further.
+        if (!isGoingBack && !IsInWindow && target.GetAbove<KeyGroup>() == null)
+            ways.Add((target.Name, target.Get<CanvasRect>()!.OnScreen.Center));
         if (isPreparing)
             preparing.Add(target);
         else
@@ -39,5 +53,28 @@ sealed class FocusTrail
             return null;
         covered.Remove(last);
         return preparing.Remove(last) && targets.FindMain() is { } main ? main : last;
+    }
+
+    /// <summary>The next page may be one from which somebody came here.</summary>
+    public void GoBack() => isGoingBack = true;
+
+    /// <summary>Whoever steers has arrived.</summary>
+    public void ForgetWays() => ways.Clear();
+
+    /// <summary>Gives what has led away from this page; null for somebody who has only just come to it.</summary>
+    public SceneObject? FindWay(KeyTargets targets)
+    {
+        if (!isGoingBack || IsInWindow)
+            return null;
+        for (int i = ways.Count - 1; i >= 0; i--)
+        {
+            var (name, place) = ways[i];
+            if (targets.FindFirst(target => target.IsPlain && target.Object.Name == name && Vector2.Distance(target.Place.Center, place) < 1) is not { } way)
+                continue;
+            ways.RemoveRange(i, ways.Count - i);
+            isGoingBack = false;
+            return way;
+        }
+        return null;
     }
 }

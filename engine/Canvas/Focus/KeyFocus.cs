@@ -116,12 +116,15 @@ public static class KeyFocus
             focus.Hide();
             return;
         }
+        if (Input.IsPressed(Key.Escape))
+            trail.GoBack();
         enter.Read();
         if (!finger.IsDown && (IsOnText ? BeginWriting() : owners.Press()))
             return;
         if (SteeringField.IsOpen)
         {
             focus.Leave();
+            trail.ForgetWays();
             arrows.Reset();
             return;
         }

@@ -470,6 +470,58 @@ public sealed class KeyFocusTests : IDisposable
         Assert.Equal("Weapon", KeyFocus.Current?.Name);
     }
 
+    /// <summary>Most pages are scenes: what stood there comes back as another object.</summary>
+    [Fact]
+    public void Escape_leads_back_to_what_has_opened_the_page()
+    {
+        OpenMenu();
+        Press(Key.Up);
+        Assert.Equal("Main", KeyFocus.Current?.Name);
+        Press(Key.Up);
+        Press(Key.Enter);
+        ClosePage();
+        AddButton("Row", 300, 300);
+        canvas.Run(10);
+        Press(Key.Escape);
+        ClosePage();
+        OpenMenu();
+        canvas.Run(10);
+        Assert.Equal("Album", KeyFocus.Current?.Name);
+
+        void OpenMenu()
+        {
+            AddButton("Album", 100, 300);
+            AddButton("Main", 100, 100).Key = Key.Enter;
+        }
+
+        void ClosePage()
+        {
+            foreach (var part in canvas.Root.Children.ToList())
+                part.Destroy();
+        }
+    }
+
+    [Fact]
+    public void A_question_that_Escape_brings_begins_at_its_safe_answer_each_time()
+    {
+        AddButton("Card", 300, 500);
+        Press(Key.Right);
+        for (int i = 0; i < 2; i++)
+        {
+            Press(Key.Escape);
+            var window = canvas.AddBox("Window", 0, 0, 1136, 640);
+            AddButton("No", 300, 100, window).Key = Key.Enter;
+            AddButton("Yes", 500, 100, window);
+            canvas.Run(10);
+            Assert.Equal("No", KeyFocus.Current?.Name);
+            Press(Key.Right);
+            Press(Key.Enter);
+            window.Destroy();
+            canvas.Run(10);
+        }
+        Assert.Equal(["Yes", "Yes"], clicks);
+    }
+
     [Fact]
     public void Whoever_steers_moves_no_focus()
     {
