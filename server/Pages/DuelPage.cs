@@ -35,7 +35,7 @@ sealed class DuelPage(ServerTables tables)
         void AddGifts(string term, List<ItemPatternData> gifts)
         {
             if (gifts.Count > 0)
-                classes.Append(CultureInfo.InvariantCulture, $"<li>{In(Words, term, language)}: {string.Join(", ", gifts.Select(gift => names.Tell(gift, language)))}</li>");
+                classes.Append(CultureInfo.InvariantCulture, $"<li>{In(Words, term, language)}: {PageWords.List(gifts.Select(gift => names.Tell(gift, language)), language)}</li>");
         }
     }
 

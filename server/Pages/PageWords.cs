@@ -30,6 +30,9 @@ static partial class PageWords
         _ => text.English,
     });
 
+    /// <summary>Joins words with the comma of the language.</summary>
+    public static string List(IEnumerable<string> words, string language) => string.Join(language is "jp" or "tw" or "cn" ? "、" : ", ", words);
+
     static string? FillLine(string line, Dictionary<string, string> holes)
     {
         bool isEmpty = false;

@@ -29,7 +29,7 @@ sealed class WeekPage(ServerTables tables, TimeProvider clock)
                     holes["quest"] = name;
             }
         foreach (var offers in tables.Rows<GachaOffer>().Where(offer => offer.Schedule.Turns > 1 && offer.Schedule.IsOpenOn(today)).GroupBy(offer => offer.Banner.GachaType))
-            holes[offers.Key == GachaType.Character ? "heroes" : "weapon"] = string.Join(", ", offers.Select(offer => PageWords.In(pots.TitleOf(offer.Banner), language)));
+            holes[offers.Key == GachaType.Character ? "heroes" : "weapon"] = PageWords.List(offers.Select(offer => PageWords.In(pots.TitleOf(offer.Banner), language)), language);
         if (tables.Rows<ItemOffer>().FirstOrDefault(offer => offer.Schedule.Turns > 1 && offer.Schedule.IsOpenOn(today)) is { Offer: var sale })
         {
             holes["jam"] = PageWords.In(names.Find(new(ItemType.Buff, sale.ItemId, 1)), language);
