@@ -13,6 +13,7 @@ sealed class NeighbourAttacks(DuelLog log, Duelists duelists, Standings standing
     {
         if (log.FindLast(player) is not { } last)
             return;
+        int own = duelists.PowerOf(player);
         string[] equals = [.. NeighbourVillage.ListIds(duelists.FindEquals(player), standings.Now)];
         for (long time = last + Pause; time < Math.Min(clock.Now(), standings.Now.End); time += Pause)
         {
@@ -20,7 +21,7 @@ sealed class NeighbourAttacks(DuelLog log, Duelists duelists, Standings standing
             string neighbour = equals[random.Range(0, equals.Length)];
             // Twice the power wins two duels of three, much as when both are really fought.
             int power = duelists.PowerOf(neighbour);
-            log.Add(neighbour, player, time, random.Range(0, power + duelists.PowerOf(player)) < power ? PvpResultType.Win : PvpResultType.Lose);
+            log.Add(neighbour, player, time, random.Range(0, power + own) < power ? PvpResultType.Win : PvpResultType.Lose);
         }
     }
 }

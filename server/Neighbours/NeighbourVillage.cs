@@ -16,8 +16,8 @@ sealed class NeighbourVillage(ServerTables tables)
     const int InClass = 20, Classes = 12, Languages = 5, Half = Languages * Classes * InClass;
     const int FirstRank = 9, RanksInClass = 4, WeaponsAtFirst = 10, WeaponsLater = 20;
 
-    /// <summary>Of both halves. No player's id begins with 0.</summary>
-    static readonly int[] firstIds = [100_000_001, 1];
+    /// <summary>How the ids of both halves begin. No player's id begins with 0.</summary>
+    const string Firsts = "10";
 
     static readonly string[] nameLists = ["Japan", "English", "Korea", "Taiwan", "SimplifiedCharacters"];
 
@@ -34,7 +34,7 @@ sealed class NeighbourVillage(ServerTables tables)
         from place in Enumerable.Range(0, InClass)
         from language in Enumerable.Range(0, Languages)
         orderby place, language * 3 % Languages
-        select IdOf(league.Number % firstIds.Length * Half + (language * Classes + ((int)pvpClass - 1)) * InClass + place);
+        select IdOf(league.Number % Firsts.Length * Half + (language * Classes + ((int)pvpClass - 1)) * InClass + place);
 
     /// <summary>The first half of those who speak the language, class by class.</summary>
     public IEnumerable<PvpDummyUserData> ListProfiles(LocalizeType language) => tables.Rows<CharacterData>().Count == 0
@@ -55,11 +55,10 @@ sealed class NeighbourVillage(ServerTables tables)
 
     /// <summary>Null for others. Zeros in front of a number would make thousands of friends out of one neighbour.</summary>
     static int? PlaceOf(string id) =>
-        int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
-        && Array.FindIndex(firstIds, first => number - first is >= 0 and < Half) is >= 0 and var half
-        && half * Half + number - firstIds[half] is var place && id == IdOf(place) ? place : null;
+        id != "" && int.TryParse(id[1..], NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number is > 0 and <= Half
+        && Firsts.IndexOf(id[0]) * Half + number - 1 is >= 0 and var place && id == IdOf(place) ? place : null;
 
-    static string IdOf(int place) => (firstIds[place / Half] + place % Half).ToString("000000000", CultureInfo.InvariantCulture);
+    static string IdOf(int place) => string.Create(CultureInfo.InvariantCulture, $"{Firsts[place / Half]}{place % Half + 1:00000000}");
 
     static List<string> ReadNames(string list) =>
         [.. ((List<object?>)Json.ReadMap(File.ReadAllText(Content.PathOf($"json/randomName{list}.json")))["list"]!).Cast<string>()];

@@ -10,8 +10,8 @@ sealed class FocusTrail
     /// <summary>Those that were pressed while the one thing to do wasn't possible yet: once it is, the focus goes on there.</summary>
     readonly HashSet<SceneObject> preparing = [];
 
-    /// <summary>What was pressed to come further. It may have gone with its whole scene, and stand there anew.</summary>
-    readonly List<(string Name, Vector2 Place)> ways = [];
+    /// <summary>What was pressed last in each scene. When somebody comes back to the scene, it stands there anew.</summary>
+    readonly Dictionary<string, (string Name, Vector2 Place)> ways = [];
 
     bool isGoingBack;
 
@@ -39,7 +39,7 @@ sealed class FocusTrail
         isGoingBack = target.Get<Control>() is { Key: Key.Escape };
         // Tabs lead aside, not further.
         if (!isGoingBack && !IsInWindow && target.GetAbove<KeyGroup>() == null)
-            ways.Add((target.Name, target.Get<CanvasRect>()!.OnScreen.Center));
+            ways[Scene.Current.Name] = (target.Name, target.Get<CanvasRect>()!.OnScreen.Center);
         if (isPreparing)
             preparing.Add(target);
         else
@@ -58,23 +58,13 @@ sealed class FocusTrail
     /// <summary>The next page may be one from which somebody came here.</summary>
     public void GoBack() => isGoingBack = true;
 
-    /// <summary>Whoever steers has arrived.</summary>
-    public void ForgetWays() => ways.Clear();
-
-    /// <summary>Gives what has led away from this page; null for somebody who has only just come to it.</summary>
+    /// <summary>Gives what has led away from this scene; null for somebody who has only just come to it.</summary>
     public SceneObject? FindWay(KeyTargets targets)
     {
-        if (!isGoingBack || IsInWindow)
+        if (!isGoingBack || IsInWindow || !ways.TryGetValue(Scene.Current.Name, out var way))
             return null;
-        for (int i = ways.Count - 1; i >= 0; i--)
-        {
-            var (name, place) = ways[i];
-            if (targets.FindFirst(target => target.IsPlain && target.Object.Name == name && Vector2.Distance(target.Place.Center, place) < 1) is not { } way)
-                continue;
-            ways.RemoveRange(i, ways.Count - i);
-            isGoingBack = false;
-            return way;
-        }
-        return null;
+        var found = targets.FindFirst(target => target.IsPlain && target.Object.Name == way.Name && Vector2.Distance(target.Place.Center, way.Place) < 1);
+        isGoingBack = found == null;
+        return found;
     }
 }

@@ -124,7 +124,6 @@ public static class KeyFocus
         if (SteeringField.IsOpen)
         {
             focus.Leave();
-            trail.ForgetWays();
             arrows.Reset();
             return;
         }
