@@ -18,7 +18,7 @@ public sealed class WrittenPageTests : IDisposable
     }
 
     [Theory]
-    [InlineData("en/quest/quest_1", "Chimneys", "On Mondays", "Fire Resin ×8")]
+    [InlineData("en/quest/quest_1", "Chimneys", "On Tuesdays", "Fire Resin ×8")]
     [InlineData("jp/quest/quest_7", "タネの交換会", "毎週日曜日", "攻撃を受けるたび")]
     [InlineData("kr/quest/quest_8", "비상금", "30분 동안", "골드 ×500")]
     [InlineData("tw/quest/quest_10", "阿嬤的閣樓", "挑戰3次", "祝福")]
