@@ -138,7 +138,7 @@ public sealed class CharaLimitUpDialog : CommonDialog
         upCostText.Text = limitUpData.Cost.ToString("#,0", CultureInfo.InvariantCulture);
         isCostEnough = DataStore.User.GetTotalGold() >= limitUpData.Cost;
         ColorDefine.ShowEnough(upCostText, isCostEnough);
-        upButton.IsEnable = isCharaCountEnough || isUseItem && isItemEnough;
+        Shown.SetCanGrow(upButton, isCharaCountEnough || isUseItem && isItemEnough);
         if (!waxObj.IsActiveSelf)
             return;
         itemIcon.SetImageByTypePath(Wax.Type, items.GetIconPath(Wax));

@@ -27,8 +27,8 @@ public abstract class SkillOpenDialog : CommonDialog
 
     protected void SetCanOpen(bool isCanOpen)
     {
-        okButton.IsEnable = isCanOpen;
-        okButton.SetColor(isCanOpen ? ColorDefine.YesButton : ColorDefine.DefaultButton);
+        Shown.SetCanGrow(okButton, isCanOpen);
+        okButton.SetColor(okButton.IsEnable ? ColorDefine.YesButton : ColorDefine.DefaultButton);
     }
 
     /// <summary>Tests the level again, pays and opens.</summary>

@@ -33,7 +33,7 @@ public sealed class StatusUpButton : CommonButton
         bool isEnough = DataStore.User.GetTotalGold() >= shown.GetStatusUpUseCost(seedStatus)
             && shown.GetSeedCount(seedStatus) + shown.GetResetSeedCount(seedStatus) >= shown.GetStatusUpUseItemCount();
         plusText.Color = isEnough ? Color.White : notEnoughColor;
-        readyMark.IsActiveSelf = isNotMax && isEnough;
+        readyMark.IsActiveSelf = isNotMax && isEnough && !shown.IsPunitiveForceSortieing;
     }
 
     protected override void OnCreated()

@@ -53,7 +53,7 @@ public sealed class StatusUpDialog : CommonDialog
             sprouts[i].IsActiveSelf = i < count;
         maxImage.IsActiveSelf = isMax;
         maxHideObj.IsActiveSelf = okButton.Object.IsActiveSelf = !isMax;
-        okButton.IsEnable = !isMax && stock >= need;
+        Shown.SetCanGrow(okButton, !isMax && stock >= need);
         resetSeedTips.IsActiveSelf = isResetSeed && !isMax;
     }
 

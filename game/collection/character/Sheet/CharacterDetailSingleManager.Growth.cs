@@ -50,6 +50,13 @@ public sealed partial class CharacterDetailSingleManager
         return IsPunitiveForceSortieing;
     }
 
+    /// <summary>Lets a button make the hero grow. While he is away it can't be pressed, and says so.</summary>
+    public void SetCanGrow(CommonButton button, bool isPossible)
+    {
+        button.IsEnable = isPossible && !IsPunitiveForceSortieing;
+        button.Refused = () => RefuseIfAway();
+    }
+
     /// <summary>Leads to the shop, too.</summary>
     public void RefuseForGold() => Director.I.Dialog.OpenDialog(
         Format("CommonList", 20, Localization.GetText(LocalizeSheet.Define, "ItemTypeList", (int)ItemType.Money)), Text("CommonList", 45),

@@ -50,7 +50,7 @@ public sealed class LvUpButton : CommonButton
         bool isNonItem = ItemPatternBehaviourManager.I.CheckIsNonItem(Item);
         lvUpItemIcon.SetActive(!isNonItem);
         isItemEnough = isNonItem || lvUpItemIcon.ShowNeed(Item);
-        Get<ButtonLook>()!.SetStone(isMax || !isUserRankEnough || !isCostEnough || !isItemEnough);
+        Get<ButtonLook>()!.SetStone(Shown.IsPunitiveForceSortieing || isMax || !isUserRankEnough || !isCostEnough || !isItemEnough);
     }
 
     public void OnClickLvUp()
