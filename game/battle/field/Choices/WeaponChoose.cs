@@ -112,7 +112,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
     void ChooseStart(PlayerWeaponData first, PlayerWeaponData second, Action? endCallBack, bool isWeaponChange, string animation)
     {
         this.isWeaponChange = isWeaponChange;
-        panel.Open(animation);
+        panel.Open(animation, () => KeyFocus.GoTo(weaponSlotDataList[0].weaponSlot.battleButton.Object));
         Show(first, second);
         ChooseEndCallback = endCallBack;
         advertisementButton.Object.IsActiveSelf = isWeaponChange;

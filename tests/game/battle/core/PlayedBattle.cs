@@ -63,6 +63,15 @@ sealed class PlayedBattle : IDisposable
 
     public void Press(Key key, bool isDown) => InputFeed.Press(key, isDown);
 
+    /// <summary>Strikes a key, and waits until that has done its work.</summary>
+    public void Strike(Key key)
+    {
+        Press(key, true);
+        Run(2);
+        Press(key, false);
+        Run(60);
+    }
+
     /// <summary>Whether two weapons lie open.</summary>
     public bool IsChoosing => Manager.uIManager.WeaponChoose.Object.IsActive;
 

@@ -80,6 +80,19 @@ public sealed class WeaponChoiceTests : IDisposable
         Assert.Equal((2, false), (ended, battle.IsChoosing));
     }
 
+    [Fact]
+    public void Keys_take_one_weapon_after_the_other_from_a_large_orb()
+    {
+        battle.Strike(Key.Down);
+        Choice.MaxChooseStart(7, isWeaponChange: false, static () => { });
+        battle.Run(60);
+        for (int taken = 1; taken <= 3; taken++)
+        {
+            battle.Strike(Key.Enter);
+            Assert.Equal(taken, Carried);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
