@@ -29,7 +29,7 @@ public sealed class WeaponExchange : Component, IHitPointEvent
 
     [Field] WeaponViewTypeButton weaponViewTypeButton;
     [Field] WeaponViewStatusDialog weaponViewStatusDialog;
-    [Field] BattleButton okButton;
+    [Field] BattleButton okButton, keepButton;
     [Field] CommonDialog weaponExchangeEndCheckDialog;
     [Field] BattleButton weaponExchangeEndCheckOkButton;
     [Field] WeaponDetailSimpleDialog weaponDetailSimpleDialog;
@@ -78,6 +78,7 @@ public sealed class WeaponExchange : Component, IHitPointEvent
         weaponViewTypeButton.Initialize();
         weaponViewTypeButton.AddPointerPressEvent(weaponViewStatusDialog.OpenDialog);
         okButton.SetClick(Confirm);
+        keepButton.SetClick(Cancel);
         weaponExchangeEndCheckOkButton.SetClick(() =>
         {
             weaponExchangeEndCheckDialog.SetCloseAction(Cancel);
@@ -95,7 +96,8 @@ public sealed class WeaponExchange : Component, IHitPointEvent
             return;
         }
         ChooseEndCallback = endCallBack;
-        panel.Open(FadeIn);
+        // Most often nothing here is worth a trade.
+        panel.Open(FadeIn, () => KeyFocus.GoTo(keepButton.Object));
         Offer(firstNewWeaponSlot, first);
         Offer(secondNewWeaponSlot, playerWeaponData2 == null || second == first ? null : second);
         for (int i = 0; i < weaponSlotList.Count; i++)
@@ -176,7 +178,7 @@ public sealed class WeaponExchange : Component, IHitPointEvent
             if (place.IsGivenUp != chooseDropWeaponSlotList.Contains(place))
                 place.IsGivenUp = !place.IsGivenUp;
         okButton.SetColor(isPossibleExchange ? ColorDefine.YesButton : ColorDefine.DefaultButton);
-        okButton.SetText(Localization.GetText(LocalizeSheet.Battle, isPossibleExchange ? "WeaponExchange_Trade" : "WeaponExchange_Keep", -1));
+        okButton.Get<ButtonLook>()!.SetStone(!isPossibleExchange);
     }
 
     /// <summary>Works out how many must go. Of too many chosen ones the first come back.</summary>

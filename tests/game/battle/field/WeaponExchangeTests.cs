@@ -70,25 +70,25 @@ public sealed class WeaponExchangeTests : IDisposable
         Assert.Equal(isPossible ? before.Where((_, place) => !given.Contains(place)).Append(weapon) : before, Ring.PlayerWeaponInformationList.Select(entry => entry.PlayerWeaponData));
     }
 
-    [Fact]
-    public void The_player_may_keep_the_ring_and_reads_so()
+    /// <summary>With one tap or stroke, or asked after a trade without a pick.</summary>
+    [Theory]
+    [InlineData("Foot/Keep")]
+    [InlineData("Foot/Trade", "KeepRing/Window/Back", "Foot/Trade", "KeepRing/Window/Keep")]
+    [InlineData]
+    public void The_player_may_keep_the_ring(params string[] taps)
     {
         Fill("0000000000");
+        battle.Strike(Key.Down);
         Exchange.ChooseStart(Make('0'), Make('0'), isExchange => result = isExchange);
         battle.Run(40);
         Assert.True(BattleUtility.I.Time.IsPause);
-        var caption = Exchange.Object.Find("Foot/Trade/Face/Text")!.Get<Label>()!;
-        string keep = caption.Text;
-        Assert.Equal(Exchange.Object.Find("KeepRing/Window/Keep/Face/Text")!.Get<Label>()!.Text, keep);
-        var carried = Exchange.Object.Find("Ring/Row/Weapons")!.Children[0].Get<WeaponExchangeSlot>()!.weaponSlot.battleButton;
-        carried.ClickCallback!();
-        Assert.NotEqual(keep, caption.Text);
-        carried.ClickCallback!();
-        Tap("Foot/Trade");
-        Tap("KeepRing/Window/Back");
-        Assert.Null(result);
-        Tap("Foot/Trade");
-        Tap("KeepRing/Window/Keep");
+        foreach (string path in taps)
+        {
+            Assert.Null(result);
+            Tap(path);
+        }
+        if (taps.Length == 0)
+            battle.Strike(Key.Enter);
         battle.Run(30);
         Assert.Equal((false, false, false, 10), (result, Exchange.Object.IsActive, BattleUtility.I.Time.IsPause, Ring.PlayerWeaponInformationList.Count));
     }
