@@ -42,7 +42,7 @@ sealed class Focus
         Place = next.Get<CanvasRect>()!.OnScreen;
         TurnTo(next);
         (IsMakeshift, IsClicked) = (isMakeshift, false);
-        if (next.Get<Control>() is not { IsChoice: true, IsUsable: true } || next == Choice && KeyTargets.Collect().FindMain() != null || KeyTarget.FindPoint(next) is not { } point)
+        if (next.Get<Control>() is not { IsChoice: true, IsUsable: true } || next == Choice && KeyFocus.FindMain() != null || KeyTarget.FindPoint(next) is not { } point)
             return;
         TakeUp(next);
         KeyFinger.Tap(point);

@@ -449,6 +449,8 @@ public sealed class KeyFocusTests : IDisposable
         for (int i = 0; i < 10; i++)
             Press(Key.Enter);
         Assert.Equal("Buy", KeyFocus.Current?.Name);
+        Press(Key.Up);
+        Press(Key.Down);
         Assert.Equal(["Ware"], clicks);
         canvas.Run(40);
         Press(Key.Enter);

@@ -41,9 +41,10 @@ public sealed class GiftChoice : Component
     }
 
     /// <summary>Draws both anew. What there is no more of stays away; false if that is all.</summary>
-    public bool Offer()
+    /// <param name="terms">What the boon must be; null for anything.</param>
+    public bool Offer(Func<SpecialSkillData, bool>? terms = null)
     {
-        specialSkillData = specialSkillManager.GetRandomSpecialSkillData();
+        specialSkillData = specialSkillManager.GetRandomSpecialSkillData(terms);
         weapon = playerWeaponDeckManager.GetMostAppearCountNoneHaveRandomPlayerWeapon([]);
         skillCard.IsActiveSelf = specialSkillData != null;
         weaponCard.Object.IsActiveSelf = weapon != null;

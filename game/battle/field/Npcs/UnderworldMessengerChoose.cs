@@ -5,6 +5,7 @@ using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
@@ -40,7 +41,8 @@ public sealed class UnderworldMessengerChoose : SkillChooseEvent
 
     public void SelectStart()
     {
-        if (!choice.Offer())
+        // Nobody pays with hit points for fewer of them.
+        if (!choice.Offer(static skill => skill.SkillType != SkillType.LifeUp))
         {
             endCallback?.Invoke();
             return;

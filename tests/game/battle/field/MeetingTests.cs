@@ -119,6 +119,32 @@ public sealed class MeetingTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_pays_hit_points_with_a_hasty_key()
+    {
+        battle.Strike(Key.Down);
+        Meet(NpcType.UnderworldMessenger);
+        int before = battle.Hero.MaxHitPoint;
+        battle.Strike(Key.Enter);
+        Assert.Equal((true, before), (People.IsMeeting, battle.Hero.MaxHitPoint));
+        battle.Strike(Key.Enter);
+        Assert.Equal((false, true), (People.IsMeeting, battle.Hero.MaxHitPoint < before));
+    }
+
+    /// <summary>The hero has taken all other boons.</summary>
+    [Fact]
+    public void Hit_points_buy_no_hit_points()
+    {
+        var boons = battle.Manager.SpecialSkillManager;
+        foreach (var boon in boons.SpecialSkillDataList)
+            while (boon.SkillType != SkillType.LifeUp && boon.IsAcquireable)
+                boons.SetEarnedSkill(boon);
+        Meet(NpcType.UnderworldMessenger);
+        Tap("Gifts/BoonCard");
+        Tap("Foot/Take");
+        Assert.DoesNotContain(boons.GettingSpecialSkillList, static boon => boon.SkillType == SkillType.LifeUp);
+    }
+
+    [Fact]
     public void The_wheel_pays_twice_and_the_second_time_for_gems()
     {
         DataStore.User.AddGem(100, PaymentType.Free);
