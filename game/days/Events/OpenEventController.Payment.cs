@@ -20,6 +20,8 @@ public sealed partial class OpenEventController
             openQuestDialog.CloseDialog();
             return;
         }
+        // Whoever goes back wants to play it.
+        (eventStageId, difficultyLevel) = (NowRow.Id, 0);
         Director.I.Sound.PlaySe(SeDefine.OpenQuest);
         openQuestDialog.SetCloseAction(null);
         openQuestDialog.CloseDialog();

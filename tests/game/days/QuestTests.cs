@@ -109,6 +109,9 @@ public sealed class QuestTests : IDisposable
         game.Tap("OpenQuest/Dialog/Window/Yes");
         game.Run(120);
         Assert.Equal(asked, Assert.Single(DataStore.Stage.GetOpenStageList()).Id);
+        // It is the one in front for whoever goes back.
+        game.PressBack();
+        game.RunUntil(() => !panel.Object.IsActive && Scene.Find<HeldEventController>()!.CenterEventQuestGroupData?.QuestId == asked);
     }
 
     /// <summary>Though the server holds it, too, and its tries are used up.</summary>

@@ -24,10 +24,10 @@ public sealed class PvpPause : Pause
     SceneObject? pvpGameTimeAnimationParent;
     Reference<int> battleLevel = new();
 
-    /// <summary>Whoever only looks on loses nothing by leaving.</summary>
-    public bool IsReplay { get; set; }
+    /// <summary>Whoever only looks on or practises loses nothing by leaving.</summary>
+    public string LeaveTerm { get; set; } = "";
 
-    protected override string LeaveQuestion => Localization.GetText(LocalizeSheet.Battle, IsReplay ? "Duel_StopWatching" : "BackToPvpTop");
+    protected override string LeaveQuestion => Localization.GetText(LocalizeSheet.Battle, LeaveTerm);
     protected override int NowLevel => battleLevel;
 
     /// <param name="battleLevel">Of the watched hero.</param>

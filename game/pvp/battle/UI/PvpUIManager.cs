@@ -76,7 +76,7 @@ public sealed partial class PvpUIManager : Component
             result.Initialize(pvpBattleData, watchPlayer, isPractice, isRematch, isReplay);
             result.ResultStart(first.Player.GetHitPointRate(), second.Player.GetHitPointRate());
         };
-        buildPause = () => BuildPause(first, pvpBattleData.PvpStageNameData, startCountDown, isReplay);
+        buildPause = () => BuildPause(first, pvpBattleData.PvpStageNameData, startCountDown, isPractice, isReplay);
         enemyTargetting.Initialize(
             (position, range) => first.Player.SearchUnit(position, range, AttackerType.Enemy, []), new(() => first.Player.Center), new(() => first.Player.Distance),
             first.Player.PlayerWeaponManager.PlayerWeaponInformationList);
@@ -151,7 +151,7 @@ public sealed partial class PvpUIManager : Component
         };
     }
 
-    PvpPause BuildPause(ShownSide side, PvpStageNameData stage, StartCountDown startCountDown, bool isReplay)
+    PvpPause BuildPause(ShownSide side, PvpStageNameData stage, StartCountDown startCountDown, bool isPractice, bool isReplay)
     {
         var (player, built) = (side.Player, pvpPause.Copy(Object));
         var hero = player.CharacterData.Data;
@@ -160,7 +160,7 @@ public sealed partial class PvpUIManager : Component
         built.Initialize(
             player.CharacterData, new(() => player.BattleLevel), player.PlayerWeaponManager.PlayerWeaponInformationList, characterDetailDialog, weaponDetailDialog,
             side.Boons.GettingSpecialSkillList, stage, pvpGameTimeAnimation);
-        built.IsReplay = isReplay;
+        built.LeaveTerm = isReplay ? "Duel_StopWatching" : isPractice ? "Duel_LeavePractice" : "BackToPvpTop";
         built.CanPause.SetReference(() => !IsResult);
         built.RestartCallback += () =>
         {
