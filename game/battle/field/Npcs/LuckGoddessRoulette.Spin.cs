@@ -119,7 +119,6 @@ public sealed partial class LuckGoddessRoulette
             rouletteStopWatch += Time.UnscaledDelta;
         }
         rouletteStopWatch = EndTime;
-        touchArea.Object.IsActiveSelf = false;
         Turn(NowRoulette, NowRouletteItemList, NowAngle);
         rouletteLight.Position = NowRouletteItemList[won].Object.Position;
         Hub.Sound.PlaySe(SeDefine.RouletteDecision);
@@ -128,6 +127,8 @@ public sealed partial class LuckGoddessRoulette
             rouletteLight.IsActiveSelf = time > BlinkTime - 2 * BlinkInterval || time % (2 * BlinkInterval) <= BlinkInterval;
             yield return Wait.NextFrame;
         }
+        // Until now it has also kept taps and keys from the petals.
+        touchArea.Object.IsActiveSelf = false;
         turning.End();
         ShowPrize(NowRouletteItemList[won]);
     }

@@ -173,7 +173,12 @@ public sealed class MeetingTests : IDisposable
     {
         Meet(NpcType.LuckGoddess);
         Tap("Foot/Take");
-        battle.RunUntil(() => ScriptTarget.Find("Prize/TapAnywhere") != null);
+        battle.Run(2);
+        battle.RunUntil(() =>
+        {
+            Assert.Null(ScriptTarget.Find("First/Wheel/Turning/Slot4"));
+            return ScriptTarget.Find("Prize/TapAnywhere") != null;
+        });
         var offer = Scene.Find<LuckGoddessRoulette>()!.Object.Find("Offer")!;
         var pointer = offer.Find("First/Wheel/Pointer")!;
         var won = Enumerable.Range(0, 6).Select(i => offer.Find($"First/Wheel/Turning/Slot{i}")!).MinBy(petal => Vector2.Distance(petal.Position, pointer.Position))!;

@@ -190,7 +190,7 @@ public sealed class EnemyHudTests : IDisposable
     [Fact]
     public void What_covers_a_foe_goes_pale_until_it_has_gone()
     {
-        var bar = Make("BossGauge");
+        var bar = Make("Floors");
         var group = bar.Get<CanvasGroup>()!;
         var foe = new SceneObject("Foe") { Layer = Physics.Layers.Find(Layer.Enemy) }.Add<BoxCollider>();
         var view = battle.Hub.ScreenRectToWorldPosition;
