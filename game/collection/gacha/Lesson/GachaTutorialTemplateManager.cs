@@ -66,6 +66,8 @@ public sealed class GachaTutorialTemplateManager : Component
         Hold();
         arrow3.SetAnimationStart();
         panel.SetAlphaBlack();
+        // The bough is shaken: the way back is the way to the basket, of which the next guide speaks.
+        simpleMessage.Button.SetText(Find("Simple", 2));
         simpleMessage.Button.IsEnable = false;
         simpleMessage.SetClear();
         backButton.IsEnableLongPress = false;
@@ -122,5 +124,5 @@ public sealed class GachaTutorialTemplateManager : Component
         lifts.AddRange([canvas, group]);
     }
 
-    static string Find(string name) => Localization.GetText(LocalizeSheet.Tutorial, $"Tutorial_Gacha_{name}", 1);
+    static string Find(string name, int number = 1) => Localization.GetText(LocalizeSheet.Tutorial, $"Tutorial_Gacha_{name}", number);
 }

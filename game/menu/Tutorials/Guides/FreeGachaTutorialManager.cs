@@ -32,7 +32,7 @@ public sealed class FreeGachaTutorialManager : SingletonComponent<FreeGachaTutor
 
     /// <summary>The player stands before the tree.</summary>
     /// <param name="videoButton">Makes it drop its gifts.</param>
-    public void Step5(CommonButton videoButton) => guide.PointAt(null, null, videoButton);
+    public void Step5(CommonButton videoButton) => guide.PointAt(null, guide.HideLine, videoButton);
 
     /// <summary>All gifts were seen: the page goes back up to the boughs, which had to make room for the tree.</summary>
     public void Step8()

@@ -20,7 +20,7 @@ public sealed class PotentialTutorialManager : Component
         guide.Explain("Potential_Title_1", "Potential_Description_1", Step2);
     }
 
-    public void Step2() => guide.PointAt("Potential_Simple_1", null, upButton);
+    public void Step2() => guide.PointAt("Potential_Simple_1", guide.HideLine, upButton);
 
     /// <summary>The player has seen what has grown.</summary>
     public void Step4() => guide.Complete(CompleteWaitTime);

@@ -30,7 +30,7 @@ public sealed class TutorialGuide : Component
 
     /// <summary>
     /// Says in one line what to do, and lets nothing be tapped but one of these buttons, which then does what it always does.
-    /// A tap on the line brings the words back. It stays until the cheer is over.
+    /// A tap on the line brings the words back. It stays until the cheer is over, unless <see cref="HideLine"/> takes it away.
     /// </summary>
     /// <param name="line">Null leaves the one before.</param>
     /// <param name="tapped">Called right before the button acts, when the screen is free again.</param>
@@ -45,6 +45,9 @@ public sealed class TutorialGuide : Component
             tapped?.Invoke();
         }, buttons);
     }
+
+    /// <summary>For a task that was done long before the cheer.</summary>
+    public void HideLine() => simpleMessage.SetActive(false);
 
     /// <summary>Nothing can be tapped until the guide points at something.</summary>
     public void Cover() => spotlight.Cover();
