@@ -206,14 +206,12 @@ public sealed class TutorialMessageManager : Component
         OnCloseDescriptionMessageCallback = null;
     }
 
+    /// <summary>The space bar jumps, and so answers the signs about jumping: whoever has learnt that tries it on all others.</summary>
     void ReadAnswer()
     {
-        foreach (var key in askedKeys.GetValueOrDefault(shownPhase, []))
-            if (Input.IsPressed(key) && KeyFocus.FindMain() == closeMessageButton.Object)
-            {
-                Close(key);
-                return;
-            }
+        var asked = Array.FindAll(askedKeys.GetValueOrDefault(shownPhase, []), Input.IsPressed);
+        if ((asked.Length > 0 || Input.IsPressed(Key.Space)) && KeyFocus.FindMain() == closeMessageButton.Object)
+            Close(asked.Length > 0 ? asked[0] : null);
     }
 
     /// <summary>Each is built when it is needed, and the one before goes.</summary>

@@ -68,6 +68,25 @@ public sealed class LessonTests : IDisposable
         Assert.False(signs.IsOpen);
     }
 
+    [Fact]
+    public void The_space_bar_closes_each_sign()
+    {
+        var signs = Scene.Find<TutorialMessageManager>()!;
+        Hold(Key.Right, 10);
+        for (var phase = TutorialPhase.Jump; phase <= TutorialPhase.GotoGate; phase++)
+        {
+            game.RunUntil(() => lesson.TutorialPhase == phase && signs.IsOpen);
+            game.Run(60);
+            // Once for the sign, and again for the second jump.
+            for (int press = 0; press < 2; press++)
+            {
+                Hold(Key.Space, 3);
+                game.Run(15);
+            }
+            Assert.False(signs.IsOpen);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
