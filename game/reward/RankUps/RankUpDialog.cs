@@ -5,7 +5,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 
-/// <summary>Celebrates a new rank of the player and presents its gifts one by one. Somebody else gives them.</summary>
+/// <summary>Celebrates a new rank of the player and shows its gifts. Somebody else gives them.</summary>
 public sealed class RankUpDialog : Component
 {
     const string AnimationNameRankUp = "RankUp", AnimationNameClose = "Close";
@@ -20,7 +20,7 @@ public sealed class RankUpDialog : Component
     [Field] Label previousRankText, rankText, nowMaxStaminaText, nextMaxStaminaText, potentialBoostText;
     [Field] SceneObject staminaUpGroup;
 
-    /// <summary>Each alone in its place, which goes with it.</summary>
+    /// <summary>Each alone in its place, which goes with it. Only gifts that find none are presented one by one.</summary>
     [Field] List<UtilCommonItemIcon> itemIconList;
 
     [Field] UtilCommonItemDialog commonItemDialog;
@@ -66,7 +66,7 @@ public sealed class RankUpDialog : Component
         Director.I.Resource.StartLoadAll();
     }
 
-    /// <summary>Called for each gift that is presented.</summary>
+    /// <summary>Called for each gift once it has been seen to come.</summary>
     public void SetOpenItemDialog(Action<ItemPatternData>? callback) => openItemDialogCallback = callback;
 
     public void SetCloseDialog(Action? callback) => closeCallback = callback;
@@ -139,10 +139,12 @@ public sealed class RankUpDialog : Component
         Director.I.Sound.PlaySe(SeDefine.RankUp, RankUpSoundDelay);
         foreach (var wait in Play(AnimationNameRankUp))
             yield return wait;
-        foreach (var gift in nextUserRankData.ItemList)
+        foreach (var (i, gift) in nextUserRankData.ItemList.Index())
         {
-            bool isClosed = false;
             openItemDialogCallback?.Invoke(gift);
+            if (i < itemIconList.Count)
+                continue;
+            bool isClosed = false;
             commonItemDialog.SetData(gift);
             commonItemDialog.SetCloseAction(() => isClosed = true);
             commonItemDialog.OpenDialog();

@@ -31,16 +31,29 @@ public sealed class RankUpTests : IDisposable
     [InlineData(90)]
     public void However_fast_the_player_taps_all_gifts_are_seen_and_it_ends_once(int framesBetweenTaps)
     {
-        dialog.UserRankDataList![1].ItemList = [new(ItemType.Gem, 0, 10), new(ItemType.Money, 0, 20), new(ItemType.Gem, 0, 30)];
+        // Two more than there is room for on its page.
+        dialog.UserRankDataList![1].ItemList = [.. Enumerable.Range(1, 10).Select(count => new ItemPatternData(ItemType.Gem, 0, count))];
         dialog.RankUp(2, () => ends++);
         for (int frame = 0; frame < 900; frame += framesBetweenTaps)
         {
             game.Canvas.Tap(568, 30);
             game.Run(framesBetweenTaps);
         }
-        Assert.Equal([10, 20, 30], presented);
+        Assert.Equal(Enumerable.Range(1, 10), presented);
         Assert.Equal((1, false), (ends, dialog.Object.IsActive));
         Assert.Equal((false, true), (StartedGame.IsCovered, Director.I.BackKey.IsEnabled));
+    }
+
+    [Fact]
+    public void Gifts_are_shown_once_and_one_tap_goes_on()
+    {
+        dialog.UserRankDataList![1].ItemList = [new(ItemType.Gem, 0, 10), new(ItemType.Money, 0, 20)];
+        dialog.RankUp(2, () => ends++);
+        game.Run(300);
+        Assert.Equal([10, 20], presented);
+        game.Canvas.Tap(568, 30);
+        game.Run(60);
+        Assert.Equal(1, ends);
     }
 
     [Fact]
