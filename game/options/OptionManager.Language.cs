@@ -28,8 +28,11 @@ public sealed partial class OptionManager
         languageDialog.OpenDialog();
     }
 
-    void OnClickLanguageButton(LocalizeType localizeType) =>
+    void OnClickLanguageButton(LocalizeType localizeType)
+    {
         languageButtonList.ForEach(button => button.SetActive(button.LocalizeType == localizeType));
+        languageChangeButton.IsEnable = localizeType != DataStore.User.GetLocalize();
+    }
 
     void OnClickLanguageChangeButton()
     {
@@ -40,6 +43,7 @@ public sealed partial class OptionManager
         {
             DataStore.User.SetLocalize(chosen);
             Texts.Language = Define.Localize(chosen);
+            OnClickLanguageButton(chosen);
         }, OpenErrorDialog);
     }
 }
