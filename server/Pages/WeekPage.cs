@@ -24,7 +24,7 @@ sealed class WeekPage(ServerTables tables, TimeProvider clock)
             {
                 string name = PageWords.In(quest.StageName, language);
                 if (offer.Schedule.Weekdays is [var day])
-                    holes[$"chore{(int)day}"] = $"{name} ({PageWords.In(quest.BannerTextLeft, language)})";
+                    (holes[$"chore{(int)day}"], holes[$"gain{(int)day}"]) = (name, PageWords.In(quest.BannerTextLeft, language));
                 else if (offer.Schedule.Turns > 1 && Enumerable.Range(monday, DaysInWeek).Any(offer.Schedule.IsOpenOn))
                     holes["quest"] = name;
             }

@@ -44,24 +44,9 @@ public sealed class DayContentTests
         });
     }
 
-    /// <summary>Missions know no rank: where nothing before them has led there, their words name it.</summary>
     [Fact]
-    public void Missions_for_what_opens_later_say_when_that_is()
-    {
-        var missions = ContentTables.Read<MissionData>("Mission.json");
-        var byName = missions.ToDictionary(mission => (mission.Type, mission.Category, mission.MissionId));
-        Assert.All(missions, mission =>
-        {
-            int needed = RankOf(mission.Judge), reached = MainMenuTutorialManager.MissionAndFreeGachaRank;
-            for (var before = mission; byName.TryGetValue((before.Type, before.ReleaseCategory, before.ReleaseId), out before);)
-                reached = Math.Max(reached, before.Judge == MissionJudge.OnceRankUp ? (int)before.TargetValue : RankOf(before.Judge));
-            if (needed > reached)
-                Assert.All(Languages(mission.Condition), words => Assert.Matches($@"[(（]\D*{needed}\D*[)）]$", words));
-        });
-
-        static string[] Languages(LocalText text) => [text.Japanese, text.English, text.Korean, text.TraditionalChinese, text.SimplifiedChinese];
-        static int RankOf(MissionJudge judge) => opening.FirstOrDefault(feature => $"{judge}".Contains(feature.Judges)).Rank;
-    }
+    public void Missions_for_what_opens_later_say_when_that_is() => Assert.All(ContentTables.Read<MissionData>("Mission.json"), mission =>
+        Assert.Equal(opening.FirstOrDefault(feature => $"{mission.Judge}".Contains(feature.Judges)).Rank, mission.FromRank));
 
     /// <summary>Ten potentials of twenty levels.</summary>
     [Fact]

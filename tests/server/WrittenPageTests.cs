@@ -23,7 +23,7 @@ public sealed class WrittenPageTests : IDisposable
     [InlineData("kr/quest/quest_8", "비상금", "30분 동안", "골드 ×500")]
     [InlineData("tw/quest/quest_10", "阿嬤的閣樓", "挑戰3次", "祝福")]
     [InlineData("en/quest/quest_12", "Bonfire", "for 60 minutes", "You can't revive here.")]
-    [InlineData("cn/info/week", "扫烟囱 (火之树脂)", "对所有人开放", "本周英雄：琵塔雅、神秘果")]
+    [InlineData("cn/info/week", "扫烟囱（火之树脂）", "对所有人开放", "本周英雄：琵塔雅、神秘果")]
     [InlineData("en/info/week", "Heroes of the week: Pitaya, Miracle")]
     public void Pages_tell_what_the_tables_say(string name, params string[] facts)
     {

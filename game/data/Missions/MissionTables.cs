@@ -1,7 +1,9 @@
 namespace Tessaron.Data;
 
+using System.Globalization;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>A mission; its category and its number name it.</summary>
 [Table(MasterKind.Mission)]
@@ -33,8 +35,13 @@ public sealed class MissionData : MasterDataBase
     [JsonKey("o1", "o2", "o3", "o4", "o5")] public LocalText Title = new();
     [JsonKey("p1", "p2", "p3", "p4", "p5")] public LocalText Condition = new();
 
+    /// <summary>What it asks is locked before.</summary>
+    [JsonKey("q")] public int FromRank;
+
     public string NowTextTitle => Title;
-    public string NowTextCondition => Condition;
+
+    public string NowTextCondition => DataStore.User.GetUserRank() >= FromRank ? Condition
+        : string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.MainMenu, "Mission_FromRank", -1), Condition, FromRank);
 }
 
 public static partial class DataStore
