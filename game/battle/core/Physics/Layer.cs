@@ -25,8 +25,8 @@ public static class Layer
     public static int NotIgnoreGroundLayerMask => Mask(NotIgnoreGround);
     public static int AttackObjectLayerMask => Mask(PlayerHitAttack) | Mask(EnemyHitAttack) | Mask(AllHitAttack);
 
-    /// <summary>Heroes, enemies, and what hits heroes.</summary>
-    public static int UnitAndShotLayerMask => Mask(Player) | Mask(ShadowPlayer) | Mask(InvinciblePlayer) | Mask(Enemy) | Mask(PlayerHitAttack) | Mask(AllHitAttack);
+    /// <summary>Heroes and enemies.</summary>
+    public static int UnitLayerMask => Mask(Player) | Mask(ShadowPlayer) | Mask(InvinciblePlayer) | Mask(Enemy);
 
     public static int GetLayerID(string layer) => Physics.Layers.Find(layer);
 

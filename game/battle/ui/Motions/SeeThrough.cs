@@ -2,7 +2,7 @@ namespace Tessaron.Battle.UI;
 
 using Tessaron.Engine;
 
-/// <summary>Lets a part of the screen go pale while a hero, a foe or a shot is behind it.</summary>
+/// <summary>Lets a part of the screen go pale while a hero or a foe is behind it. Shots fly past; under a boss who throws many, nothing could be read any more.</summary>
 public sealed class SeeThrough : Component
 {
     /// <summary>How much is left of it meanwhile.</summary>
@@ -27,6 +27,6 @@ public sealed class SeeThrough : Component
     bool IsCovering()
     {
         var (own, camera) = (Get<CanvasRect>()!.OnScreen, BattleUtility.I.MainCamera);
-        return !BattleUtility.I.Time.IsStop && Physics.IsOccupied(new(camera.ToWorld(own.Min), camera.ToWorld(own.Max)), Layer.UnitAndShotLayerMask);
+        return !BattleUtility.I.Time.IsStop && Physics.IsOccupied(new(camera.ToWorld(own.Min), camera.ToWorld(own.Max)), Layer.UnitLayerMask);
     }
 }
