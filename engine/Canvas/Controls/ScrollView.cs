@@ -113,11 +113,12 @@ public class ScrollView : Component, IDraggable
         return isMoving;
     }
 
-    /// <summary>Begins in the middle of a row, which can only be moved if it doesn't fit.</summary>
-    public void ShowMiddle()
+    /// <summary>Begins a row with its first thing. One that fits stands in the middle, and can't be moved.</summary>
+    public void BeginRow()
     {
+        Layout.Force(Content.Object);
         IsHorizontal = Content.Size.X > Viewport.Size.X;
-        HorizontalPosition = 0.5f;
+        HorizontalPosition = IsHorizontal ? 0 : 0.5f;
     }
 
     /// <summary>Keys read on where nothing can be pressed. False at the end.</summary>

@@ -43,6 +43,23 @@ public sealed class ScrollViewTests : IDisposable
         Assert.Equal(before, changes);
     }
 
+    /// <summary>Its things have only just come.</summary>
+    [Theory]
+    [InlineData(3, 50)]
+    [InlineData(6, 0)]
+    public void A_row_stands_in_the_middle_or_begins_with_its_first_thing(int count, float start)
+    {
+        var content = view.Content;
+        (content.AnchorMin, content.AnchorMax, content.Pivot, content.SizeDelta) = (new(0.5f), new(0.5f), new(0.5f), new(100));
+        content.Object.Add<LayoutRow>();
+        content.Object.Add<ContentFitter>().FitsWidth = true;
+        for (int i = 0; i < count; i++)
+            canvas.AddBox($"Thing{i}", 0, 0, 100, 100, content.Object);
+        view.BeginRow();
+        canvas.Run(2);
+        Assert.Equal((count > 4, start), (view.IsHorizontal, content.Object.Children[0].Get<CanvasRect>()!.OnScreen.Min.X));
+    }
+
     /// <summary>The finger may be gone again before the next frame comes.</summary>
     [Fact]
     public void A_swipe_between_two_frames_moves_it_and_lets_it_glide()

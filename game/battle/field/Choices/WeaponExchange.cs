@@ -111,7 +111,7 @@ public sealed class WeaponExchange : Component, IHitPointEvent
         (isExchange, lastChooseDropCount, necessaryDropCount) = (false, 0, 1);
         chooseGetWeaponSlot = firstNewWeaponSlot;
         ShowChoice();
-        StartRoutine(CenterRow());
+        weaponSlotScroll.BeginRow();
     }
 
     /// <summary>Leaves without a trade.</summary>
@@ -223,12 +223,5 @@ public sealed class WeaponExchange : Component, IHitPointEvent
     {
         weaponDetailSimpleDialog.CloseDialog();
         panel.Close(FadeOut, () => ChooseEndCallback?.Invoke(isExchange));
-    }
-
-    /// <summary>It is laid out when it is drawn for the first time.</summary>
-    IEnumerator<Wait> CenterRow()
-    {
-        yield return Wait.NextFrame;
-        weaponSlotScroll.ShowMiddle();
     }
 }

@@ -112,12 +112,4 @@ public partial class Pause
             yield return Wait.NextFrame;
         }
     }
-
-    /// <summary>Both are laid out when they are drawn for the first time.</summary>
-    IEnumerator<Wait> CenterLists()
-    {
-        yield return Wait.NextFrame;
-        weaponScroll.ShowMiddle();
-        skillScroll.HorizontalPosition = 0;
-    }
 }

@@ -76,7 +76,8 @@ public partial class Pause : Component
         Director.I.BackKey.AddKeyCallback(Object, Restart, isEnabled: true);
         ShowWeapons();
         ShowSpecialSkills();
-        StartRoutine(CenterLists());
+        weaponScroll.BeginRow();
+        skillScroll.HorizontalPosition = 0;
     }
 
     /// <summary>It is there at once.</summary>
