@@ -81,7 +81,11 @@ public class CommonDialog : Component
     }
 
     /// <summary>Lets the dialog that opens now go by itself, unless the player is faster: it tells nothing that needs time, and asks nothing.</summary>
-    public void CloseSoon() => leaving = StartRoutine(Leave());
+    public void CloseSoon(float seconds = GlanceTime)
+    {
+        leaving?.Stop();
+        leaving = StartRoutine(Leave(seconds));
+    }
 
     /// <summary>Called when the dialog stands open.</summary>
     public virtual void SetOpenAction(Action? action) => openCallback = action;
@@ -193,11 +197,11 @@ public class CommonDialog : Component
             CloseDialog();
     }
 
-    IEnumerator<Wait> Leave()
+    IEnumerator<Wait> Leave(float seconds)
     {
         while (isOpening)
             yield return Wait.NextFrame;
-        yield return Wait.RealSeconds(GlanceTime);
+        yield return Wait.RealSeconds(seconds);
         CloseDialog();
     }
 

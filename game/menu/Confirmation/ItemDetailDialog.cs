@@ -3,11 +3,13 @@ namespace Tessaron.MainMenu.BattleConfirmation;
 using Tessaron.Engine;
 using Tessaron.Util;
 
-/// <summary>A bubble over a jar of jam that says what it does.</summary>
+/// <summary>A bubble over the jars of jam that says what one of them does.</summary>
 public sealed class ItemDetailDialog : CommonDialog
 {
-    /// <summary>Stands above the jar.</summary>
-    [Field] CanvasRect bubble;
+    const float ReadingTime = 3;
+
+    /// <summary>Points to the jar.</summary>
+    [Field] SceneObject tail;
 
     /// <param name="posX">Of the jar, in the world.</param>
     public void SetDataAndOpenDialog(string message, float posX)
@@ -15,9 +17,18 @@ public sealed class ItemDetailDialog : CommonDialog
         if (Object.IsActiveSelf)
             dialogAnimator.Play(IsCloseAnimationName);
         SetTitle(message);
-        bubble.Object.Position = bubble.Object.Position with { X = posX };
-        IsCover = IsSound = false;
+        tail.Position = tail.Position with { X = posX };
+        IsCover = IsSound = IsBakckey = false;
         OpenDialog();
-        KeepBackKeyOn();
+    }
+
+    /// <summary>A tap is too short for reading, so it stays for a while.</summary>
+    public void LetRead() => CloseSoon(ReadingTime);
+
+    /// <summary>The panel has closed, and opens without it.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Object.IsActiveSelf = false;
     }
 }

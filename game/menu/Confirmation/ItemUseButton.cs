@@ -6,7 +6,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
-/// <summary>A jar of jam: a tap opens or closes it, and while it is held it tells what it does.</summary>
+/// <summary>A jar of jam: a tap opens or closes it, and shows what it does.</summary>
 public sealed class ItemUseButton : CommonScrollButton
 {
     [Field] ItemPicture itemImage;

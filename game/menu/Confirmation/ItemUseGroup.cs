@@ -93,7 +93,11 @@ public sealed class ItemUseGroup : Component
         $"{UserCommonManager.ReplaceSpaceIndention(NameOf(button.ItemDataMaster))}\n<size=20>{Localization.GetText(LocalizeSheet.ItemDetailList, BeforeQuestStartsPath, button.ItemDataMaster.Id)}</size>",
         button.Object.Position.X);
 
-    public void OnPointerUpItem() => itemDetailDialog.CloseDialog();
+    public void OnPointerUpItem()
+    {
+        if (itemDetailDialog.Object.IsActive)
+            itemDetailDialog.LetRead();
+    }
 
     protected override void OnDestroyed()
     {

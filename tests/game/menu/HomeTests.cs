@@ -269,6 +269,22 @@ public sealed class HomeTests : IDisposable
         Assert.Equal((stock, false), (DataStore.Item.GetItem(Jam)!.Quantity, DataStore.Item.GetItem(Jam)!.IsUse));
     }
 
+    [Fact]
+    public void A_tap_on_a_jar_shows_long_enough_what_it_does()
+    {
+        DataStore.Item.SaveItem(new() { Id = Jam, Quantity = 5 });
+        ItemPatternBehaviourManager.I.Init();
+        OpenConfirmation();
+        game.Tap($"Jars/Jam{Jam}");
+        game.Run(90);
+        var bubble = Scene.Find<Tessaron.MainMenu.BattleConfirmation.ItemDetailDialog>()!.Object;
+        Assert.True(bubble.IsActive);
+        game.PressBack();
+        game.Run(60);
+        OpenConfirmation();
+        Assert.False(bubble.IsActive);
+    }
+
     /// <summary>It is a gift, and no shop has it.</summary>
     [Fact]
     public void A_jar_that_cant_be_bought_is_seen_by_who_has_it()
