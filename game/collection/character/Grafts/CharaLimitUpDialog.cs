@@ -43,6 +43,8 @@ public sealed class CharaLimitUpDialog : CommonDialog
 
     int Missing => limitUpData.ChararCount - Shown.UserCharacterData.HaveCount;
 
+    string MissingName => isUseItem ? ItemPatternBehaviourManager.I.GetItemName(Wax) : CharacterDetailSingleManager.Text("CharDetail", 9);
+
     ItemPatternData Wax => new(CharacterDetailSingleManager.LimitItemType, Shown.GetLimitUpItemId(), Missing);
 
     /// <summary>Begins with the hero who is shown; called at each opening.</summary>
@@ -87,7 +89,7 @@ public sealed class CharaLimitUpDialog : CommonDialog
         else if (isCharaCountEnough || isUseItem && isItemEnough)
             LimitUp();
         else
-            Refuse(isUseItem ? ItemPatternBehaviourManager.I.GetItemName(Wax) : CharacterDetailSingleManager.Text("CharDetail", 9));
+            Refuse(MissingName);
     }
 
     /// <summary>Ends what is left of the last celebration.</summary>
@@ -138,7 +140,7 @@ public sealed class CharaLimitUpDialog : CommonDialog
         upCostText.Text = limitUpData.Cost.ToString("#,0", CultureInfo.InvariantCulture);
         isCostEnough = DataStore.User.GetTotalGold() >= limitUpData.Cost;
         ColorDefine.ShowEnough(upCostText, isCostEnough);
-        Shown.SetCanGrow(upButton, isCharaCountEnough || isUseItem && isItemEnough);
+        Shown.SetCanGrow(upButton, isCharaCountEnough || isUseItem && isItemEnough ? "" : MissingName);
         if (!waxObj.IsActiveSelf)
             return;
         itemIcon.SetImageByTypePath(Wax.Type, items.GetIconPath(Wax));

@@ -18,7 +18,7 @@ public sealed class MagicSkillOpenDialog : SkillOpenDialog
         Index = index;
         skillView.SetData(Shown.SkillDataDic[Skill.MagicSkill], Skill);
         conditionsView.SetData(Shown.UserCharacterData.Level, Shown.CharacterData, index);
-        SetCanOpen(conditionsView.IsCanOpen);
+        SetCanOpen(conditionsView);
     }
 
     public void SetOpenMagicSkillCallback(Action? callback) => Opened = callback;

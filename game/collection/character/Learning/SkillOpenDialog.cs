@@ -25,9 +25,9 @@ public abstract class SkillOpenDialog : CommonDialog
         okButton.SetClick(Open);
     }
 
-    protected void SetCanOpen(bool isCanOpen)
+    protected void SetCanOpen(OpenConditionsView conditions)
     {
-        Shown.SetCanGrow(okButton, isCanOpen);
+        Shown.SetCanGrow(okButton, conditions.Missing);
         okButton.SetColor(okButton.IsEnable ? ColorDefine.YesButton : ColorDefine.DefaultButton);
     }
 

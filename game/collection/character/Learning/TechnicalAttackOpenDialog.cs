@@ -18,7 +18,7 @@ public sealed class TechnicalAttackOpenDialog : SkillOpenDialog
         Index = index;
         skillView.SetData(Shown.TechnicalDataDic[Knack.TechnicalAttackId]);
         conditionsView.SetData(Shown.UserCharacterData.Level, Shown.CharacterData, index);
-        SetCanOpen(conditionsView.IsCanOpen);
+        SetCanOpen(conditionsView);
     }
 
     public void SetOpenTechnicalAttackCallback(Action? callback) => Opened = callback;

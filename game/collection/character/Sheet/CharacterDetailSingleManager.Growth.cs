@@ -50,11 +50,16 @@ public sealed partial class CharacterDetailSingleManager
         return IsPunitiveForceSortieing;
     }
 
-    /// <summary>Lets a button make the hero grow. While he is away it can't be pressed, and says so.</summary>
-    public void SetCanGrow(CommonButton button, bool isPossible)
+    /// <summary>Lets a button make the hero grow. It can't be pressed while he is away or something is missing, and says so.</summary>
+    /// <param name="missing">The name of that; empty if all is there.</param>
+    public void SetCanGrow(CommonButton button, string missing)
     {
-        button.IsEnable = isPossible && !IsPunitiveForceSortieing;
-        button.Refused = () => RefuseIfAway();
+        button.IsEnable = missing == "" && !IsPunitiveForceSortieing;
+        button.Refused = () =>
+        {
+            if (!RefuseIfAway())
+                Director.I.Dialog.OpenTipsDialog(Format("CommonList", 20, missing), Color.White);
+        };
     }
 
     /// <summary>Leads to the shop, too.</summary>
