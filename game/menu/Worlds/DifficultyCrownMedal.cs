@@ -3,6 +3,7 @@ namespace Tessaron.MainMenu;
 using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.Util;
+using Define = Tessaron.Define.Define;
 
 /// <summary>How the player has done in a world at one difficulty. A tap opens the times to beat.</summary>
 public sealed class DifficultyCrownMedal : Component
@@ -10,7 +11,7 @@ public sealed class DifficultyCrownMedal : Component
     [Field] SceneObject obj, crown;
     [Field] Medal medal;
     [Field] NoticeController notice;
-    [Field] Label difficultyText;
+    [Field] Label difficultyText, bestTimeText;
     [Field] Image difficultyBackGround, difficultyFrame;
     [Field] CommonScrollButton button;
 
@@ -28,6 +29,7 @@ public sealed class DifficultyCrownMedal : Component
         difficultyBackGround.Color = stage.DifficultyColorTwo;
         difficultyFrame.Color = stage.DifficultyColorThree;
         difficultyText.Text = stage.NowTextDifficulty;
+        bestTimeText.Text = Define.PlayTimeRecord(bestTime);
         medal.SetImage(bestTime, stage);
     }
 }
