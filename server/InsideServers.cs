@@ -152,7 +152,7 @@ public sealed class InsideServers : HttpMessageHandler
         var standings = new Standings(file, clock);
         var duelists = new Duelists(file, standings, friendships, village, cleaner, tables);
         new DeckCalls(file, people).AddTo(calls);
-        new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, clock)).AddTo(calls);
+        new FriendCalls(file, people, friendships, new NeighbourVisits(file, friendships, village, clock)).AddTo(calls);
         new DuelCalls(file, duelists, standings, new DuelLog(file, duelists, standings, clock), friendships, tables, new(library, versions), maintenance, clock).AddTo(calls);
         return new(GetApiKey(InvokeUrlKind.Main), calls, file, tables, logins.HearPlayer);
     }

@@ -3,7 +3,7 @@ namespace Tessaron.Server;
 using Tessaron.Define;
 
 /// <summary>Neighbours answer requests, and some ask newcomers themselves. It happens when the player next looks.</summary>
-sealed class NeighbourVisits(ServerFile file, Friendships friendships, TimeProvider clock)
+sealed class NeighbourVisits(ServerFile file, Friendships friendships, NeighbourVillage village, TimeProvider clock)
 {
     const int LongestAnswer = 60 * 60, ShortestAnswer = 5 * 60;
 
@@ -23,13 +23,14 @@ sealed class NeighbourVisits(ServerFile file, Friendships friendships, TimeProvi
 
     void Ask(string player)
     {
-        var (created, rank, language, visits) = file.List(
-            $"SELECT created, rank, language, neighbourVisits FROM players WHERE id = {player}",
-            row => (row.GetInt64(0), row.GetInt32(1), (LocalizeType)row.GetInt32(2), row.GetInt32(3)))[0];
+        var (name, created, rank, language, visits) = file.List(
+            $"SELECT name, created, rank, language, neighbourVisits FROM players WHERE id = {player}",
+            row => (row.GetString(0), row.GetInt64(1), row.GetInt32(2), (LocalizeType)row.GetInt32(3), row.GetInt32(4)))[0];
         int day = clock.Today() - clock.DayOf(created) + 1;
         int due = days.Count(visit => visit <= day);
         for (int turn = visits; turn < due; turn++)
-            if (NeighbourVillage.FindNear(rank, language, turn) is var neighbour && !friendships.AreFriends(player, neighbour))
+            // A namesake would look like oneself.
+            if (NeighbourVillage.FindNear(rank, language, turn) is var neighbour && village.Find(neighbour)?.Name != name && !friendships.AreFriends(player, neighbour))
                 friendships.Ask(neighbour, player);
         if (due > visits)
             file.Run($"UPDATE players SET neighbourVisits = {due} WHERE id = {player}");
