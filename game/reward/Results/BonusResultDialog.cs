@@ -7,10 +7,10 @@ public sealed class BonusResultDialog : CommonDialog
 {
     [Field] ItemSheet sheet;
 
-    public SceneObject Obj => obj;
+    /// <summary>Asks for a tap.</summary>
+    [Field] SceneObject hint;
 
-    /// <summary>Whether there is nothing to scroll.</summary>
-    public bool IsWhole => sheet.IsWhole;
+    public SceneObject Obj => obj;
 
     /// <param name="isUpdateTextManual">Whether the counters in the head run up, too.</param>
     public void SetDataAndOpen(ItemViewData[] bonusResultDataArray, bool isUpdateTextManual)
@@ -19,6 +19,7 @@ public sealed class BonusResultDialog : CommonDialog
         // A list that can be scrolled needs a button.
         tapAnywhereButton!.Object.IsActiveSelf = sheet.IsWhole;
         closeButton!.Object.IsActiveSelf = !sheet.IsWhole;
+        hint.IsActiveSelf = true;
         SetOpenAction(() =>
         {
             ItemPatternBehaviourManager.I.PlayItemGetSE(bonusResultDataArray);
@@ -26,5 +27,15 @@ public sealed class BonusResultDialog : CommonDialog
                 ItemPatternBehaviourManager.I.SetGoldGemText(bonusResultDataArray);
         });
         OpenDialog();
+    }
+
+    /// <summary>Lets the list that has just opened go by itself, unless it has to be scrolled.</summary>
+    public void ShowInPassing()
+    {
+        if (!sheet.IsWhole)
+            return;
+        // Whoever was asked for a tap would press what lies below as soon as the list has gone.
+        hint.IsActiveSelf = false;
+        CloseSoon();
     }
 }

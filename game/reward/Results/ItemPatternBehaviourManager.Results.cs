@@ -54,8 +54,7 @@ public sealed partial class ItemPatternBehaviourManager
     public void OpenKnownReward(List<ItemViewData> itemList, string? title, Action? closeCallBack, bool isUpdateTextManual)
     {
         OpenRewardDailog(itemList, title, closeCallBack, isUpdateTextManual);
-        if (ResultDialog.IsWhole)
-            ResultDialog.CloseSoon();
+        ResultDialog.ShowInPassing();
     }
 
     /// <summary>Each thing stands in the list once.</summary>
