@@ -96,7 +96,10 @@ public sealed class Autoplayer
         else if (battle.uIManager.WeaponChoose.Object.IsActive)
             TakeFirst(IsChoosy && battle.uIManager.WeaponChoose.Offers is [var first, var second] && WorthOf(second) > WorthOf(first) ? "WeaponChoice/Second" : "WeaponChoice/First", "WeaponChoice/Foot/Take");
         else if (battle.uIManager.WeaponExchange.Object.IsActive)
-            TakeFirst("WeaponExchange/Foot/Keep", "WeaponExchange/Foot/Keep");
+        {
+            Rest();
+            hands.Tap("WeaponExchange/Foot/Keep");
+        }
         else if (battle.uIManager.levelUpSkillManager.Object.IsActive)
             TakeFirst("LevelUp/Left", "LevelUp/Buttons/Take");
         else if (battle.IsPlayBattle && !Hub.Time.IsStop)
