@@ -112,7 +112,8 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
     void ChooseStart(PlayerWeaponData first, PlayerWeaponData second, Action? endCallBack, bool isWeaponChange, string animation)
     {
         this.isWeaponChange = isWeaponChange;
-        panel.Open(animation, () => KeyFocus.GoTo(weaponSlotDataList[0].weaponSlot.battleButton.Object));
+        // Keys still stand where they were for the last pair, and would choose nothing of this one.
+        panel.Open(animation, Object.IsActiveSelf ? () => KeyFocus.GoTo(weaponSlotDataList[0].weaponSlot.battleButton.Object) : null);
         Show(first, second);
         ChooseEndCallback = endCallBack;
         advertisementButton.Object.IsActiveSelf = isWeaponChange;
