@@ -6,19 +6,24 @@ sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
     /// <summary>Seconds without a stroke after which the key means what has come over the game. Until then it is struck for what somebody is steered to.</summary>
     const double SteeringPause = 0.5;
 
+    /// <summary>Seconds for which E still means the gate that somebody runs to, though something has opened in between.</summary>
+    const double GatePause = 0.8;
+
     /// <summary>Until a choice has opened the way on.</summary>
     bool isWaiting;
 
-    double steeringEnd;
+    double steeringEnd, gateEnd;
 
     /// <summary>E does the same as Enter: what it has opened in a climb, it also takes.</summary>
-    public bool IsPressed => IsStruck && Time.UnscaledNow >= steeringEnd;
+    public bool IsPressed => IsStruck && Time.UnscaledNow >= steeringEnd && (Time.UnscaledNow >= gateEnd || Input.IsPressed(Key.Enter));
 
     bool IsStruck => Input.IsPressed(Key.Enter) || Input.IsPressed(Key.E) && !focus.IsOnText;
 
     /// <summary>Once a frame, before any button takes the key.</summary>
     public void Read()
     {
+        if (SteeringField.IsOpen)
+            gateEnd = Time.UnscaledNow + GatePause;
         if (IsStruck && (SteeringField.IsOpen || Time.UnscaledNow < steeringEnd))
             steeringEnd = Time.UnscaledNow + SteeringPause;
     }

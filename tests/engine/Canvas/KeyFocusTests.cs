@@ -558,6 +558,24 @@ public sealed class KeyFocusTests : IDisposable
         Assert.Equal(["Gate", "Weapon"], clicks);
     }
 
+    /// <summary>Somebody stands before the gate, and speaks first.</summary>
+    [Fact]
+    public void Whoever_runs_to_a_gate_takes_nothing_that_opens_in_between()
+    {
+        var field = canvas.AddBox("Field", 0, 0, 1136, 640);
+        field.Add<PointerListener>().Add(PointerEventKind.Down, static _ => { });
+        field.Add<SteeringField>();
+        Press(Key.Right);
+        field.Destroy();
+        AddButton("Heart", 500, 300);
+        canvas.Run(30);
+        Press(Key.E);
+        Assert.Empty(clicks);
+        canvas.Run(40);
+        Press(Key.E);
+        Assert.Equal(["Heart"], clicks);
+    }
+
     void Press(Key key)
     {
         InputFeed.Press(key, true);
