@@ -159,6 +159,13 @@ public partial class BattleManager : BaseBattleManager
     void ListenToBackKey()
     {
         Director.I.BackKey.ClearList();
-        Director.I.BackKey.AddKeyCallback(Object, () => uIManager.Pause.PauseStart(), isEnabled: true);
+        Director.I.BackKey.AddKeyCallback(Object, GoBack, isEnabled: true);
+    }
+
+    /// <summary>Leaves whoever offers something, if he can be refused; otherwise there is a pause.</summary>
+    void GoBack()
+    {
+        if (!Hub.Time.IsStop || !KeyFocus.PressBack())
+            uIManager.Pause.PauseStart();
     }
 }

@@ -118,6 +118,19 @@ public sealed class MeetingTests : IDisposable
         Assert.Equal(now, (float)battle.Hero.NowHitPoint / before, 0.02f);
     }
 
+    [Theory]
+    [InlineData(NpcType.WanderingMerchant, false)]
+    [InlineData(NpcType.UnderworldMessenger, false)]
+    [InlineData(NpcType.FirstBoost, false)]
+    [InlineData(NpcType.SkilledImmigrant, true)]
+    public void The_back_key_leaves_whoever_can_be_refused(NpcType person, bool isPause)
+    {
+        Meet(person);
+        battle.PressBack();
+        battle.Run(60);
+        Assert.Equal((isPause, isPause), (battle.Manager.uIManager.IsPause, People.IsMeeting));
+    }
+
     [Fact]
     public void Nobody_pays_hit_points_with_a_hasty_key()
     {
