@@ -30,9 +30,9 @@ public sealed class HelpfulCupidSelectSlot : Component
         imageIcon.Object.IsActiveSelf = skill != null;
         imageIcon.Sprite = skill?.IconSprite;
         npcHeartImage.IsActiveSelf = IsHeartSlot;
-        string amount = recovery.ToString(CultureInfo.InvariantCulture);
-        npcHeartRecoveryText.Text = amount;
-        npcHeartRecoveryText.Size = Math.Min(RecoveryTextDefaultSize, RecoveryTextDefaultSize * RecoveryTextDefaultDigitCount / amount.Length);
+        npcHeartRecoveryText.Text = recovery.ToString("#,0", CultureInfo.InvariantCulture);
+        int digits = recovery.ToString(CultureInfo.InvariantCulture).Length;
+        npcHeartRecoveryText.Size = Math.Min(RecoveryTextDefaultSize, RecoveryTextDefaultSize * RecoveryTextDefaultDigitCount / digits);
     }
 
     public void SetChosen(bool isChosen) => animator.SetBool("isOn", isChosen);
