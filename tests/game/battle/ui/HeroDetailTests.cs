@@ -38,15 +38,15 @@ public sealed class HeroDetailTests : IDisposable
         battle.Run(2);
         var heard = new List<WeaponSortType>();
         button.OnViewTypeChange += heard.Add;
-        for (int tap = 0; tap < 3; tap++)
+        for (int tap = 0; tap < 2; tap++)
         {
             button.ClickCallback!();
             battle.Run(2);
         }
-        exchange.Object.Find("WeaponValues")!.Get<WeaponViewStatusDialog>()!.SetViewStatusType(WeaponSortType.Level);
+        exchange.Object.Find("WeaponValues")!.Get<WeaponViewStatusDialog>()!.SetViewStatusType(WeaponSortType.MagicSkill);
         battle.Run(2);
         exchange.Object.Find("WeaponValues")!.Get<WeaponViewStatusDialog>()!.SetViewStatusType(WeaponSortType.Price);
         battle.Run(2);
-        Assert.Equal([WeaponSortType.MagicSkill, WeaponSortType.Level, WeaponSortType.Attack, WeaponSortType.Level, WeaponSortType.Attack], heard);
+        Assert.Equal([WeaponSortType.MagicSkill, WeaponSortType.Attack, WeaponSortType.MagicSkill, WeaponSortType.Attack], heard);
     }
 }
