@@ -6,6 +6,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 using Tessaron.Pvp;
+using Tessaron.Pvp.UI;
 using Tessaron.Util;
 
 /// <summary>What is written and drawn over a duel, and the moments at which it begins, stands still and ends.</summary>
@@ -58,6 +59,27 @@ public sealed class DuelScreenTests
             var icons = duel.Manager.uIManager.Object.Find($"Live/{side}/Boons")!.Children;
             return (icons.Count(static icon => icon.IsActive), icons[first ? 0 : ^1].LocalPosition);
         }
+    }
+
+    [Fact]
+    public void The_fuller_heart_wears_the_crown_whatever_the_numbers_say()
+    {
+        using var duel = new PracticeDuel();
+        duel.Calm();
+        Fill("Own", 2058, 2400);
+        Fill("Other", 1530, 1650);
+        duel.Run();
+
+        Assert.Equal([(false, "86%"), (true, "93%")], new[] { "Own", "Other" }.Select(side => (Find($"{side}/Heart/Beating/Crown").IsActive, Find($"{side}/Heart/Beating/Share").Get<Label>()!.Text)));
+
+        void Fill(string side, int now, int most)
+        {
+            var status = Find(side).Get<PvpPlayerStatus>()!;
+            status.HitPoint.SetReference(() => now);
+            status.MaxHitPoint.SetReference(() => most);
+        }
+
+        SceneObject Find(string path) => duel.Manager.uIManager.Object.Find($"Live/{path}")!;
     }
 
     /// <summary>Arrows steer, so the focus of the keys comes to none of them.</summary>

@@ -1,5 +1,6 @@
 namespace Tessaron.Pvp.UI;
 
+using System.Globalization;
 using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Skill;
@@ -27,13 +28,17 @@ public sealed class PvpPlayerStatus : Component
     /// <summary>Trembling decides nothing: it has dice of its own.</summary>
     readonly RandomGenerator random = new(0);
 
-    [Field] Label userNameText;
+    [Field] PvpPlayerStatus rival;
+    [Field] Label userNameText, shareText;
     [Field] Image faceImage, hitPointRateGauge;
     [Field] CanvasRect heartTransform;
     [Field] Number hitPointNumber, battleLevelNumber;
     [Field] WeaponWaitManager weaponWaitManager;
     [Field] PlayerGauge playerGauge;
     [Field] WorldFollower playerFollowing;
+
+    /// <summary>On the fuller heart, which may hold the smaller number.</summary>
+    [Field] SceneObject leadMark;
 
     /// <summary>Both sides may have the same hero: ring and bar tell whose it is.</summary>
     [Field] Color ringColor;
@@ -47,7 +52,7 @@ public sealed class PvpPlayerStatus : Component
     Reference<bool> isPlayBattle = new();
     Routine? vibration;
     float vibrationTimer;
-    int levelUpEffectCount;
+    int levelUpEffectCount, shownShare = -1;
 
     public WeaponWaitManager WeaponWaitManager => weaponWaitManager;
     public PlayerGauge PlayerGauge => playerGauge;
@@ -55,6 +60,11 @@ public sealed class PvpPlayerStatus : Component
     public Reference<int> BattleLevel { get; } = new();
     public Reference<int> HitPoint { get; } = new();
     public Reference<int> MaxHitPoint { get; } = new();
+
+    /// <summary>What is left of the hearts, in percent: this decides the match.</summary>
+    int Share => MatchOutcome.ToPercent(HitPointRate);
+
+    float HitPointRate => MaxHitPoint > 0 ? (float)Math.Max(HitPoint, 0) / MaxHitPoint : 0;
 
     /// <param name="memberType">The side on which it is shown: that of the opponent is mirrored.</param>
     public void Initialize(string userName, MemberType memberType, PvpPlayerObject pvpPlayerObject, Reference<bool> isPlayBattle)
@@ -99,10 +109,14 @@ public sealed class PvpPlayerStatus : Component
     protected override void OnFrame()
     {
         int hitPoint = Math.Max(HitPoint, 0);
-        hitPointRateGauge.FillAmount = MaxHitPoint > 0 ? (float)hitPoint / MaxHitPoint : 0;
+        hitPointRateGauge.FillAmount = HitPointRate;
         hitPointNumber.SetNumber(hitPoint);
         hitPointNumber.Object.LocalScale = new(Math.Min((float)HitPointStandardDigit / CountDigits(hitPoint), 1));
         battleLevelNumber.SetNumber(BattleLevel);
+        int share = Share;
+        leadMark.IsActiveSelf = share > rival.Share;
+        if (share != shownShare)
+            shareText.Text = string.Create(CultureInfo.InvariantCulture, $"{shownShare = share}%");
     }
 
     static int CountDigits(int number)
