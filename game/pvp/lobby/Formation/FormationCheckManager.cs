@@ -18,6 +18,7 @@ public sealed partial class FormationCheckManager : LobbyPanel
     [Field] Label titleText;
     [Field] PvpTopWeaponIconScroll pvpTopWeaponIconScroll;
     [Field] DuelHero hero;
+    [Field] LeagueFoes foes;
     [Field] PvpUserBase opponentCard;
     [Field] CommonButton weaponDeckButton, characterEditButton, defenceDeckButton, startButton;
     [Field] CanvasRect battleStartText;
@@ -47,6 +48,7 @@ public sealed partial class FormationCheckManager : LobbyPanel
         int deck = DataStore.Weapon.GetPvpDeckIndex();
         weaponDeckChange.Init(DataStore.Weapon.GetDeck(deck)?.PageName ?? "", deck, DeckChange, null);
         isPvpOpen = Data.LeagueData!.IsHeld;
+        foes.Show(Data.PvpStageNameData);
         GoTo(weaponDeckButton, SceneName.DeckEdit, () => Director.I.TempData.Add(TempKey.ToDeckEdit, SceneName.PvpTop));
         GoTo(characterEditButton, SceneName.CharacterSelect, () => Director.I.TempData.Add(TempKey.ToCharaSelect, (SceneName.PvpTop, 0)));
         betCountUpButton.SetClick(() => UpdateBetCount(betCount + 1));
