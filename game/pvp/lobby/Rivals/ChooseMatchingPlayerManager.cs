@@ -1,6 +1,7 @@
 namespace Tessaron.PvpTop;
 
 using System.Globalization;
+using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -12,7 +13,7 @@ public sealed class ChooseMatchingPlayerManager : LobbyPanel
 {
     const int MaxSelectCount = 3;
 
-    [Field] Label battlePointText;
+    [Field] Label battlePointText, combatPointText;
     [Field] SceneObject nonePlayerMessage;
     [Field] CommonInfiniteScroll scroll;
     [Field] CanvasRect pvpSelectMatchingPlayerButtonPfb;
@@ -25,6 +26,7 @@ public sealed class ChooseMatchingPlayerManager : LobbyPanel
     {
         (this.selectCallback, this.detailButtonClickCallback) = (selectCallback, detailButtonClickCallback);
         battlePointText.Text = PvpTopDataManager.I.OwnUserData.BattlePoint.ToString("#,0", CultureInfo.InvariantCulture);
+        combatPointText.Text = DataStore.User.GetUserCombatPoint().ToString("#,0", CultureInfo.InvariantCulture);
         backButton.SetClick(() => CloseScene(backButtonCallback));
     }
 
