@@ -29,9 +29,14 @@ sealed class NeighbourVisits(ServerFile file, Friendships friendships, Neighbour
         int day = clock.Today() - clock.DayOf(created) + 1;
         int due = days.Count(visit => visit <= day);
         for (int turn = visits; turn < due; turn++)
-            // A namesake would look like oneself.
-            if (NeighbourVillage.FindNear(rank, language, turn) is var neighbour && village.Find(neighbour)?.Name != name && !friendships.AreFriends(player, neighbour))
+        {
+            string neighbour = NeighbourVillage.FindNear(rank, language, turn);
+            // A namesake would look like oneself, so somebody else comes.
+            if (village.Find(neighbour)?.Name == name)
+                neighbour = NeighbourVillage.FindNear(rank, language, turn + days.Length);
+            if (!friendships.AreFriends(player, neighbour))
                 friendships.Ask(neighbour, player);
+        }
         if (due > visits)
             file.Run($"UPDATE players SET neighbourVisits = {due} WHERE id = {player}");
     }

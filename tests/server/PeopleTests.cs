@@ -100,7 +100,9 @@ public sealed class PeopleTests : IDisposable
         // They ask on the first, third and seventh day.
         string first = Names(anna, "GET /friends/requests/list");
         Assert.NotEmpty(first);
-        Assert.Equal("", Names(Begin(first), "GET /friends/requests/list"));
+        string namesake = Names(Begin(first), "GET /friends/requests/list");
+        Assert.NotEmpty(namesake);
+        Assert.NotEqual(first, namesake);
         server.Clock.Wait(2);
         anna = LogInAgain(anna);
         Assert.Equal(2L, ((JsonMap)Ask(anna, "GET /friends/requests/count"))["count"]);
