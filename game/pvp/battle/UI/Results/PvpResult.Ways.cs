@@ -34,7 +34,7 @@ public partial class PvpResult
         if (isPractice)
             Retry();
         else if (DataStore.User.GetAdvertisementSkip())
-            AskForRematch();
+            Ask("Retry", "PvpRetryDescription_2").OnYes(PvpBattleEntry);
         else
         {
             if (retry == null)
@@ -102,10 +102,10 @@ public partial class PvpResult
             Localization.GetText(LocalizeSheet.MainMenu, "PvpTopList", 47), Localization.GetText(LocalizeSheet.MainMenu, "PvpTopList", 48)).AddCloseAction(End);
     }
 
-    void AskForRematch() => Dialog.OpenDialog(
-        Localization.GetText(LocalizeSheet.Battle, "Retry", -1), Localization.GetText(LocalizeSheet.Battle, "PvpRetryDescription_2", -1),
+    static StandardCommonDialog Ask(string title, string body) => Dialog.OpenDialog(
+        Localization.GetText(LocalizeSheet.Battle, title, -1), Localization.GetText(LocalizeSheet.Battle, body, -1),
         Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-        Localization.GetText(LocalizeSheet.Common, "CommonList", 7), null).OnYes(PvpBattleEntry);
+        Localization.GetText(LocalizeSheet.Common, "CommonList", 7), null);
 
     void Retry() => Begin(() => Director.I.TempData.Add(TempKey.ToPvpBattle, new PvpDeliveryTempData(
         pvpBattleData.PvpStageNameData, pvpBattleData.MatchPlayerData, pvpBattleData.OwnData.PvpClass, pvpBattleData.OwnData.ClassRanking, pvpBattleData.UpdateVersion,
@@ -127,7 +127,13 @@ public partial class PvpResult
     void ConnectButtons()
     {
         okButton.SetClick(End);
-        replayButton.SetClick(Replay);
+        replayButton.SetClick(() =>
+        {
+            if (isPractice || !rematchButton.Object.IsActiveSelf)
+                Replay();
+            else
+                Ask("Duel_Replay", "Duel_ReplayOrRematch").OnYes(Replay);
+        });
         rematchButton.SetClick(Rematch);
         friendRequestButton.SetClick(FriendRequest);
     }
