@@ -223,6 +223,16 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void No_neighbour_who_is_called_like_the_player_is_a_rival()
+    {
+        string namesake = Rivals("Anna")[0];
+        Assert.DoesNotContain(namesake, Rivals(namesake));
+
+        List<string> Rivals(string name) =>
+            Users(Begin(name), "rivals/list", new() { ["pc"] = "Beginner", ["list"] = Array.Empty<string>(), ["exc"] = Array.Empty<string>() }).ConvertAll(one => (string)one["un"]!);
+    }
+
+    [Fact]
     public void Whoever_has_outgrown_a_class_finds_one_equal()
     {
         var anna = Begin("Anna");
