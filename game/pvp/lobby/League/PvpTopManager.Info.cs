@@ -37,9 +37,8 @@ public sealed partial class PvpTopManager
     {
         var (own, league) = (Data.OwnUserData, Data.LeagueData!);
         var pvpClass = own.PvpClassType;
-        foreach (var text in classTextList)
-            text.Text = NameOf(pvpClass);
-        classImage.Sprite = PvpClassSpriteLoader.I.GetEmblem(pvpClass);
+        // A new one is revealed by its ceremony.
+        ShowClass(Data.UserPvpData.ClassUpDirection == PvpClassUpDirectionType.None ? pvpClass : Data.UserPvpData.BeforePvpClassType);
         rankingOrderText.Text = !league.IsHeld ? Text(league.RemainingTime < 1 ? 44 : 45)
             : own.ClassOrder < 1 ? Text(12)
             : string.Format(CultureInfo.InvariantCulture, Text(11), own.ClassOrder);
@@ -81,6 +80,13 @@ public sealed partial class PvpTopManager
         string.Format(CultureInfo.InvariantCulture, Text(row.AfterClassUpType == PvpClassUpType.Ranking ? 87 : 85), row.AfterClassUpValue);
 
     static string NameOf(PvpClass pvpClass) => Localization.GetText(LocalizeSheet.Define, "PvpClassNameList", (int)pvpClass);
+
+    void ShowClass(PvpClass pvpClass)
+    {
+        foreach (var text in classTextList)
+            text.Text = NameOf(pvpClass);
+        classImage.Sprite = PvpClassSpriteLoader.I.GetEmblem(pvpClass);
+    }
 
     /// <summary>Each class pays only whoever reaches it for the first time.</summary>
     void SetReward(PvpClass next)

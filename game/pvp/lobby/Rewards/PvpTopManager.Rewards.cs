@@ -31,12 +31,16 @@ public sealed partial class PvpTopManager
         Director.I.Sound.FadeOutMainBgm(fadeTime: DirectionBgmFadeTime);
         Director.I.Sound.PlaySubBgm(GetClassChangeBgm(data), DirectionBgmFadeTime);
         Give(gifts);
-        rankChangeDirectionDialog.SetCloseAction(() => TellClassGifts(gifts, () => TellPlaceGifts(gifts, () =>
+        rankChangeDirectionDialog.SetCloseAction(() =>
         {
-            Director.I.Sound.FadeOutSubBgm(fadeTime: DirectionBgmFadeTime);
-            Director.I.Sound.PlayMainBgm(BgmDefine.PvpTop, DirectionBgmFadeTime);
-            onComplete();
-        })));
+            ShowClass(Data.OwnUserData.PvpClassType);
+            TellClassGifts(gifts, () => TellPlaceGifts(gifts, () =>
+            {
+                Director.I.Sound.FadeOutSubBgm(fadeTime: DirectionBgmFadeTime);
+                Director.I.Sound.PlayMainBgm(BgmDefine.PvpTop, DirectionBgmFadeTime);
+                onComplete();
+            }));
+        });
         rankChangeDirectionDialog.OpenDialog(direction);
     }
 

@@ -67,6 +67,19 @@ public sealed class LeagueVisitTests : IDisposable
     }
 
     [Fact]
+    public void Only_its_ceremony_reveals_a_new_class()
+    {
+        Stand(PvpClass.Beginner, 60);
+        PassWeek();
+        Director.I.Fade.FadeOut(() => Director.I.Scene.ChangeScene(SceneName.PvpTop, true), 0, true);
+        game.RunUntil(() => ScriptTarget.Find("ClassChange/Window/Anywhere") != null, 3_000);
+        Assert.Equal("Sprout league", ShownClass());
+        game.RunUntil(() => game.Tap("ClassChange/Window/Anywhere") && ShownClass() == "Bronze league");
+
+        static string ShownClass() => Scene.Find<PvpTopManager>()!.Object.Find("Main/Frame/Standing/Class")!.Get<Label>()!.Text;
+    }
+
+    [Fact]
     public void A_killed_game_owes_nothing_and_gives_nothing_twice()
     {
         Stand(PvpClass.Beginner, 60);
@@ -183,7 +196,7 @@ public sealed class LeagueVisitTests : IDisposable
         Assert.Empty(Visit());
         Assert.Equal((16, 16), (PvpTopDataManager.I.OwnUserData.BattlePoint, DataStore.PvpBattle.GetPoint()));
         game.RunUntil(() => game.Tap("Shortcuts/Defence"));
-        game.RunUntil(() => game.Tap("Rows/0/Replay"));
+        game.RunUntil(() => game.Tap("Rows/0/Ends/Replay"));
         // It says that this record can't be shown.
         game.RunUntil(() => game.Tap("FullScreen"));
         game.RunUntil(() => game.Tap("Log/Frame/Back"));
@@ -203,7 +216,7 @@ public sealed class LeagueVisitTests : IDisposable
         Visit();
         game.RunUntil(() => game.Tap("Shortcuts/Defence"));
         (PvpReplayLogData Record, WatchPlayerType Side) watched = (new(), default);
-        game.RunUntil(() => game.Tap("Rows/0/Replay"));
+        game.RunUntil(() => game.Tap("Rows/0/Ends/Replay"));
         game.RunUntil(() => (watched = Director.I.TempData.Get(TempKey.ToPvpReplay, (new PvpReplayLogData(), default(WatchPlayerType)))).Record.Seed == 5);
         Assert.Equal((WatchPlayerType.MatchPlayer, "Ben", DataStore.User.GetUserName()), (watched.Side, watched.Record.OwnData.Name, watched.Record.MatchPlayerData.Name));
         Assert.False(watched.Record.OwnData.IsFriend);
