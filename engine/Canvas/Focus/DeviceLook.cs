@@ -1,6 +1,6 @@
 namespace Tessaron.Engine;
 
-/// <summary>Shows pictures of keys to those who play with keys, and pictures of fingers to those who touch the screen; who has a mouse sees both.</summary>
+/// <summary>Shows pictures of keys to those who play with keys, and pictures of a finger to those who touch the screen or use a mouse.</summary>
 public sealed class DeviceLook : Component
 {
     public List<SceneObject> ForKeys = [], ForFingers = [];
@@ -19,7 +19,7 @@ public sealed class DeviceLook : Component
     {
         deviceChanges = Input.DeviceChanges;
         foreach (var item in ForKeys)
-            item.IsActiveSelf = Input.Device != InputDevice.Touch;
+            item.IsActiveSelf = Input.Device == InputDevice.Keys;
         foreach (var item in ForFingers)
             item.IsActiveSelf = Input.Device != InputDevice.Keys;
     }
