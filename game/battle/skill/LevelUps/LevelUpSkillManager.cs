@@ -47,7 +47,7 @@ public class LevelUpSkillManager : SkillChooseEvent
 
     public bool IsLevelUp => true;
 
-    /// <summary>Whether the player has had other skills offered once.</summary>
+    /// <summary>Whether the player has had them drawn anew.</summary>
     public bool IsReflesh => !refleshButton.Object.IsActiveSelf;
 
     public override SceneObject Background => Object;
@@ -98,7 +98,7 @@ public class LevelUpSkillManager : SkillChooseEvent
         }
     }
 
-    /// <summary>Offers three skills, or three others.</summary>
+    /// <summary>Offers three skills.</summary>
     public void StartSkillSelect(int level)
     {
         if (DrawOffers())
@@ -130,7 +130,7 @@ public class LevelUpSkillManager : SkillChooseEvent
         BattleUtility.I.SaveSuspendData();
     }
 
-    /// <summary>Three others for a video, once in a battle.</summary>
+    /// <summary>Draws them anew for a video, once in a battle.</summary>
     public void OnAdvertisement()
     {
         refleshDialog.SetCloseAction(() => BattleUtility.I.PlayVideo(OfferOthers, failed: null));
@@ -164,6 +164,10 @@ public class LevelUpSkillManager : SkillChooseEvent
             if (skill != null)
                 offers.Add(skill);
         }
+        // Hasty players take the first choice unread, so it isn't one for weapons that the hero doesn't carry.
+        var hub = specialSkillManager.SkillManager.MainSkillManager!;
+        if (offers.Count > FirstChoice && !hub.IsUseful(offers[FirstChoice]) && offers.Find(hub.IsUseful) is { } useful)
+            (offers[offers.IndexOf(useful)], offers[FirstChoice]) = (offers[FirstChoice], useful);
         return offers.Count > 0;
     }
 

@@ -103,6 +103,9 @@ public sealed class MainSkillManager
             CheckTarget(magicSkill, own, target);
     }
 
+    /// <summary>Whether a skill would help the hero or a weapon in the ring.</summary>
+    public bool IsUseful(SkillData skill) => skillManagerList.Exists(owner => IsTarget(skill, owner.MagicSkillTarget));
+
     /// <summary>Whether a skill may help such an owner at all.</summary>
     public static bool IsTarget(SkillData skill, MagicSkillTarget target) => target switch
     {

@@ -51,11 +51,12 @@ public sealed partial class TutorialManager
         var boons = uIManager.levelUpSkillManager;
         boons.OnEndAnimationCallback += () =>
         {
-            if (tutorialPhase == TutorialPhase.SpecialSkill)
+            if (tutorialPhase == TutorialPhase.SpecialSkill && !boons.IsReflesh)
                 tutorialMessageManager.OpenTutorialDescriptionMessage();
         };
         boons.OnEndCallback += OnBoonTaken;
-        boons.Terms = IsUseful;
+        // The first one of all must be felt.
+        boons.Terms = hero.MainSkillManager.IsUseful;
     }
 
     public void ClearTutorial()
@@ -102,10 +103,6 @@ public sealed partial class TutorialManager
         else
             tutorialMessageManager.ActiveSimpleMessage();
     }
-
-    /// <summary>Whether a boon helps the hero or a weapon in the ring: the first one of all must be felt.</summary>
-    bool IsUseful(SkillData boon) => boon.IsCharacter || boon.IsUniqueWeapon || PlayerObject.PlayerWeaponManager.PlayerWeaponInformationList
-        .Any(weapon => MainSkillManager.IsTarget(boon, WeaponMatch.GetSkillTarget(weapon.PlayerWeaponData.WeaponType)));
 
     void ClearIf(bool isLearnt)
     {

@@ -52,7 +52,7 @@ public sealed class LevelUpTests : IDisposable
     }
 
     [Fact]
-    public void One_of_three_boons_helps_whatever_the_hero_carries()
+    public void One_of_three_boons_helps_whatever_the_hero_carries_and_the_chosen_one_helps_the_hero()
     {
         battle.Clear();
         battle.Hero.PutExperiencePoint(65);
@@ -61,6 +61,8 @@ public sealed class LevelUpTests : IDisposable
         {
             Choice.StartSkillSelect(3);
             Assert.Contains(Slots, slot => slot.SpecialSkillData is { IsCharacter: true } or { IsAllAttackWeapon: true });
+            // There is nothing in the ring.
+            Assert.True(Slots[1].SpecialSkillData is { IsCharacter: true } or { IsUniqueWeapon: true });
         }
     }
 

@@ -142,6 +142,24 @@ public sealed class LessonTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Boons_are_explained_once_also_to_those_who_draw_again()
+    {
+        while (lesson.TutorialPhase < TutorialPhase.SpecialSkill)
+            lesson.SetNextPhase();
+        ReadSign();
+        var signs = Scene.Find<TutorialMessageManager>()!;
+        var choice = lesson.uIManager.levelUpSkillManager;
+        choice.SelectStart(3, () => { });
+        game.RunUntil(() => signs.IsOpen);
+        ReadSign();
+        Services.Videos = new VideoStandIn(isWatched: true);
+        choice.OnAdvertisement();
+        game.RunUntil(() => choice.IsReflesh);
+        game.Run(180);
+        Assert.False(signs.IsOpen);
+    }
+
     /// <summary>Whoever went on standing there waited for nothing.</summary>
     [Fact]
     public void A_good_spot_is_praised_only_while_there_are_foes()
