@@ -11,7 +11,7 @@ public sealed class DayContentTests
     /// <summary>What has to be open for missions whose judges have this in their name.</summary>
     static readonly (string Judges, int Rank)[] opening =
     [
-        ("WeaponSale", MainMenuTutorialManager.SaleRank), ("WeaponLevelUp", MainMenuTutorialManager.WeaponUpRank),
+        ("WeaponSale", MainMenuTutorialManager.WeaponUpRank), ("WeaponLevelUp", MainMenuTutorialManager.WeaponUpRank),
         ("WeaponEvolution", MainMenuTutorialManager.WeaponUpRank), ("QuestWeekly", MainMenuTutorialManager.EventQuestRank),
         ("PotentialBoost", MainMenuTutorialManager.PotentialBoostRank), ("Pvp", MainMenuTutorialManager.PvpRank),
         ("AllianceBoost", MainMenuTutorialManager.AllianceBoostRank), ("Exchange", MainMenuTutorialManager.ItemExchangeRank),

@@ -11,7 +11,7 @@ sealed class FocusTrail
     readonly HashSet<SceneObject> preparing = [];
 
     /// <summary>What was pressed last in each scene. When somebody comes back to the scene, it stands there anew.</summary>
-    readonly Dictionary<string, (string Name, Vector2 Place)> ways = [];
+    readonly Dictionary<string, (SceneObject Target, Vector2 Place)> ways = [];
 
     bool isGoingBack;
 
@@ -39,7 +39,7 @@ sealed class FocusTrail
         isGoingBack = target.Get<Control>() is { Key: Key.Escape };
         // Tabs lead aside, not further.
         if (!isGoingBack && !IsInWindow && target.GetAbove<KeyGroup>() == null)
-            ways[Scene.Current.Name] = (target.Name, target.Get<CanvasRect>()!.OnScreen.Center);
+            ways[Scene.Current.Name] = (target, target.Get<CanvasRect>()!.OnScreen.Center);
         if (isPreparing)
             preparing.Add(target);
         else
@@ -61,9 +61,9 @@ sealed class FocusTrail
     /// <summary>Gives what has led away from this scene; null for somebody who has only just come to it.</summary>
     public SceneObject? FindWay(KeyTargets targets)
     {
-        if (!isGoingBack || IsInWindow || !ways.TryGetValue(Scene.Current.Name, out var way))
+        if (!isGoingBack || IsInWindow || !ways.TryGetValue(Scene.Current.Name, out var way) || way.Target.IsAlive())
             return null;
-        var found = targets.FindFirst(target => target.IsPlain && target.Object.Name == way.Name && Vector2.Distance(target.Place.Center, way.Place) < 1);
+        var found = targets.FindFirst(target => target.IsPlain && target.Object.Name == way.Target.Name && Vector2.Distance(target.Place.Center, way.Place) < 1);
         isGoingBack = found == null;
         return found;
     }

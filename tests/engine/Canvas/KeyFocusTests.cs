@@ -503,6 +503,30 @@ public sealed class KeyFocusTests : IDisposable
         }
     }
 
+    /// <summary>Whoever once chose to leave, and thought better of it, goes on playing the next time.</summary>
+    [Fact]
+    public void A_pause_begins_anew()
+    {
+        var field = canvas.AddBox("Field", 0, 0, 1136, 640);
+        field.Add<PointerListener>().Add(PointerEventKind.Down, static _ => { });
+        field.Add<SteeringField>();
+        var pause = canvas.AddBox("Pause", 0, 0, 1136, 640);
+        pause.Add<PointerListener>().Add(PointerEventKind.Down, static _ => { });
+        AddButton("GoOn", 300, 100, pause).Key = Key.Enter;
+        AddButton("Leave", 500, 100, pause);
+        canvas.Run(10);
+        Press(Key.Right);
+        Press(Key.Right);
+        Press(Key.Enter);
+        Assert.Equal(["Leave"], clicks);
+        pause.IsActiveSelf = false;
+        canvas.Run(40);
+        Press(Key.Escape);
+        pause.IsActiveSelf = true;
+        canvas.Run(40);
+        Assert.Equal("GoOn", KeyFocus.Current?.Name);
+    }
+
     [Fact]
     public void A_question_that_Escape_brings_begins_at_its_safe_answer_each_time()
     {

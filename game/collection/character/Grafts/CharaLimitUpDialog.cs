@@ -140,7 +140,7 @@ public sealed class CharaLimitUpDialog : CommonDialog
         upCostText.Text = limitUpData.Cost.ToString("#,0", CultureInfo.InvariantCulture);
         isCostEnough = DataStore.User.GetTotalGold() >= limitUpData.Cost;
         ColorDefine.ShowEnough(upCostText, isCostEnough);
-        Shown.SetCanGrow(upButton, isCharaCountEnough || isUseItem && isItemEnough ? "" : MissingName);
+        Shown.SetCanGrow(upButton, isCharaCountEnough || isUseItem && isItemEnough ? null : MissingName);
         if (!waxObj.IsActiveSelf)
             return;
         itemIcon.SetImageByTypePath(Wax.Type, items.GetIconPath(Wax));

@@ -53,7 +53,7 @@ public sealed class StatusUpDialog : CommonDialog
             sprouts[i].IsActiveSelf = i < count;
         maxImage.IsActiveSelf = isMax;
         maxHideObj.IsActiveSelf = okButton.Object.IsActiveSelf = !isMax;
-        Shown.SetCanGrow(okButton, stock >= need ? "" : ItemPatternBehaviourManager.I.GetItemName(CharacterDetailSingleManager.SeedItemType, Shown.GetStatusUpItemId(seedStatus)));
+        Shown.SetCanGrow(okButton, stock >= need ? null : ItemPatternBehaviourManager.I.GetItemName(CharacterDetailSingleManager.SeedItemType, Shown.GetStatusUpItemId(seedStatus)));
         resetSeedTips.IsActiveSelf = isResetSeed && !isMax;
     }
 

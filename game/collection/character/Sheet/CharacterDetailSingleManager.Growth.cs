@@ -51,14 +51,14 @@ public sealed partial class CharacterDetailSingleManager
     }
 
     /// <summary>Lets a button make the hero grow. It can't be pressed while he is away or something is missing, and says so.</summary>
-    /// <param name="missing">The name of that; empty if all is there.</param>
-    public void SetCanGrow(CommonButton button, string missing)
+    /// <param name="missing">The name of that; null if all is there.</param>
+    public void SetCanGrow(CommonButton button, string? missing)
     {
-        button.IsEnable = missing == "" && !IsPunitiveForceSortieing;
+        button.IsEnable = missing == null && !IsPunitiveForceSortieing;
         button.Refused = () =>
         {
             if (!RefuseIfAway())
-                Director.I.Dialog.OpenTipsDialog(Format("CommonList", 20, missing), Color.White);
+                Director.I.Dialog.OpenTipsDialog(Format("CommonList", 20, missing!), Color.White);
         };
     }
 

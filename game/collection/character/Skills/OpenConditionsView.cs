@@ -21,14 +21,14 @@ public abstract class OpenConditionsView : Component
     /// <summary>Shown in place of things where nothing has to be paid.</summary>
     [Field] SceneObject? noneTips;
 
-    /// <summary>The name of what is missing; empty if the level is reached and everything is there.</summary>
-    public string Missing { get; private set; } = "";
+    /// <summary>The name of what is missing; null if the level is reached and everything is there.</summary>
+    public string? Missing { get; private set; }
 
     protected void Show(int charaLv, int releaseLevel, IReadOnlyList<ItemPatternData> releaseItems)
     {
         var items = ItemPatternBehaviourManager.I;
-        Missing = charaLv >= releaseLevel ? "" : Localization.GetText(LocalizeSheet.MainMenu, "CharDetail", 16);
-        lockImage.Sprite = Missing == "" ? lockSprite1 : lockSprite2;
+        Missing = charaLv >= releaseLevel ? null : Localization.GetText(LocalizeSheet.MainMenu, "CharDetail", 16);
+        lockImage.Sprite = Missing == null ? lockSprite1 : lockSprite2;
         lvText.Text = string.Create(CultureInfo.InvariantCulture, $"Lv.{releaseLevel}");
         bool isFree = true;
         for (int i = 0; i < itemIconArray.Count; i++)
@@ -39,11 +39,11 @@ public abstract class OpenConditionsView : Component
             if (!isNeeded)
                 continue;
             isFree = false;
-            if (!icon.ShowNeed(releaseItems[i]) && Missing == "")
-                Missing = items.GetItemName(releaseItems[i]);
+            if (!icon.ShowNeed(releaseItems[i]))
+                Missing ??= items.GetItemName(releaseItems[i]);
         }
         if (noneTips.IsAlive())
             noneTips.IsActiveSelf = isFree;
-        backGround.Color = Missing == "" ? canUnLockColor : lockColor;
+        backGround.Color = Missing == null ? canUnLockColor : lockColor;
     }
 }
