@@ -14,6 +14,9 @@ sealed class ShownWealth
     HashSet<int> characters = [], weapons = [];
     long gold, gems;
 
+    /// <summary>The first climb comes before its hero is saved.</summary>
+    static List<UserCharacterData> Heroes => DataStore.Character.GetCharacterList() is { Count: > 0 } saved ? saved : [new()];
+
     /// <summary>To be made before anything is given.</summary>
     public ShownWealth(HeaderManager head)
     {
@@ -70,7 +73,7 @@ sealed class ShownWealth
     public void ShowSaved()
     {
         (gold, gems) = (DataStore.User.GetTotalGold(), DataStore.User.GetTotalGem());
-        characters = [.. DataStore.Character.GetCharacterList().Select(character => character.Id)];
+        characters = [.. Heroes.Select(character => character.Id)];
         weapons = [.. DataStore.Weapon.GetWeaponBookIds()];
         head.GoldText.ChangeValue(gold, time: 0, format: Format);
         head.GemText.ChangeValue(gems, time: 0, format: Format);
@@ -79,7 +82,7 @@ sealed class ShownWealth
 
     void ShowPower(float time) => head.CombatPointText.ChangeValue(
         UserCommonManager.GetCombatPoint(
-            DataStore.Character.GetCharacterList().FindAll(character => characters.Contains(character.Id)),
+            Heroes.FindAll(character => characters.Contains(character.Id)),
             DataStore.Weapon.GetWeaponBookDatas().FindAll(entry => weapons.Contains(entry.Id))),
         time: time, format: PowerFormat);
 }

@@ -4,6 +4,7 @@ using Tessaron.Battle.UI;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Util;
 using Tessaron.Util.Header;
 
 [Collection("game")]
@@ -39,6 +40,15 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(ResultPhase.End, Shown.ResultPhaseStatus);
         battle.Press(Key.Escape, true);
         battle.RunUntil(() => Scene.IsLoaded("MainMenu"));
+    }
+
+    [Fact]
+    public void The_hero_of_the_first_climb_counts_though_he_is_saved_only_after_it()
+    {
+        battle.Manager.uIManager.ResultStart();
+        int power = UserCommonManager.GetCombatPoint([new()]);
+        Assert.True(power > 0);
+        Assert.Equal($"{power}", Shown.Object.GetBelow<HeaderManager>()!.CombatPointText.Text);
     }
 
     /// <summary>There is more to be had for a video, but only here.</summary>
