@@ -88,6 +88,24 @@ public sealed class BoardSceneTests : IDisposable
         }
     }
 
+    /// <summary>Wherever on the bough the player has got to.</summary>
+    [Fact]
+    public void Keys_begin_at_a_fruit_that_can_be_ripened()
+    {
+        for (int opened = 0; opened < 12; opened++)
+        {
+            game.Press(Key.Right);
+            game.Run(10);
+            var group = View.Group;
+            int[] next = group.IsForkNext ? [group.LUp, group.LDown] : [group.Progress];
+            Assert.Contains(KeyFocus.Current, next.Select(place => View.BlockList[place].Obj));
+            InputFeed.Point(new(5 + opened % 2 * 50, 5));
+            new AllianceBoard(new()).Open(group.Progress);
+            Scene.Load("AllianceBoost");
+            game.Run(100);
+        }
+    }
+
     /// <summary>After a duel that of the menu is no longer loaded.</summary>
     [Fact]
     public void Its_music_ends_with_it()

@@ -230,5 +230,10 @@ public sealed class AllianceBoostBlock : Component
         ShowHalo();
     }
 
-    void ShowHalo() => halo.Alpha = lit * (1 - open);
+    void ShowHalo()
+    {
+        halo.Alpha = lit * (1 - open);
+        // Keys begin at the next one.
+        button.IsAside = halo.Alpha == 0;
+    }
 }
