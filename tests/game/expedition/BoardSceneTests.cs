@@ -106,6 +106,32 @@ public sealed class BoardSceneTests : IDisposable
         }
     }
 
+    /// <summary>The button for the price goes, and the next Enter must not lead home.</summary>
+    [Fact]
+    public void Keys_go_on_at_the_fork()
+    {
+        new AllianceBoard(new()).Open(View.Group.LUp - 2);
+        Scene.Load("AllianceBoost");
+        game.Run(100);
+        foreach (var arrow in new[] { Key.Down, Key.Down, Key.Right, Key.Right })
+        {
+            game.Press(arrow);
+            game.Run(10);
+        }
+        Assert.Equal("Ripen", KeyFocus.Current?.Name);
+        game.Press(Key.Enter);
+        game.RunUntil(() => ScriptTarget.Find("TapAnywhere") != null);
+        game.RunUntil(() =>
+        {
+            if (ScriptTarget.Find("TapAnywhere") != null)
+                game.Press(Key.Enter);
+            game.Run(20);
+            return ScriptTarget.Find("TapAnywhere") == null && !StartedGame.IsCovered;
+        });
+        game.Run(100);
+        Assert.True(KeyFocus.Current?.Name is "Upper" or "Lower", KeyFocus.Current?.Name);
+    }
+
     /// <summary>After a duel that of the menu is no longer loaded.</summary>
     [Fact]
     public void Its_music_ends_with_it()

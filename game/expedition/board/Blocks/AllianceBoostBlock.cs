@@ -230,10 +230,5 @@ public sealed class AllianceBoostBlock : Component
         ShowHalo();
     }
 
-    void ShowHalo()
-    {
-        halo.Alpha = lit * (1 - open);
-        // Keys begin at the next one.
-        button.IsAside = halo.Alpha == 0;
-    }
+    void ShowHalo() => halo.Alpha = lit * (1 - open);
 }

@@ -53,12 +53,20 @@ public sealed class AllianceGroupView : Component
             if (!group.HasFork || block != blockLUp)
                 x += block.Trs.Size.X + HorizontalSpace;
             block.SetData(tables[group.List[i]], group.IsGot(i), tables.GetCost(group.List[i], group.Number));
-            if (i == group.Progress || (group.IsForkNext && group.IsL(i)))
+            if (group.IsNext(i))
                 block.SetCurrent();
         }
+        LeadKeys(group);
         End = x;
         SetBars();
         SetBough(isLast);
+    }
+
+    /// <summary>They begin at a block that can be opened next, also before it is seen to be the next one.</summary>
+    public void LeadKeys(AllianceGroup group)
+    {
+        for (int i = 0; i < BlockList.Length; i++)
+            BlockList[i].Button.IsAside = !group.IsNext(i);
     }
 
     /// <summary>The sap that runs on from a block; two at a fork.</summary>

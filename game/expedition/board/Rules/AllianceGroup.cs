@@ -47,6 +47,9 @@ public sealed record AllianceGroup(int Number, GroupKind Kind, IReadOnlyList<All
 
     public bool IsGot(int index) => index < Progress && index != LeftLIndex && (HasFork || index != LDown);
 
+    /// <summary>Whether it can be opened now without another one before it.</summary>
+    public bool IsNext(int index) => index == Progress || IsForkNext && IsL(index);
+
     /// <summary>What is opened on the way up to a block: never both sides of the fork.</summary>
     public IEnumerable<int> GetWayTo(int index)
     {

@@ -74,7 +74,10 @@ public sealed partial class AllianceBoostManager
             panel.PlayDown();
         }
         else if (isLast)
+        {
             SetParameterRow(NextChoice(group), null);
+            View.LeadKeys(group);
+        }
         if (number == 0 || isLast)
             strip.CheckBlockVisibleAndMove(View.BlockList[group.IsFinished ? index : group.Progress], index);
         if (group.IsL(index))
@@ -194,5 +197,6 @@ public sealed partial class AllianceBoostManager
         PalyTargetPlayZoomIn(0);
         ShowCenter();
         SetInput(true);
+        KeyFocus.GoTo(first.Obj);
     }
 }
