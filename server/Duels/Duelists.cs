@@ -21,6 +21,9 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
     /// <summary>Nobody can fight an empty basket.</summary>
     public bool HasDeck(string id) => NeighbourVillage.IsNeighbour(id) || FindDeck(id) != null;
 
+    /// <summary>Whether a neighbour is called like the player: the same name would stand on both sides of a duel.</summary>
+    public bool IsNamesake(string id, string player) => village.Find(id) is { } neighbour && file.Find($"SELECT name FROM players WHERE id = {player}") as string == neighbour.Name;
+
     /// <summary>Where the player's basket finds its equals.</summary>
     public PvpClass FindEquals(string player) => village.ClassOf(PowerOf(player));
 

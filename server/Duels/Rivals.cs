@@ -15,7 +15,6 @@ sealed class Rivals(Standings standings, Duelists duelists)
     /// <param name="exclusions">Chosen only if nobody else is left.</param>
     public IEnumerable<string> Choose(string player, PvpClass pvpClass, IReadOnlyCollection<string> exclusions)
     {
-        string? name = duelists.Find(player, player)?.UserName;
         int points = standings.Find(player) is { } own && own.League == standings.Now ? own.Points : 0;
         List<Standings.Rank> others = List(pvpClass), chosen = [];
         if (duelists.FindEquals(player) is var fitting && fitting > pvpClass + 1)
@@ -31,15 +30,12 @@ sealed class Rivals(Standings standings, Duelists duelists)
 
         bool Take(Predicate<Standings.Rank> isFit)
         {
-            int place = others.FindIndex(other => isFit(other) && !IsNamesake(other.Id));
+            int place = others.FindIndex(other => isFit(other) && !duelists.IsNamesake(other.Id, player));
             if (place < 0)
                 return false;
             chosen.Add(others[place]);
             others.RemoveAt(place);
             return true;
         }
-
-        // With one of them, the same name would stand on both sides of a duel.
-        bool IsNamesake(string id) => NeighbourVillage.IsNeighbour(id) && duelists.Find(id, player)?.UserName == name;
     }
 }
