@@ -5,6 +5,7 @@ using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>Runs the game and tells how long its frames take, without the graphics driver.</summary>
 static class Frames
@@ -38,7 +39,7 @@ static class Frames
     /// <exception cref="TimeoutException"/>
     public static double WaitFor(Func<bool> isDone, [CallerArgumentExpression(nameof(isDone))] string awaited = "") => Watch(isDone, awaited).Seconds;
 
-    /// <summary>The same with the slowest frame meanwhile, in milliseconds of this thread's processor time.</summary>
+    /// <summary>The same with the slowest frame meanwhile that showed the game, in milliseconds of this thread's processor time.</summary>
     /// <inheritdoc cref="WaitFor"/>
     public static (double Seconds, double Slowest) Watch(Func<bool> isDone, [CallerArgumentExpression(nameof(isDone))] string awaited = "")
     {
@@ -46,7 +47,10 @@ static class Frames
         while (!isDone())
         {
             long start = Stopwatch.GetTimestamp();
-            slowest = Math.Max(slowest, Measure(GameLoop.RunFrame));
+            bool isCovered = Director.I is { Fade.IsClosed: true };
+            double frame = Measure(GameLoop.RunFrame);
+            if (!isCovered)
+                slowest = Math.Max(slowest, frame);
             seconds += Math.Max(Frame, Stopwatch.GetElapsedTime(start).TotalSeconds);
             if (seconds > LongestWait)
                 throw new TimeoutException($"The game never came to this: {awaited}");
