@@ -106,10 +106,13 @@ public sealed partial class HomeManager
             Discard();
         else if (SuspendData != null && (SuspendData = DataStore.Battle.GetSuspendBattleData(SuspendVersion, isIgnoreVersion: false)) is { } battle)
         {
-            Director.I.Dialog.OpenDialog(
+            var question = Director.I.Dialog.OpenDialog(
                 Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 5), Localization.GetText(LocalizeSheet.MainMenu, "MainMenuList", 3),
-                Localization.GetText(LocalizeSheet.Common, "CommonList", 8), Discard,
-                Localization.GetText(LocalizeSheet.Common, "CommonList", 7), () => Resume(battle)).SetAndroidBackKey(null);
+                Localization.GetText(LocalizeSheet.Common, "CommonList", 8), ColorDefine.LossButton, Discard,
+                Localization.GetText(LocalizeSheet.Common, "CommonList", 7), ColorDefine.YesButton, () => Resume(battle));
+            question.SetAndroidBackKey(null);
+            // Here "No" is the answer that loses something.
+            question.GetButton(0)!.Key = Key.None;
             return;
         }
         else
