@@ -143,6 +143,25 @@ public sealed class GachaFindTests : IDisposable
         Assert.True(Finds.Find("HeroesFound/Window/WaxWords")!.IsActive);
     }
 
+    [Fact]
+    public void Who_comes_twice_says_hello_once()
+    {
+        CharacterGachaManager.I.RecordCharaBookIdList();
+        var heroes = CharacterBehaviourManager.I.CreateCharaByIdMulti([801, Define.CharacterStartId, 801], out var over);
+        CharacterGachaManager.I.PalyMultiGachaSkeleton(heroes, over);
+        game.RunUntil(() => game.Tap("Skip"));
+        var (find, name) = (Finds.Find("HeroFind")!, Finds.Find("HeroFind/Name/Text")!.Get<Label>()!);
+        var seen = new List<(string Name, bool IsSpeaking)>();
+        game.RunUntil(() =>
+        {
+            if (find.IsActive && seen.LastOrDefault().Name != name.Text)
+                seen.Add((name.Text, find.Find("Speech")!.IsActiveSelf));
+            game.Tap("HeroFind/Screen");
+            return Finds.Find("HeroesFound")!.IsActive;
+        }, 3000);
+        Assert.Equal([true, false, false], seen.Select(find => find.IsSpeaking));
+    }
+
     static List<UserWeaponData> Create(Rarity[] rarities)
     {
         var weapons = DataStore.Weapon.LoadMaster();

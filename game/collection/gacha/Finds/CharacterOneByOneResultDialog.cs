@@ -27,7 +27,8 @@ public sealed class CharacterOneByOneResultDialog : OneByOneResultDialog
 
     /// <param name="over">The twin that became something else; a count of 0 for none.</param>
     /// <param name="isLast">Whether no other husk waits.</param>
-    public void SetDataAndOpen(UserCharacterData chara, (int Count, Rarity Rarity) over, bool isLast)
+    /// <param name="isTwin">Whether the same shake has brought this hero before, who has said hello by now.</param>
+    public void SetDataAndOpen(UserCharacterData chara, (int Count, Rarity Rarity) over, bool isLast, bool isTwin = false)
     {
         this.chara = chara;
         charaViewGroup.SetCharacter(chara);
@@ -37,7 +38,8 @@ public sealed class CharacterOneByOneResultDialog : OneByOneResultDialog
             ShowChange(changeItemIcon, over);
             changeItemTips.Text = TellChange(over);
         }
-        bool isNew = joinSpeech.IsActiveSelf = CharacterGachaManager.I.CheckCharaIsNew(chara.Id);
+        bool isNew = CharacterGachaManager.I.CheckCharaIsNew(chara.Id);
+        joinSpeech.IsActiveSelf = isNew && !isTwin;
         joinWords.Text = Localization.GetText(LocalizeSheet.Define, "HeroJoin", chara.Id);
         Open(CharacterBehaviourManager.I.GetCharaData(chara.Id).Rarity, isNew, isLast);
     }

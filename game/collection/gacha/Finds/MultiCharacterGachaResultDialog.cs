@@ -42,7 +42,8 @@ public sealed class MultiCharacterGachaResultDialog : GachaResultDialog
     protected override int FindFriend(int shakerId) =>
         resultList.Where(hero => hero.Id != shakerId).MaxBy(hero => CharacterBehaviourManager.I.GetCharaData(hero.Id).Rarity)?.Id ?? base.FindFriend(shakerId);
 
-    protected override void ShowFind(int index) => oneByOneResultDialog.SetDataAndOpen(resultList[index], over[index], isLast: index == Count - 1);
+    protected override void ShowFind(int index) => oneByOneResultDialog.SetDataAndOpen(
+        resultList[index], over[index], isLast: index == Count - 1, isTwin: resultList.Take(index).Contains(resultList[index]));
 
     protected override void ShowAll()
     {
