@@ -175,6 +175,7 @@ public sealed class LoginBonusDialog : CommonDialog
             day.Day, isWaiting ? day.Day < UserLoginBonusData.Day : day.Day <= UserLoginBonusData.Day,
             [.. day.ItemList.Select(item => item.Type)], [.. day.ItemList.Select(Road.GetIconPath)],
             [.. day.ItemList.Select(Road.GetRare)], [.. day.ItemList.Select(item => item.Quantity)]);
+        row.SetClick(() => Director.I.Dialog.OpenTipsDialog(string.Join(" + ", day.ItemList.Select(Road.GetItemName)), Color.White));
     }
 
     /// <summary>Shows what has been given already.</summary>

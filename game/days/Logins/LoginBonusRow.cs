@@ -16,6 +16,7 @@ public sealed class LoginBonusRow : Component
     /// <summary>After so many seconds the stamp hits the paper.</summary>
     const float HitTime = 0.35f;
 
+    [Field] Button button;
     [Field] Animator animator;
     [Field] CommonItemIcon[] itemArray;
     [Field] Label daysText;
@@ -30,6 +31,8 @@ public sealed class LoginBonusRow : Component
     [Field] SceneObject[] coverImageList;
 
     InputPause pause;
+
+    public void SetClick(Action action) => button.Clicked = action;
 
     /// <param name="nameList">The files of the icons.</param>
     public void ChangeInfo(int day, bool isReward, ItemType[] typeList, string[] nameList, Rarity[] rareLine, int[] countList)
