@@ -31,7 +31,7 @@ public sealed class BookReward : Component
     public void Initialize(int step, Func<int> getOwned, Func<int> getTaken, Action<int> saveTaken)
     {
         (this.step, this.getOwned, this.getTaken, this.saveTaken) = (step, getOwned, getTaken, saveTaken);
-        gettingGemCountText.Text = GettingGemCount.ToString(CultureInfo.InvariantCulture);
+        gettingGemCountText.Text = string.Create(CultureInfo.InvariantCulture, $"+{GettingGemCount}");
         rewardButton.SetClick(GettingGem);
         UpdateRewardButton();
     }
