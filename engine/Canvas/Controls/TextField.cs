@@ -149,6 +149,9 @@ public class TextField : Control, IDraggable
             field.Take(stroke);
     }
 
+    /// <summary>What is typed next takes the place of the text.</summary>
+    protected void ChooseAll() => edit.ChooseAll();
+
     protected override void OnSelected(bool selected)
     {
         IsWriting = Input.IsTyping = selected;

@@ -3,7 +3,7 @@ namespace Tessaron.MainMenu;
 using System.Text;
 using Tessaron.Engine;
 
-/// <summary>A third of a player's id. A whole one that is pasted into it, with or without its points, is for all three.</summary>
+/// <summary>A third of a player's id. A whole one that is pasted into it, with or without its points or an invitation around it, is for all three.</summary>
 public class IdInputField : TextField
 {
     public const int IdLength = 9;
@@ -14,12 +14,23 @@ public class IdInputField : TextField
     public override void Append(string text)
     {
         // Japanese keyboards write digits twice as wide.
-        string id = string.Concat(text.Normalize(NormalizationForm.FormKC).Where(IsSign));
+        string id = string.Concat(text.Normalize(NormalizationForm.FormKC).Where(char.IsAsciiDigit));
         base.Append(id);
         if (id.Length >= IdLength)
             OnInputAllId?.Invoke(id[..IdLength]);
     }
 
-    /// <summary>Whether it can stand in an id; all else is left out.</summary>
-    protected virtual bool IsSign(char sign) => char.IsLetterOrDigit(sign);
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        ChooseAll();
+    }
+
+    /// <summary>An id can be typed over another one.</summary>
+    protected override void OnSelected(bool selected)
+    {
+        base.OnSelected(selected);
+        if (selected)
+            ChooseAll();
+    }
 }

@@ -103,10 +103,14 @@ public sealed class ChoiceTests : IDisposable
         Assert.Equal(("", 3), (group.InputId, told.Count));
         var middle = group.Object.Find("Middle")!.Get<TextField>()!;
         Control.Select(middle);
-        GameLoop.Host.Clipboard = "402.118.553";
+        GameLoop.Host.Clipboard = "Knock at my door!\nMy ID: 402.118.553";
         InputFeed.Strike(new(Key.V, WithControl: true));
         game.Run();
         Assert.Equal(("402118553", false), (told[^1], middle.IsWriting));
+        game.Canvas.Tap(52, 100);
+        foreach (char sign in "987654321")
+            Type(sign);
+        Assert.Equal("987654321", told[^1]);
     }
 
     void Type(char sign)
