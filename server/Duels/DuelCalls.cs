@@ -12,6 +12,9 @@ sealed class DuelCalls(
 {
     const int LongestRanking = 100, NobodysLeague = -1;
 
+    /// <summary>So many are seen on either side of somebody who stands further down.</summary>
+    const int Nearest = 5;
+
     readonly Rivals rivals = new(standings, duelists);
     readonly NeighbourAttacks attacks = new(log, duelists, standings, clock);
 
@@ -83,11 +86,12 @@ sealed class DuelCalls(
         };
     }
 
-    /// <summary>The best and, however far behind, whoever asks.</summary>
+    /// <summary>The best and, however far behind, whoever asks, with those around them.</summary>
     JsonMap ShowRanking(ServerCall call)
     {
         var ranking = standings.List(call.Flag("isPrev") ? standings.Over : standings.Now, ReadClass(call, "pc"));
-        return Pack(ranking.Where(rank => rank.Place <= LongestRanking || rank.Id == call.Player).Select(rank => duelists.Find(rank.Id, call.Player, rank)));
+        int own = ranking.Find(rank => rank.Id == call.Player)?.Place ?? 0;
+        return Pack(ranking.Where(rank => rank.Place <= LongestRanking || Math.Abs(rank.Place - own) <= Nearest).Select(rank => duelists.Find(rank.Id, call.Player, rank)));
     }
 
     JsonMap Describe(IEnumerable<string> players, string asker) => Pack(players.Select(player => duelists.Find(player, asker)));

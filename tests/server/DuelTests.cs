@@ -169,6 +169,18 @@ public sealed class DuelTests : IDisposable
         object Own(string name) => Ask(anna, "users", [])[name]!;
     }
 
+    /// <summary>A hundred neighbours are ahead of both.</summary>
+    [Fact]
+    public void Those_who_are_last_see_each_other()
+    {
+        server.Clock.Wait(5);
+        var (anna, ben) = (Begin("Anna"), Begin("Ben"));
+        Fight(anna);
+        Fight(ben);
+        foreach (var player in new[] { anna, ben })
+            Assert.Equal([100L, 101L, 102L], Users(player, "leagues/ranking", new() { ["pc"] = "Beginner", ["isPrev"] = false }).Select(one => (long)one["cr"]!).TakeLast(3));
+    }
+
     [Fact]
     public void Standings_of_an_older_server_count()
     {
