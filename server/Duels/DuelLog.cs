@@ -26,16 +26,16 @@ sealed class DuelLog(ServerFile file, Duelists duelists, Standings standings, Ti
         """);
 
     /// <summary>One that is over already, and that nobody can watch.</summary>
-    public void Add(string attacker, string defender, long time, PvpResultType result) => file.Run($"""
+    public void Add(string attacker, string defender, League league, long time, PvpResultType result) => file.Run($"""
         INSERT OR IGNORE INTO duels (attacker, time, defender, league, bet, notedAt, result)
-        VALUES ({attacker}, {time}, {defender}, {standings.Now.Number}, 1, {time}, {result})
+        VALUES ({attacker}, {time}, {defender}, {league.Number}, 1, {time}, {result})
         """);
 
     /// <summary>When somebody last attacked the player in this league, or else when the player first fought in it; null before that.</summary>
-    public long? FindLast(string player) => file.Find($"""
+    public long? FindLast(string player, League league) => file.Find($"""
         SELECT coalesce(
-            (SELECT max(notedAt) FROM duels WHERE defender = {player} AND league = {standings.Now.Number}),
-            (SELECT min(notedAt) FROM duels WHERE attacker = {player} AND league = {standings.Now.Number}))
+            (SELECT max(notedAt) FROM duels WHERE defender = {player} AND league = {league.Number}),
+            (SELECT min(notedAt) FROM duels WHERE attacker = {player} AND league = {league.Number}))
         """) as long?;
 
     /// <summary>For both sides.</summary>

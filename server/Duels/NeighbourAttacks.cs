@@ -11,17 +11,24 @@ sealed class NeighbourAttacks(DuelLog log, Duelists duelists, Standings standing
 
     public void Settle(string player)
     {
-        if (log.FindLast(player) is not { } last)
+        // Somebody may have been away since the last one.
+        Settle(player, standings.Now.Last);
+        Settle(player, standings.Now);
+    }
+
+    void Settle(string player, League league)
+    {
+        if (log.FindLast(player, league) is not { } last)
             return;
         int own = duelists.PowerOf(player);
-        string[] equals = [.. NeighbourVillage.ListIds(duelists.FindEquals(player), standings.Now)];
-        for (long time = last + Pause; time < Math.Min(clock.Now(), standings.Now.End); time += Pause)
+        string[] equals = [.. NeighbourVillage.ListIds(duelists.FindEquals(player), league)];
+        for (long time = last + Pause; time < Math.Min(clock.Now(), league.End); time += Pause)
         {
             var random = new RandomGenerator((int)time);
             string neighbour = equals[random.Range(0, equals.Length)];
             // Twice the power wins two duels of three, much as when both are really fought.
             int power = duelists.PowerOf(neighbour);
-            log.Add(neighbour, player, time, random.Range(0, power + own) < power ? PvpResultType.Win : PvpResultType.Lose);
+            log.Add(neighbour, player, league, time, random.Range(0, power + own) < power ? PvpResultType.Win : PvpResultType.Lose);
         }
     }
 }

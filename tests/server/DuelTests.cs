@@ -99,6 +99,17 @@ public sealed class DuelTests : IDisposable
         }
     }
 
+    /// <summary>They bring no points in the league that is held now.</summary>
+    [Fact]
+    public void After_a_week_away_those_who_came_until_the_end_of_the_last_league_are_known()
+    {
+        var anna = Begin("Anna");
+        Fight(anna);
+        server.Clock.Wait(7);
+        anna = LogInAgain(anna);
+        Assert.Equal(Enumerable.Repeat(2926L, 7), Users(anna, "results/list").Select(one => (long)one["ut"]!));
+    }
+
     [Fact]
     public void A_duel_counts_though_the_other_side_leaves_the_game()
     {
