@@ -15,6 +15,11 @@ sealed record Options
 
     const int FirstYear = 2000, LastYear = 2099;
 
+    /// <summary>What begins another kind of run than the game, and what means nothing there.</summary>
+    static readonly string[]
+        runs = ["--climbs", "--duels", "--leagues", "--strikes", "--days", "--serve"],
+        onlyForTheGame = ["--server", "--faults", "--tools", "--scene", "--link", "--input", "--pictures", "--until"];
+
     string? data;
 
     /// <summary>Whoever begins in the middle of the game tries something out, and that mustn't happen to the player's own files.</summary>
@@ -96,6 +101,8 @@ sealed record Options
         var left = new Queue<string>(words);
         while (left.TryDequeue(out string? name))
             options.Take(name, left);
+        if (Array.Find(words, runs.Contains) is { } run && Array.Find(words, word => word != run && (onlyForTheGame.Contains(word) || runs.Contains(word))) is { } other)
+            throw new FormatException($"{other} doesn't go together with {run}.");
         if (options is { Linkage: not null, Server: not null })
             throw new FormatException("--linkage is for the servers: give it to the program that runs with --serve.");
         return options;

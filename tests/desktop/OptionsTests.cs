@@ -16,6 +16,11 @@ public sealed class OptionsTests
     public void A_value_that_leads_nowhere_is_refused_in_a_sentence(string option, string value) =>
         Assert.StartsWith($"{option} needs", Assert.Throws<FormatException>(() => Options.Read([option, value])).Message);
 
+    /// <summary>It would grow an account on other servers than the player means.</summary>
+    [Fact]
+    public void What_a_run_would_ignore_is_refused() =>
+        Assert.Equal("--server doesn't go together with --days.", Assert.Throws<FormatException>(() => Options.Read(["--days", "1", "--server", "http://127.0.0.1:8080"])).Message);
+
     /// <summary>The servers don't listen there by that name.</summary>
     [Fact]
     public void Servers_of_this_machine_are_found_by_its_name_too() =>
