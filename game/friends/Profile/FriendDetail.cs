@@ -1,6 +1,7 @@
 namespace Tessaron.Friend;
 
 using Tessaron.Character;
+using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.Util;
 
@@ -40,7 +41,8 @@ public sealed class FriendDetail : FriendRequestSlot
     public void Active(FriendData friendData, Action? inactiveCallback)
     {
         Object.IsActiveSelf = true;
-        isClickFriendRequest = false;
+        // Nobody befriends themselves.
+        isClickFriendRequest = friendData.UserId == DataStore.User.GetId();
         Director.I.BackKey.AddKeyCallback(Object, Inactive, true);
         this.inactiveCallback = inactiveCallback;
         SetFriendData(friendData, null, null);
