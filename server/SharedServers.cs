@@ -15,8 +15,10 @@ public sealed class SharedServers(Uri address) : DelegatingHandler(new SocketsHt
         }
         catch (HttpRequestException fault)
         {
+            string message = $"No server answers at {address} (./play --serve {address.Port} starts one)";
+            Console.Error.WriteLine(message);
             // Somebody may just be starting the server anew, so the player is asked whether to try again, as after a call that took too long.
-            throw new TimeoutException($"No server answers at {address}", fault);
+            throw new TimeoutException(message, fault);
         }
     }
 }
