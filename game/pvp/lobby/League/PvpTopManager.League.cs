@@ -25,7 +25,8 @@ public sealed partial class PvpTopManager
         if (league == null || league.UpdateToken == own.UpdateToken || own.IsDummy)
             Finish();
         else if (Data.UserPvpData.IsPvpEntry)
-            EndLeague(Finish);
+            // What the basket has won until then counts, too.
+            GetDefensePoint(own.UpdateToken, () => EndLeague(Finish));
         else
         {
             own.UpdateToken = league.UpdateToken;

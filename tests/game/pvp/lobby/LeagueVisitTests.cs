@@ -186,12 +186,7 @@ public sealed class LeagueVisitTests : IDisposable
         Stand(PvpClass.Bronze, 10);
         Attack(PvpResultType.Lose, 2);
         if (isUnheard)
-        {
-            server.LostAnswers.Add("update");
-            Assert.Equal(["Buttons/Button"], Visit());
-            server.LostAnswers.Clear();
-            game.EnterMenu();
-        }
+            VisitUnheard();
         Assert.Equal(isUnheard ? [] : ["Defended/Window/Anywhere"], Visit());
         Assert.Empty(Visit());
         Assert.Equal((16, 16), (PvpTopDataManager.I.OwnUserData.BattlePoint, DataStore.PvpBattle.GetPoint()));
@@ -201,6 +196,24 @@ public sealed class LeagueVisitTests : IDisposable
         game.RunUntil(() => game.Tap("FullScreen"));
         game.RunUntil(() => game.Tap("Log/Frame/Back"));
         game.RunUntil(() => ScriptTarget.Find("Find") != null);
+    }
+
+    /// <summary>Neighbours have come, too, until the league was over.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_the_basket_at_home_has_won_counts_at_the_end_of_the_league(bool isUnheard)
+    {
+        Stand(PvpClass.Bronze, 10);
+        Attack(PvpResultType.Lose, 2);
+        int league = PvpTopDataManager.I.LeagueData!.UpdateToken;
+        PassWeek();
+        if (isUnheard)
+            VisitUnheard();
+        Visit();
+        var won = new DefenceCount(PvpTopDataManager.I.PvpDefenseLogData!.UserList, league, null);
+        Assert.True(won.Points > 6);
+        Assert.Equal((10 + won.Points, 0), (DataStore.PvpBattle.GetPvpData()!.BeforeBattlePoint, DataStore.PvpBattle.GetPoint()));
     }
 
     [Fact]
@@ -231,6 +244,15 @@ public sealed class LeagueVisitTests : IDisposable
         PvpTopDataManager.I.UpdateOwnUserData(pvpClass, points, true, () => isDone = true, null);
         game.RunUntil(() => isDone);
         DataStore.PvpBattle.SavePvpData(new() { IsPvpEntry = true, ReachedClass = pvpClass });
+    }
+
+    /// <summary>The server takes the points, and its answer is lost.</summary>
+    void VisitUnheard()
+    {
+        server.LostAnswers.Add("update");
+        Assert.Equal(["Buttons/Button"], Visit());
+        server.LostAnswers.Clear();
+        game.EnterMenu();
     }
 
     static void PassWeek() => ((HeadlessHost)GameLoop.Host).CalendarShift += TimeSpan.FromDays(7);
