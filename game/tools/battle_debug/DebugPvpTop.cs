@@ -29,6 +29,8 @@ public sealed class DebugPvpTop : Component
     [Field] DropDown backgroundDropdown, mapTipDropdown, classDropdown;
     [Field] CommonButton startButton;
 
+    List<PvpStageNameData> stages = [];
+
     // What can be chosen, in the order of the options.
     List<int> dropDownWorldIdList = [], dropDownStageIdList = [], dropDownWaveIdList = [];
     Attribute[] dropDownAttributeList = [];
@@ -93,6 +95,10 @@ public sealed class DebugPvpTop : Component
         string[] classes = [.. idList.Keys.OrderDescending().Select(pvpClass => pvpClass.ToString())];
         classDropdown.SetOptions([.. classes, SameClass, Myself]);
         classDropdown.Choice = classes.Length;
+        stageIdDropdown.Changed = TakeMap;
+        worldIdDropdown.Changed = TakeWorld;
+        waveIdDropdown.Changed = TakeWaves;
+        TakeMap(stageIdDropdown.Choice);
         // A duel can begin only when the player's place in the league is known.
         startButton.IsEnable = false;
         Lobby.Initialize(_ =>
@@ -106,13 +112,36 @@ public sealed class DebugPvpTop : Component
 
     void FillLists()
     {
-        var stages = DataStore.StageName.LoadPvpMaster();
+        stages = DataStore.StageName.LoadPvpMaster();
         dropDownWorldIdList = [.. stages.Select(row => row.WorldId).Distinct().Order()];
         dropDownStageIdList = [.. stages.SelectMany(row => row.StageIdList).Distinct().Order()];
         dropDownWaveIdList = [.. stages.Select(row => row.WaveId).Distinct().Order()];
         dropDownAttributeList = Enum.GetValues<Attribute>();
         presetSpecialSkillDataList = DataStore.PvpBattle.LoadMaster();
     }
+
+    /// <summary>A map brings all that it has in the league. Then others can be chosen.</summary>
+    void TakeMap(int map)
+    {
+        var row = stages.Find(row => row.StageIdList.Contains(dropDownStageIdList[map]))!;
+        worldIdDropdown.Choice = dropDownWorldIdList.IndexOf(row.WorldId);
+        waveIdDropdown.Choice = dropDownWaveIdList.IndexOf(row.WaveId);
+        TakeWaves(waveIdDropdown.Choice);
+        mapTipDropdown.Choice = MapTipList.IndexOf(row.PictureNumber);
+        backgroundDropdown.Choice = BackGroundList.IndexOf(row.BackGroundName);
+    }
+
+    /// <summary>Another world has other maps.</summary>
+    void TakeWorld(int world)
+    {
+        var maps = stages.Where(row => row.WorldId == dropDownWorldIdList[world]).SelectMany(row => row.StageIdList).ToList();
+        if (!maps.Contains(dropDownStageIdList[stageIdDropdown.Choice]))
+            stageIdDropdown.Choice = dropDownStageIdList.IndexOf(maps[0]);
+    }
+
+    /// <summary>With foes of another kind nobody would come.</summary>
+    void TakeWaves(int waves) =>
+        attributeDropdown.Choice = Array.IndexOf(dropDownAttributeList, DataStore.Stage.LoadPvpMaster(dropDownWaveIdList[waves])[0].EnemyAttribute);
 
     void Fetch(PvpClass pvpClass) => PvpRestClient.GetPvpOpponentUserData(idList[pvpClass], opponent => SettingBattle(new(opponent)), code =>
     {
