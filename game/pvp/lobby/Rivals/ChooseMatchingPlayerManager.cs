@@ -20,6 +20,9 @@ public sealed class ChooseMatchingPlayerManager : LobbyPanel
 
     Action<PvpOtherUserData>? selectCallback, detailButtonClickCallback;
 
+    /// <summary>The place of the first one who isn't ahead of the player.</summary>
+    int equal;
+
     public IReadOnlyList<PvpOtherUserData> PvpOtherUserDataList { get; private set; } = [];
 
     public void Initialize(Action backButtonCallback, Action<PvpOtherUserData> selectCallback, Action<PvpOtherUserData> detailButtonClickCallback)
@@ -39,6 +42,8 @@ public sealed class ChooseMatchingPlayerManager : LobbyPanel
     public void SetPvpOtherUserDataList(IReadOnlyList<PvpOtherUserData> pvpOtherUserDataList)
     {
         PvpOtherUserDataList = pvpOtherUserDataList;
+        int points = PvpTopDataManager.I.OwnUserData.BattlePoint;
+        equal = Math.Max(0, pvpOtherUserDataList.Take(MaxSelectCount).ToList().FindIndex(other => other.BattlePoint - points < PvpTopManager.HigherJudgGapPoint));
         nonePlayerMessage.IsActiveSelf = pvpOtherUserDataList.Count == 0;
         scroll.Init(pvpSelectMatchingPlayerButtonPfb, Fill, Math.Min(MaxSelectCount, pvpOtherUserDataList.Count), Bind);
     }
@@ -49,8 +54,8 @@ public sealed class ChooseMatchingPlayerManager : LobbyPanel
     {
         var row = item.Get<PvpSelectMatchingPlayerButton>()!;
         row.SetUserData(PvpTopDataManager.I.OwnUserData, PvpOtherUserDataList[index], false);
-        // There is one golden button on a screen: the rival who brings the most.
-        row.CommonScrollButton.SetColor(index == 0 ? ColorDefine.YesButton : CommonSelectionButton.DefaultOnColor);
+        // There is one golden button on a screen, and keys begin there.
+        row.CommonScrollButton.SetColor(index == equal ? ColorDefine.YesButton : CommonSelectionButton.DefaultOnColor);
     }
 
     void Bind(List<CanvasRect> items)
