@@ -1,5 +1,6 @@
 namespace Tessaron.PvpTop;
 
+using System.Globalization;
 using Tessaron.Character;
 using Tessaron.Data;
 using Tessaron.Data.Network;
@@ -15,7 +16,7 @@ public sealed partial class FormationCheckManager : LobbyPanel
     const float NormalStartTextPosition = 18, PracticeStartTextPosition = 0;
 
     [Field] WeaponDeckChange weaponDeckChange;
-    [Field] Label titleText;
+    [Field] Label titleText, combatPointText;
     [Field] PvpTopWeaponIconScroll pvpTopWeaponIconScroll;
     [Field] DuelHero hero;
     [Field] LeagueFoes foes;
@@ -49,6 +50,7 @@ public sealed partial class FormationCheckManager : LobbyPanel
         weaponDeckChange.Init(DataStore.Weapon.GetDeck(deck)?.PageName ?? "", deck, DeckChange, null);
         isPvpOpen = Data.LeagueData!.IsHeld;
         foes.Show(Data.PvpStageNameData);
+        combatPointText.Text = DataStore.User.GetUserCombatPoint().ToString("#,0", CultureInfo.InvariantCulture);
         GoTo(weaponDeckButton, SceneName.DeckEdit, () => Director.I.TempData.Add(TempKey.ToDeckEdit, SceneName.PvpTop));
         GoTo(characterEditButton, SceneName.CharacterSelect, () => Director.I.TempData.Add(TempKey.ToCharaSelect, (SceneName.PvpTop, 0)));
         betCountUpButton.SetClick(() => UpdateBetCount(betCount + 1));
