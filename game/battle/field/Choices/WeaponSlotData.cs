@@ -38,9 +38,9 @@ public sealed class WeaponSlotData : Component
 
     void ShowValue(PlayerWeaponData weapon)
     {
-        var (sprite, value) = isTraitsShown ? (traitSprite, weapon.MagicSkillDataList.Count)
-            : weapon.WeaponType == WeaponType.Shield ? (shieldSprite, weapon.Shield) : (attackSprite, weapon.Attack);
-        attackIcon.Sprite = sprite;
-        attackText.Text = value.ToString(CultureInfo.InvariantCulture);
+        (attackIcon.Sprite, attackText.Text) = isTraitsShown ? (traitSprite, ToText(weapon.MagicSkillDataList.Count))
+            : weapon.WeaponType == WeaponType.Shield ? (shieldSprite, ToText(weapon.Shield)) : (attackSprite, ToText(weapon.Attack) + weapon.CountText);
+
+        static string ToText(int value) => value.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -71,7 +71,7 @@ public sealed class SalesData : Component
         var (value, amount) = weapon is { WeaponType: WeaponType.Shield }
             ? (Localization.GetText(LocalizeSheet.Common, "WeaponDetaliList", ShieldTerm), weapon.Shield)
             : (Localization.GetText(LocalizeSheet.Battle, "WeaponValues_Attack", -1), weapon?.Attack);
-        Hang(weapon?.Name, string.Create(CultureInfo.InvariantCulture, $"{value} {amount}"));
+        Hang(weapon?.Name, string.Create(CultureInfo.InvariantCulture, $"{value} {amount}{weapon?.CountText}"));
         newWeaponIcon.IsActiveSelf = isNew;
     }
 

@@ -63,6 +63,9 @@ public sealed class PlayerWeaponData(WeaponData weaponData, int number, int leve
     public bool EnemyIgnore => WeaponData.EnemyIgnore;
     public bool WallIgnore => WeaponData.WallIgnore;
 
+    /// <summary>Belongs behind its attack, which is that of a single shot.</summary>
+    public string CountText => Count > 1 ? $" ×{Count}" : "";
+
     // Each gives null for a weapon that the tables don't have.
 
     public static PlayerWeaponData? Create(int id, int number, int level, bool isDummy) =>

@@ -46,6 +46,13 @@ public class WeaponIcon : WeaponBaseIcon
         });
     }
 
+    public override void SetWeaponViewType(WeaponData weaponData, int weaponLevel, int limitBreak, WeaponSortType weaponViewType)
+    {
+        base.SetWeaponViewType(weaponData, weaponLevel, limitBreak, weaponViewType);
+        if (weaponViewType == WeaponSortType.Attack)
+            statusText.Text += PlayerWeaponData?.CountText;
+    }
+
     public void SetWeaponViewType(WeaponSortType weaponViewType)
     {
         this.weaponViewType = weaponViewType;
