@@ -30,6 +30,9 @@ public abstract class Control : Component, IPressable
     /// <summary>One of several choices, such as a card: it is taken up as soon as the focus comes to it, and Enter goes on.</summary>
     public bool IsChoice;
 
+    /// <summary>What a long press does; null for nothing.</summary>
+    public virtual Action? Held => null;
+
     /// <summary>The focus never begins there by itself.</summary>
     public bool IsAside;
 

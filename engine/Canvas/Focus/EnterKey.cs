@@ -9,10 +9,16 @@ sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
     /// <summary>Seconds for which E still means the gate that somebody runs to, though something has opened in between.</summary>
     const double GatePause = 0.8;
 
+    /// <summary>Seconds after which a key that stays down on a card is a long press.</summary>
+    const double HoldTime = 0.5;
+
     /// <summary>Until a choice has opened the way on.</summary>
     bool isWaiting;
 
-    double steeringEnd, gateEnd;
+    double steeringEnd, gateEnd, holdEnd;
+
+    /// <summary>The card on which the key went down; null for one that a long press doesn't explain.</summary>
+    Control? card;
 
     /// <summary>E does the same as Enter: what it has opened in a climb, it also takes.</summary>
     public bool IsPressed => IsStruck && Time.UnscaledNow >= steeringEnd && (Time.UnscaledNow >= gateEnd || Input.IsPressed(Key.Enter));
@@ -26,6 +32,8 @@ sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
             gateEnd = Time.UnscaledNow + GatePause;
         if (IsStruck && (SteeringField.IsOpen || Time.UnscaledNow < steeringEnd))
             steeringEnd = Time.UnscaledNow + SteeringPause;
+        if (card != null)
+            Hold();
     }
 
     /// <summary>Once a frame.</summary>
@@ -40,6 +48,8 @@ sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
             return;
         var targets = KeyTargets.Collect();
         var control = target?.Get<Control>();
+        if (control is { IsChoice: true, Held: not null })
+            (card, holdEnd) = (control, Time.UnscaledNow + HoldTime);
         // The page of this tab is open already.
         if (control is { IsUsable: false })
         {
@@ -67,5 +77,18 @@ sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
         focus.Settle();
         trail.Press(target, isPreparing: main == null);
         finger.Press(target, Input.IsPressed(Key.E) ? Key.E : Key.Enter);
+    }
+
+    /// <summary>Whoever holds the key down wants to read about the card: the finger is already on the way on, and leaves it.</summary>
+    void Hold()
+    {
+        if (card.IsAlive() && (Input.IsHeld(Key.Enter) || Input.IsHeld(Key.E)))
+        {
+            if (Time.UnscaledNow < holdEnd)
+                return;
+            finger.Leave();
+            card.Held!();
+        }
+        card = null;
     }
 }

@@ -23,6 +23,15 @@ sealed class KeyFinger
         return true;
     }
 
+    /// <summary>It goes up beside the window and clicks nothing.</summary>
+    public void Leave()
+    {
+        if (!IsDown)
+            return;
+        held = Key.None;
+        InputFeed.EndTouch(Id, -Vector2.One);
+    }
+
     public static void Tap(Vector2 point)
     {
         InputFeed.Touch(Id, point);

@@ -24,6 +24,8 @@ public class BattleButton : CommonScrollButton
     /// <summary>Seconds that make a long press.</summary>
     public virtual float PressTime => 0.5f;
 
+    public override Action? Held => onPointerPress;
+
     public CanvasRect RectTransform => Get<CanvasRect>()!;
     public Image? ButtonBackImage => buttonBackImage;
 

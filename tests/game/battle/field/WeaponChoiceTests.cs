@@ -93,6 +93,19 @@ public sealed class WeaponChoiceTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_key_that_is_held_down_tells_about_a_weapon_and_takes_none()
+    {
+        battle.Strike(Key.Down);
+        battle.TouchOrb();
+        battle.Run(60);
+        battle.Press(Key.Enter, true);
+        battle.Run(60);
+        battle.Press(Key.Enter, false);
+        battle.Run(60);
+        Assert.Equal((0, true), (Carried, Scene.Find<WeaponDetailDialog>() is { Object.IsActive: true }));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
