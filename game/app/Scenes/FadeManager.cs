@@ -24,6 +24,9 @@ public sealed class FadeManager : Component
     Action? completedCallBack;
     int fades;
 
+    /// <summary>Whether it lies over the scene, be it only a little.</summary>
+    public bool IsSeen => defaultImage.Object.IsActiveSelf;
+
     /// <summary>Whether nothing of the scene can be seen.</summary>
     public bool IsClosed => defaultImage.Object.IsActiveSelf && defaultCanvasGroup.Alpha == 1;
 

@@ -85,10 +85,10 @@ public sealed class CommonBehaviourManager : SingletonComponent<CommonBehaviourM
         StartRoutine(GoBackAtRest());
     }
 
-    /// <summary>While something moves, fingers are kept off the button that leads back, too.</summary>
+    /// <summary>While something moves or a scene only comes, fingers are kept off the button that leads back, too.</summary>
     static IEnumerator<Wait> GoBackAtRest()
     {
-        while (Director.I.Overlay.IsCovered)
+        while (Director.I.Overlay.IsCovered || Scene.Find<FadeManager>() is { IsSeen: true })
             yield return Wait.NextFrame;
         if (!KeyFocus.PressBack())
             AskToQuit();

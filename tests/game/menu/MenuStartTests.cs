@@ -156,6 +156,23 @@ public sealed class MenuStartTests : IDisposable
         Assert.InRange(Scene.Find<FreeGachaGroup>()!.Get<CanvasRect>()!.OnScreen.Center.Y, 0, GameLoop.Host.WindowSize.Y);
     }
 
+    /// <summary>Somebody comes back from the workshop and wants to go on home at once.</summary>
+    [Fact]
+    public void Escape_leads_home_from_a_page_that_only_comes()
+    {
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Deck);
+        _ = Scene.Load("MainMenu");
+        game.RunUntil(() => !Scene.IsChanging);
+        game.Run(5);
+        game.PressBack();
+        game.RunUntil(() => !MainMenuAsyncManager.IsUnderWay, 2000);
+        game.Run(60);
+        Assert.Null(NewestDialog.Find());
+        Assert.Equal(MainMenuManager.PageIndex.Home, MainMenuManager.I.NowPage);
+    }
+
     [Fact]
     public void A_lesson_begins_also_when_the_window_changes_on_the_way_to_its_page()
     {
