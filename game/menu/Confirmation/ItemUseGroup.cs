@@ -90,7 +90,7 @@ public sealed class ItemUseGroup : Component
     }
 
     public void OnPointerDownItem(ItemUseButton button) => itemDetailDialog.SetDataAndOpenDialog(
-        $"{UserCommonManager.ReplaceSpaceIndention(NameOf(button.ItemDataMaster))}\n<size=20>{Localization.GetText(LocalizeSheet.ItemDetailList, BeforeQuestStartsPath, button.ItemDataMaster.Id)}</size>",
+        $"{UserCommonManager.ReplaceSpaceIndention(NameOf(button.ItemDataMaster))}\n<size=20>{DetailOf(button.ItemDataMaster)}</size>",
         button.Object.Position.X);
 
     public void OnPointerUpItem()
@@ -111,10 +111,12 @@ public sealed class ItemUseGroup : Component
 
     static string NameOf(ItemData item) => Localization.GetText(LocalizeSheet.ItemList, item.Id);
 
+    static string DetailOf(ItemData item) => Localization.GetText(LocalizeSheet.ItemDetailList, BeforeQuestStartsPath, item.Id);
+
     void AskToUse(ItemData item)
     {
         var dialog = itemConfirmationDialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond);
-        dialog.SetUseText(string.Format(Localization.GetText(LocalizeSheet.MainMenu, "ItemWindow", 6), NameOf(item)));
+        dialog.SetUseText($"{string.Format(Localization.GetText(LocalizeSheet.MainMenu, "ItemWindow", 6), NameOf(item))}\n<size=18>{DetailOf(item)}</size>");
         dialog.SetCountText(CountOf(item));
         dialog.SetItemIcon(item.IconName);
         dialog.SetUseCallback(() =>
