@@ -55,7 +55,7 @@ static class DayCount
             if (!Do(round.GoHome()))
                 return false;
         }
-        if (!Do(round.Enter()) || !Do(round.ReadLetters()))
+        if (!Do(round.Enter()) || !Do(round.TakeGifts()) || !Do(round.ReadLetters()))
             return false;
         bool hasChore = DataStore.Tutorial.GetTutorialData().EventQuestDialog;
         var deeds = new List<string>();

@@ -21,6 +21,10 @@ public sealed partial class DailyRound
     static bool IsHeroGiftDue =>
         CharacterBehaviourManager.I.GetAllUserChara().Count / Book.CharacterBookManager.RewardConditionsCharacterCount > DataStore.Character.GetCharacterBookReward();
 
+    /// <summary>What has fallen from the tree since the day before.</summary>
+    public IEnumerable<bool> TakeGifts() =>
+        Press(() => DataStore.Login.GetOffLineData() is not { } gathered || OfflineRewardDialog.CheckUserDataIsCool(gathered), "Taking/Take", "Home/Gifts").Concat(GoHome());
+
     /// <summary>Gems and the gifts of the Little Tree, a clip each, and the bonus of five clips. There is gold enough.</summary>
     public IEnumerable<bool> WatchClips()
     {

@@ -11,7 +11,7 @@ using Define = Tessaron.Define.Define;
 [Collection("game")]
 public sealed class DailyRoundTests : IDisposable
 {
-    const int Compost = 9, Plank = 1011, Veteran = 1031, Rank = 12;
+    const int Compost = 9, HpSeed = 3, Plank = 1011, Veteran = 1031, Rank = 12;
 
     readonly StartedGame game = new(isKnown: true);
 
@@ -35,12 +35,12 @@ public sealed class DailyRoundTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_climbs_learns_and_the_basket_eats_what_nobody_carries()
+    public void Whoever_climbs_grows_and_the_basket_eats_what_nobody_carries()
     {
         game.EnterMenu();
         DataStore.Tutorial.SetTutorialData(new(isDone: true));
         DataStore.User.SetUserRank(Rank);
-        ItemPatternBehaviourManager.I.AddItemToUser([new(ItemType.Money, 0, 5_000), new(ItemType.Material, Compost, 50), new(ItemType.Weapon, Veteran, 1), .. Enumerable.Repeat(new ItemPatternData(ItemType.Weapon, Plank, 1), 12)]);
+        ItemPatternBehaviourManager.I.AddItemToUser([new(ItemType.Money, 0, 50_000), new(ItemType.Material, Compost, 50), new(ItemType.StatusUp, HpSeed, 2), new(ItemType.Weapon, Veteran, 1), .. Enumerable.Repeat(new ItemPatternData(ItemType.Weapon, Plank, 1), 12)]);
         var veteran = DataStore.Weapon.GetAllList().First(weapon => weapon.WeaponId == Veteran);
         (veteran.WeaponLevel, veteran.LimitBreak) = (9, 1);
         DataStore.Weapon.SaveList(veteran);
@@ -53,7 +53,9 @@ public sealed class DailyRoundTests : IDisposable
         var round = new DailyRound();
         using var steps = round.RaiseClimber().Concat(round.FeedBasket()).GetEnumerator();
         game.RunUntil(() => !steps.MoveNext(), 20_000);
-        Assert.True(DataStore.Character.GetCharacter(Define.CharacterStartId)!.Level > 3);
+        var hero = DataStore.Character.GetCharacter(Define.CharacterStartId)!;
+        Assert.True(hero.Level > 3);
+        Assert.Equal((2, true), (hero.UpCountHp, hero.OpenMagicSkills[2]));
         Assert.True(DataStore.Weapon.GetAllList().Count < weapons.Count);
         Assert.DoesNotContain(DataStore.Weapon.GetAllList(), weapon => weapon.WeaponId == Veteran);
         // Those behind an eaten one move up.
