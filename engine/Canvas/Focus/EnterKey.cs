@@ -42,7 +42,7 @@ sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
         if (!IsPressed && !isWaiting)
             return;
         isWaiting = focus.IsMakeshift = false;
-        var target = focus.Target;
+        var target = focus.Target.Alive();
         // A tap would turn it to where the finger is.
         if (target?.Get<Slider>() != null)
             return;

@@ -68,6 +68,20 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_hammers_Enter_while_the_next_page_comes_presses_nothing()
+    {
+        var yes = AddButton("Yes", 300, 300).Object;
+        Press(Key.Right);
+        Press(Key.Enter);
+        yes.Destroy();
+        Press(Key.Enter);
+        AddButton("Next", 100, 100);
+        canvas.Run(10);
+        Press(Key.Enter);
+        Assert.Equal(["Yes", "Next"], clicks);
+    }
+
+    [Fact]
     public void Letters_on_a_line_begin_its_writing()
     {
         var name = canvas.AddBox("Name", 100, 300, 300, 60).Add<TextField>();
