@@ -17,14 +17,20 @@ public sealed class SkillDetailUI : Component
     /// <summary>Missing where the panel tells it elsewhere.</summary>
     [Field] Label? detailText;
 
+    /// <summary>Where a name alone might be taken for something else.</summary>
+    [Field] Image? boonIcon;
+
     public void SetSkillData(SkillData skill)
     {
         nameText.Text = skill is MagicSkillData { Level: var level } ? string.Create(CultureInfo.InvariantCulture, $"{skill.SkillName} Lv.{level}") : skill.SkillName;
         if (detailText.IsAlive())
             detailText.Text = skill.SkillDetail;
         countText.Object.IsActiveSelf = skill is SpecialSkillData;
-        if (skill is SpecialSkillData boon)
-            ShowCount(countText, boon);
+        if (skill is not SpecialSkillData boon)
+            return;
+        ShowCount(countText, boon);
+        if (boonIcon.IsAlive())
+            boonIcon.Sprite = boon.IconSprite;
     }
 
     /// <summary>How often the hero has it.</summary>
