@@ -48,11 +48,12 @@ public sealed partial class PunitiveForceSortieAfterDialog
 
     IReadOnlyList<PunitiveForceTreasureData> Treasures => homecoming!.Treasures;
 
-    /// <summary>All chests are open at once.</summary>
+    /// <summary>All chests are open at once, and are seen by whoever strikes twice.</summary>
     public void TreasureAnimationSkip()
     {
         OpenAllTreasures();
         TreasureAnimationEnd();
+        StartRoutine(InputPause.OutlastDoubleStroke());
     }
 
     public void StopTreasureBoxCoro() => treasureBoxCoro?.Stop();
@@ -170,7 +171,7 @@ public sealed partial class PunitiveForceSortieAfterDialog
         treasureScroll.Changed = null;
         treasureScroll.Content.Offset = treasureScroll.Content.Offset with { X = 0 };
         skipButton.SetClick(TreasureAnimationSkip);
-        skipButton.Object.IsActiveSelf = false;
+        skipButton.Object.IsActiveSelf = okButton.Object.IsActiveSelf = false;
         openItemIndex = 0;
     }
 
@@ -232,6 +233,7 @@ public sealed partial class PunitiveForceSortieAfterDialog
     void TreasureAnimationEnd()
     {
         skipButton.Object.IsActiveSelf = false;
+        okButton.Object.IsActiveSelf = true;
         treasureScroll.Changed = Director.I.Sound.ScrollOnValueChanged;
         if (homecoming!.ClearItems.Count > 0)
             ItemPatternBehaviourManager.I.OpenRewardDailogOneByOne(

@@ -12,6 +12,7 @@ using Tessaron.Util.Header;
 /// </summary>
 public sealed partial class PunitiveForceSortieAfterDialog : CommonDialog
 {
+    /// <summary>The first one comes when all chests are open.</summary>
     [Field] CommonButton okButton, cancelButton;
 
     /// <summary>What is seen while the party is away, and when it is back.</summary>
@@ -138,7 +139,7 @@ public sealed partial class PunitiveForceSortieAfterDialog : CommonDialog
         stageText.Text = string.Create(CultureInfo.InvariantCulture, $"{homecoming.Stage}/{eventStageNameData.StageCount}");
         goldText.SetText(0);
         expText.SetText(0);
-        SetBackKey(() => okButton.ClickCallback?.Invoke());
+        SetBackKey(() => (skipButton.Object.IsActiveSelf ? skipButton : okButton).ClickCallback?.Invoke());
         InitItemScroll();
     }
 

@@ -119,7 +119,7 @@ public sealed class PartyTests : IDisposable
         Assert.Null(NewestDialog.Find());
         var purse = Count();
         answer();
-        game.RunUntil(() => ScriptTarget.Find("OK") != null);
+        game.RunUntil(() => ScriptTarget.Find("Skip") != null);
         Assert.Equal(purse, Count());
     }
 
@@ -143,11 +143,11 @@ public sealed class PartyTests : IDisposable
         Assert.NotEqual(77, party.RandomSeed);
     }
 
-    /// <summary>Also the gold of chests that nobody saw open, and when somebody goes before they do.</summary>
+    /// <summary>The first stroke opens them all, and the rest of a double one doesn't lead on.</summary>
     [Theory]
-    [InlineData("Skip")]
-    [InlineData("OK")]
-    public void All_gold_is_counted_when_chests_are_skipped(string button)
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Escape)]
+    public void Whoever_is_in_a_hurry_sees_what_was_in_the_chests(Key key)
     {
         var floors = DataStore.Stage.LoadEventMaster(Quest);
         DataStore.Download.UpdateMaster($"StageEvent{Quest:0000}Punitive.json", JsonRecord.Write(floors.Select(floor => floor.PatternID).Distinct().SelectMany(pattern =>
@@ -158,10 +158,14 @@ public sealed class PartyTests : IDisposable
         SaveParty(isAway: true, remaining: 0);
         ShowPage();
         TapUntil("Sending/Send", "Skip");
-        game.Tap(button);
-        game.Run(120);
+        game.Press(key);
+        game.Press(key);
+        game.Run(60);
+        Assert.NotNull(ScriptTarget.Find("OK"));
         Assert.True(DataStore.User.GetTotalGold() > 2400);
         Assert.Equal(DataStore.User.GetTotalGold(), Director.I.UserCommon.CurrentGold);
+        game.Press(key);
+        game.RunUntil(() => ScriptTarget.Find("Sending/Send") != null);
     }
 
     /// <summary>In the list, the next party is shown by the same window.</summary>
@@ -177,7 +181,7 @@ public sealed class PartyTests : IDisposable
             game.RunUntil(() => !Party.IsSortie || (game.Tap("LessonMessage/Anywhere") || game.Tap("0/Ready/Open")) && false);
             Assert.Equal($"{Director.I.UserCommon.CurrentGold:#,0}", Scene.Find<PunitiveForceSortieAfterDialog>()!.Object.Find("Top/Purse/Coins/Value")!.Get<Label>()!.Text);
             game.Run(moment);
-            game.RunUntil(() => game.Tap("OK") || Array.Exists(["TapAnywhere", "Window/Close", "Window/Anywhere"], game.Tap) && false, 2000);
+            game.RunUntil(() => game.Tap("OK") || Array.Exists(["Skip", "TapAnywhere", "Window/Close", "Window/Anywhere"], game.Tap) && false, 2000);
             game.RunUntil(() => !StartedGame.IsCovered && ScriptTarget.Find("Back") != null, 2000);
             Assert.Equal(DataStore.User.GetTotalGold(), Director.I.UserCommon.CurrentGold);
             Assert.True(Director.I.BackKey.IsEnabled);
