@@ -33,6 +33,9 @@ public abstract class Control : Component, IPressable
     /// <summary>What a long press does; null for nothing.</summary>
     public virtual Action? Held => null;
 
+    /// <summary>The focus begins there, though it takes something from the player: keys press it only when it has been seen for a moment.</summary>
+    public bool Costs;
+
     /// <summary>The focus never begins there by itself.</summary>
     public bool IsAside;
 

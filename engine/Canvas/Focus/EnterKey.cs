@@ -3,8 +3,8 @@ namespace Tessaron.Engine;
 /// <summary>Presses what has the focus, or the one thing to do here where that is meant.</summary>
 sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
 {
-    /// <summary>Seconds without a stroke after which the key means what has come over the game. Until then it is struck for what somebody is steered to.</summary>
-    const double SteeringPause = 0.5;
+    /// <summary>Seconds without a stroke after which the key means what has just come. Until then it is struck for what was there before.</summary>
+    const double Pause = 0.6;
 
     /// <summary>Seconds for which E still means the gate that somebody runs to, though something has opened in between.</summary>
     const double GatePause = 0.8;
@@ -15,13 +15,13 @@ sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
     /// <summary>Until a choice has opened the way on.</summary>
     bool isWaiting;
 
-    double steeringEnd, gateEnd, holdEnd;
+    double pauseEnd, gateEnd, holdEnd;
 
-    /// <summary>The card on which the key went down; null for one that a long press doesn't explain.</summary>
+    /// <summary>The card on which the key went down, if a long press does something there.</summary>
     Control? card;
 
     /// <summary>E does the same as Enter: what it has opened in a climb, it also takes.</summary>
-    public bool IsPressed => IsStruck && Time.UnscaledNow >= steeringEnd && (Time.UnscaledNow >= gateEnd || Input.IsPressed(Key.Enter));
+    public bool IsPressed => IsStruck && Time.UnscaledNow >= pauseEnd && (Time.UnscaledNow >= gateEnd || Input.IsPressed(Key.Enter));
 
     bool IsStruck => Input.IsPressed(Key.Enter) || Input.IsPressed(Key.E) && !focus.IsOnText;
 
@@ -30,10 +30,9 @@ sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
     {
         if (SteeringField.IsOpen)
             gateEnd = Time.UnscaledNow + GatePause;
-        if (IsStruck && (SteeringField.IsOpen || Time.UnscaledNow < steeringEnd))
-            steeringEnd = Time.UnscaledNow + SteeringPause;
-        if (card != null)
-            Hold();
+        if (IsStruck && (SteeringField.IsOpen || Time.UnscaledNow < pauseEnd))
+            Wait();
+        Hold();
     }
 
     /// <summary>Once a frame.</summary>
@@ -63,32 +62,40 @@ sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
             isWaiting = main == null && focus.IsSettling;
             if (isWaiting)
                 return;
-            // What costs something is shown first; whoever hammers the key doesn't pay.
+            // What costs something is shown first.
             if (main == null && control is { IsChoice: true } && KeyFocus.FindMain() is { } price)
             {
                 focus.MoveTo(price);
-                steeringEnd = Time.UnscaledNow + SteeringPause;
+                Wait();
                 return;
             }
             target = main ?? target ?? targets.FindWholeScreen();
         }
         if (target == null)
             return;
+        if (target == focus.Shown && target.Get<Control>() is { Costs: true } && Time.UnscaledNow < focus.Since + Pause)
+        {
+            Wait();
+            return;
+        }
         focus.Settle();
         trail.Press(target, isPreparing: main == null);
         finger.Press(target, Input.IsPressed(Key.E) ? Key.E : Key.Enter);
     }
 
-    /// <summary>Whoever holds the key down wants to read about the card: the finger is already on the way on, and leaves it.</summary>
+    /// <summary>Whoever hammers the key doesn't pay.</summary>
+    void Wait() => pauseEnd = Time.UnscaledNow + Pause;
+
+    /// <summary>A key that stays down is a long press on the card: the finger, which is already on the way on, leaves it.</summary>
     void Hold()
     {
-        if (card.IsAlive() && (Input.IsHeld(Key.Enter) || Input.IsHeld(Key.E)))
+        if (!card.IsAlive() || !Input.IsHeld(Key.Enter) && !Input.IsHeld(Key.E))
+            card = null;
+        else if (Time.UnscaledNow >= holdEnd)
         {
-            if (Time.UnscaledNow < holdEnd)
-                return;
             finger.Leave();
             card.Held!();
+            card = null;
         }
-        card = null;
     }
 }

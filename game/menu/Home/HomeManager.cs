@@ -78,6 +78,7 @@ public sealed partial class HomeManager : Component
             nowDifficulty = DataStore.Stage.GetSelectDifficulty();
             WorldChangeSetStage();
         });
+        mainStageSelectManager.Chosen = () => KeyFocus.GoTo(playButtonManager.StartButton.Object);
         BindButtons();
         MainMenuManager.I.BattleConfirmation.OnCloseEvent += ShowHero;
         WorldChangeSetStage();

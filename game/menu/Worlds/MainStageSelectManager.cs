@@ -29,6 +29,9 @@ public sealed partial class MainStageSelectManager : Component
     int nowStopStageId, userTopStageId, masterTopStageId;
     Action closeCallback;
 
+    /// <summary>Called when the player has decided for a world.</summary>
+    public Action? Chosen;
+
     /// <summary>The last world that is open.</summary>
     public int LastStageIndex => RealStages.Count() - (userTopStageId == masterTopStageId ? 1 : 2);
 
@@ -96,6 +99,7 @@ public sealed partial class MainStageSelectManager : Component
             DataStore.Stage.SaveSelectDifficulty(HomeManager.StartDifficultyLv);
         });
         OnClose();
+        Chosen?.Invoke();
     }
 
     public void SetStageRowList(List<CanvasRect> items)

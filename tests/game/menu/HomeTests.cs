@@ -65,18 +65,40 @@ public sealed class HomeTests : IDisposable
         Assert.NotNull(ScriptTarget.Find("Paper/EditBasket"));
     }
 
-    [Fact]
-    public void So_does_a_slow_double_Enter()
+    /// <summary>The last ones come where the paper lies and the climb would begin.</summary>
+    [Theory]
+    [InlineData(2, 15)]
+    [InlineData(2, 30)]
+    [InlineData(8, 24)]
+    public void So_does_a_hammered_Enter(int strokes, int pause)
     {
         game.Press(Key.Down);
         game.RunUntil(() => KeyFocus.Current?.Name == "Play");
-        for (int stroke = 0; stroke < 2; stroke++)
+        for (int stroke = 0; stroke < strokes; stroke++)
         {
             game.Press(Key.Enter);
-            game.Run(15);
+            game.Run(pause);
         }
         game.Run(60);
         Assert.NotNull(ScriptTarget.Find("Paper/EditBasket"));
+        game.Press(Key.Enter);
+        game.RunUntil(() => Director.I.Scene.IsSceneChange);
+    }
+
+    [Fact]
+    public void Whoever_has_chosen_a_world_goes_on_to_Play()
+    {
+        game.Press(Key.Down);
+        game.RunUntil(() => KeyFocus.Current?.Name == "Play");
+        game.Press(Key.Up);
+        Assert.Equal("Worlds", KeyFocus.Current?.Name);
+        game.Press(Key.Enter);
+        game.RunUntil(() => ScriptTarget.Find("WorldSelect/Window/Choose") != null);
+        game.Run(40);
+        game.Press(Key.Enter);
+        game.RunUntil(() => ScriptTarget.Find("Home/Stage/PlayStage/Play") != null);
+        game.Run();
+        Assert.Equal("Play", KeyFocus.Current?.Name);
     }
 
     /// <summary>Price, jam and the mark of the climb go together. A climb that was closed before its first quiet floor begins anew with the same jam.</summary>

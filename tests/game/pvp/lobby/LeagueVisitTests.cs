@@ -216,6 +216,24 @@ public sealed class LeagueVisitTests : IDisposable
         Assert.Equal((10 + won.Points, 0), (DataStore.PvpBattle.GetPvpData()!.BeforeBattlePoint, DataStore.PvpBattle.GetPoint()));
     }
 
+    /// <summary>The last ones come where the duel would begin.</summary>
+    [Fact]
+    public void A_hammered_Enter_leads_to_the_last_look_before_a_duel_and_no_further()
+    {
+        Stand(PvpClass.Bronze, 10);
+        Visit();
+        game.Press(Key.Down);
+        for (int stroke = 0; stroke < 10; stroke++)
+        {
+            game.Press(Key.Enter);
+            game.Run(24);
+        }
+        game.Run(60);
+        Assert.Equal("Start", KeyFocus.Current?.Name);
+        game.Press(Key.Enter);
+        game.RunUntil(() => Director.I.Scene.IsSceneChange);
+    }
+
     [Fact]
     public void An_attack_is_watched_from_the_side_of_the_attacked()
     {
