@@ -8,7 +8,16 @@ sealed class TestRun(string program)
 {
     const int SlowestShown = 10;
 
-    readonly ConcurrentQueue<Func<TestResult>> plays = new([() => ScriptedPlay.Measure(program), .. ScriptedPlay.Files.Select<string, Func<TestResult>>(script => () => ScriptedPlay.Run(program, script))]);
+    /// <summary>Each time somebody else hammers.</summary>
+    static readonly int hammer = Random.Shared.Next(5_000) * 2;
+
+    readonly ConcurrentQueue<Func<TestResult>> plays = new(
+    [
+        () => ScriptedPlay.Measure(program),
+        .. ScriptedPlay.Files.Select<string, Func<TestResult>>(script => () => ScriptedPlay.Run(program, script)),
+        () => ScriptedPlay.Hammer(program, hammer),
+        () => ScriptedPlay.Hammer(program, hammer + 1),
+    ]);
     readonly ConcurrentQueue<string> classes = new(ClassRunner.ClassNames);
     readonly ConcurrentBag<TestResult> results = [];
 

@@ -1,5 +1,7 @@
 namespace Tessaron.Tests;
 
+using System.Globalization;
+
 /// <summary>Runs the tests. Some need a process of their own, to kill it or to imitate another machine.</summary>
 static class Program
 {
@@ -9,6 +11,10 @@ static class Program
         {
             case ["all", var program]:
                 return new TestRun(program).Run() ? 0 : 1;
+            case ["--hammer", var number, var program]:
+                var played = ScriptedPlay.Hammer(program, int.Parse(number, CultureInfo.InvariantCulture));
+                Console.WriteLine(played.Fault ?? "1 passed, 0 failed");
+                return played.Fault == null ? 0 : 1;
             case ["classes"]:
                 ClassRunner.Serve();
                 break;
