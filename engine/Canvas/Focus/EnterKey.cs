@@ -4,7 +4,7 @@ namespace Tessaron.Engine;
 sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
 {
     /// <summary>Seconds without a stroke after which the key means what has just come. Until then it is struck for what was there before.</summary>
-    const double Pause = 0.6;
+    public const double Pause = 0.6;
 
     /// <summary>Seconds for which E still means the gate that somebody runs to, though something has opened in between.</summary>
     const double GatePause = 0.8;
@@ -73,7 +73,7 @@ sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
         }
         if (target == null)
             return;
-        if (target == focus.Shown && target.Get<Control>() is { Costs: true } && Time.UnscaledNow < focus.Since + Pause)
+        if (target == focus.Shown && focus.IsTooNew)
         {
             Wait();
             return;

@@ -24,6 +24,9 @@ sealed class Focus
     /// <summary>The time at which it was first shown there.</summary>
     public double Since { get; private set; }
 
+    /// <summary>It costs something, and nobody can have read that yet.</summary>
+    public bool IsTooNew => Time.UnscaledNow < Since + EnterKey.Pause && Shown.Alive()?.Get<Control>() is { Costs: true };
+
     /// <summary>Nobody has seen yet that the focus went where a finger has clicked: until then Enter means the one thing to do.</summary>
     public bool IsClicked { get; set; }
 

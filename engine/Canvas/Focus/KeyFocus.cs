@@ -33,6 +33,9 @@ public static class KeyFocus
     /// <summary>The time at which it came there.</summary>
     internal static double Since => focus.Since;
 
+    /// <summary>Whether keys don't press it yet.</summary>
+    internal static bool IsTooNew => focus.IsTooNew;
+
     /// <summary>Whether letters are written where it stands.</summary>
     internal static bool IsOnText => focus.IsOnText;
 

@@ -13,7 +13,7 @@ public static class ScriptTarget
 
     /// <summary>Whether keys can press an object of this path now.</summary>
     public static bool HasFocus(string path) =>
-        Find(path) is { } place && KeyTarget.FindReceiver(Canvas.FindAt(place)?.Object) is { } target && target == (KeyFocus.Current ?? KeyTargets.Collect().FindWholeScreen());
+        !KeyFocus.IsTooNew && Find(path) is { } place && KeyTarget.FindReceiver(Canvas.FindAt(place)?.Object) is { } target && target == (KeyFocus.Current ?? KeyTargets.Collect().FindWholeScreen());
 
     static string? FindText(IReadOnlyList<SceneObject> among, string path)
     {
