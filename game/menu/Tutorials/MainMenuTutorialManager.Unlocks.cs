@@ -83,6 +83,9 @@ public sealed partial class MainMenuTutorialManager
         return (string.Format(Find("Open_Title"), name), string.Format(Find("Open_Description"), name, Texts.Find($"MainMenu/Page_{feature.Page}")));
     }
 
+    /// <summary>Once a day the duels pay whoever has fought there before. A day that is just beginning hasn't noted that yet.</summary>
+    static bool IsDuelGiftDue => DataStore.PvpBattle.GetPvpData() is { IsPvpEntry: true } duels && (!duels.IsDailyReward || DataStore.Login.GetLogin());
+
     /// <summary>What opens it.</summary>
     static string CaptionOf(MainMenuFeature feature) => feature switch
     {
@@ -115,7 +118,7 @@ public sealed partial class MainMenuTutorialManager
             RaiseNotices(feature);
     }
 
-    /// <summary>Marks the way to what the player hasn't tried yet.</summary>
+    /// <summary>Marks the way to what the player hasn't tried yet, and to what waits there.</summary>
     void RaiseNotices(MainMenuFeature feature)
     {
         if (feature.Dialog == ShowDialog.OverLimit)
@@ -123,6 +126,8 @@ public sealed partial class MainMenuTutorialManager
             RaiseGraftNotices();
             return;
         }
+        if (feature.Dialog == ShowDialog.Pvp && IsDuelGiftDue)
+            SetNotice(feature.Dialog, isView: true);
         if (feature.IsLearnt == null || feature.IsLearnt(userTutorialData))
             return;
         SetNotice(feature.Dialog == ShowDialog.AllianceBoost ? ShowDialog.PotentialBoost : feature.Dialog, isView: true);

@@ -40,6 +40,30 @@ public sealed class FirstLoginTests : IDisposable
         Assert.Equal(0, Log.ErrorCount);
     }
 
+    [Fact]
+    public void Home_marks_the_duels_until_their_gift_of_the_day_was_fetched()
+    {
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        DataStore.PvpBattle.SavePvpData(new() { IsPvpEntry = true });
+        ComeAgain();
+        Assert.Null(Mark());
+        DataStore.Login.SetLoginCount(DataStore.Login.GetLoginCount() + 1);
+        foreach (string day in new[] { "that begins", "that has begun" })
+        {
+            ComeAgain();
+            Assert.Equal((day, "1"), (day, Mark()));
+        }
+        game.Follow("Home/Duel");
+        game.RunUntil(() => game.Tap("DailyReward/Window/Anywhere"));
+        // A tap while it opens does nothing.
+        game.RunUntil(() => !game.Tap("DailyReward/Window/Anywhere") && game.Tap("Back"));
+        game.EnterMenu();
+        Assert.Null(Mark());
+
+        static string? Mark() => ScriptTarget.FindText("Duel/Notice/Dot/Text");
+    }
+
     /// <summary>Whoever hurries the gift away still sees which day it was.</summary>
     [Fact]
     public void The_calendar_stays_when_its_gift_was_seen()
