@@ -64,8 +64,6 @@ public sealed partial class MainMenuTutorialManager : SingletonComponent<MainMen
 
     public void SetCharacterNotice(bool isView) => characterNotice.Count(isView);
 
-    public void SetFreeGachaNotice(bool isView) => SetNotice(ShowDialog.FreeGacha, isView);
-
     public void SetPotentialNotice(bool isView) => SetNotice(ShowDialog.PotentialBoost, isView);
 
     /// <summary>Shown or hidden, whatever the reasons.</summary>

@@ -12,7 +12,7 @@ public sealed class TutorialLockButton : Component
     /// <summary>Whether the button takes no taps while it is locked.</summary>
     [Field] bool isDisabled;
 
-    /// <summary>The lock with its caption. Some buttons only keep their mark back.</summary>
+    /// <summary>The lock with its caption. Some buttons only take no taps.</summary>
     [Field] SceneObject? obj;
     [Field] Label? text;
 

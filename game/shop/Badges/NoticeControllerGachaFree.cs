@@ -27,6 +27,8 @@ public sealed class NoticeControllerGachaFree : NoticeController
     {
         if (!this.IsAlive())
             return;
+        if (isFree != IsActive())
+            MainMenuTutorialManager.I.SetShopNotice(isFree);
         SetActive(isFree);
         if (objSub.IsAlive())
             objSub.IsActiveSelf = isFree;

@@ -14,7 +14,7 @@ public sealed class OfferWallGemButton : Component
     [Field] SceneObject notice;
 
     /// <summary>The mark on the way to the gems.</summary>
-    NoticeController? noticeGemTag;
+    NoticeController noticeGemTag;
 
     public void Init(ScrollView scroll, NoticeController gemNotice)
     {
@@ -23,7 +23,7 @@ public sealed class OfferWallGemButton : Component
         button.SetClick(Open);
         notice.IsActiveSelf = !DataStore.UserFlag.GetOfferWallOnce() && DataStore.Stage.GetStage(StageKind.NormalStage, WorldBefore, 1) is { ClearCount: > 0 };
         if (notice.IsActiveSelf)
-            Mark(true);
+            ShopManager.Mark(noticeGemTag, true);
     }
 
     void Open()
@@ -33,14 +33,8 @@ public sealed class OfferWallGemButton : Component
         {
             DataStore.UserFlag.SetOfferWallOnce(true);
             notice.IsActiveSelf = false;
-            Mark(false);
+            ShopManager.Mark(noticeGemTag, false);
         }
         DataStore.Mission.SaveJudgeData(MissionJudge.OnceOpenOfferwallCount, 1);
-    }
-
-    void Mark(bool isNew)
-    {
-        noticeGemTag!.Count(isNew);
-        MainMenuTutorialManager.I.SetShopNotice(isNew);
     }
 }

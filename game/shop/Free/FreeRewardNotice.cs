@@ -15,14 +15,18 @@ public abstract class FreeRewardNotice : Component
     [Field] RewardJug jug;
     [Field] VideoRewardDialog dialogPfb;
 
+    /// <summary>The mark on the way to the card.</summary>
+    NoticeController corner;
+
     VideoRewardDialog? dialog;
     long shownAt = long.MinValue;
 
     protected abstract long RemainingTime { get; }
     protected abstract long Interval { get; }
 
-    public void Init(ScrollView scroll)
+    public void Init(ScrollView scroll, NoticeController cornerNotice)
     {
+        corner = cornerNotice;
         button.SetScroll(scroll);
         button.SetClick(() => (dialog ??= dialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond)).OpenDialog());
         OnFrame();
@@ -35,10 +39,13 @@ public abstract class FreeRewardNotice : Component
             return;
         shownAt = now;
         long left = RemainingTime;
-        ableObj.IsActiveSelf = left <= 0;
+        bool isReady = left <= 0;
+        if (isReady != ableObj.IsActiveSelf)
+            ShopManager.Mark(corner, isReady);
+        ableObj.IsActiveSelf = isReady;
         timeCountText.Object.IsActiveSelf = left is > 0 and < long.MaxValue;
         timeCountText.Text = VideoRewardDialog.Countdown(left);
-        button.Get<ButtonLook>()!.SetStone(left > 0);
+        button.Get<ButtonLook>()!.SetStone(!isReady);
         jug.Show(left, Interval);
     }
 }

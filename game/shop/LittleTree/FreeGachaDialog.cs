@@ -121,22 +121,15 @@ public sealed class FreeGachaDialog : VideoRewardDialog
     {
         if (Pay() is not { } found)
             return;
-        if (isFirst)
-            EndNotices();
+        // The player knows the tree now. A guide has seen to the mark on the shop already.
+        if (isFirst && FreeGachaTutorialManager.IsNull)
+            MainMenuTutorialManager.I.SetShopNotice(false);
         if (!isIgnoreCoolTime || isFirst)
             Director.I.Ad.SetPushGetFreeGacha();
         if (found.Views.Any(view => view.type is ItemType.Weapon or ItemType.Character))
             Director.I.UserCommon.SetCombatPoint();
         resultDialogPfb.Copy(CommonBehaviourManager.I.CanvasFront).SetDataAndOpen(found, rewardRefrshCallBack);
         updateViewCallBack?.Invoke();
-    }
-
-    /// <summary>The player knows the tree now. A guide has seen to the mark on the shop already.</summary>
-    static void EndNotices()
-    {
-        MainMenuTutorialManager.I.SetFreeGachaNotice(false);
-        if (FreeGachaTutorialManager.IsNull)
-            MainMenuTutorialManager.I.SetShopNotice(false);
     }
 
     /// <summary>Null, and nothing has changed, if it can't be paid any more.</summary>

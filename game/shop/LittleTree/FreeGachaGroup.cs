@@ -19,6 +19,9 @@ public sealed class FreeGachaGroup : Component
     /// <summary>What can't be visited yet.</summary>
     [Field] SceneObject lockedObj;
 
+    /// <summary>Seen while gifts wait.</summary>
+    [Field] NoticeController notice;
+
     /// <summary>The signs of a clip, of the right to skip it, and of a ticket.</summary>
     [Field] Sprite videoImage, videoIcon, ticketIcon;
 
@@ -79,6 +82,7 @@ public sealed class FreeGachaGroup : Component
             : Tickets > 0 ? Status.Ticket
             : RemainingTime < 1 ? Status.Video : Status.Cooling;
         bool isAwake = currentStatus is Status.Video or Status.Ticket or Status.Tutorial;
+        notice.SetActive(isAwake);
         skeleton.Player.Set(isAwake ? FreeGachaDialog.WaitShineAnimationName : FreeGachaDialog.WaitClosedAnimationName, true);
         descriptionText.Text = currentStatus switch
         {

@@ -70,8 +70,8 @@ public sealed partial class ShopManager
         foreach (var (place, offer) in goldShopDataList!.Index())
             pfbShopGoldButton.Copy(goldParent).Init(offer, scroll, ShopGoldGemIconLoader.I.GetGoldImage(place), dataGetTimingGold);
         pfbOfferWall.Copy(gemParent).Init(scroll, gemNotice);
-        pfbFreeGem.Copy(gemParent).Init(scroll);
-        pfbFreeGold.Copy(goldParent).Init(scroll);
+        pfbFreeGem.Copy(gemParent).Init(scroll, gemNotice);
+        pfbFreeGold.Copy(goldParent).Init(scroll, goldNotice);
         foreach (var offer in itemShopDataList!)
         {
             var row = pfbShopItemButton.Copy(itemParent);

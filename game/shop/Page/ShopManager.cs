@@ -19,7 +19,7 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
     [Field] ScrollView? pages;
 
     [Field] CommonScrollButton itemExchangeButton, itemStockButton;
-    [Field] NoticeController itemSetNotice, gemNotice;
+    [Field] NoticeController itemSetNotice, gemNotice, goldNotice;
     [Field] NoticeControllerGachaFree gachaFreeTimeNotice;
     [Field] NoticeControllerGachaHalfPrice gachaHalfPriceNotice;
     [Field] GachaBannerManager gachaBannerManager;
@@ -82,12 +82,15 @@ public sealed partial class ShopManager : SingletonComponent<ShopManager>
     /// <summary>Runs once, when the page has its prices or can't get them.</summary>
     public void SetLoadCall(Action action) => loadCallback = action;
 
-    /// <summary>There is one new pack more, or one less.</summary>
-    public void SetItemSetNotice(bool isView)
+    /// <summary>There is one reason more, or one less, to look into a corner, and so into the shop.</summary>
+    public static void Mark(NoticeController corner, bool isMore)
     {
-        itemSetNotice.Count(isView);
-        MainMenuTutorialManager.I.SetShopNotice(isView);
+        corner.Count(isMore);
+        MainMenuTutorialManager.I.SetShopNotice(isMore);
     }
+
+    /// <summary>There is one new pack more, or one less.</summary>
+    public void SetItemSetNotice(bool isView) => Mark(itemSetNotice, isView);
 
     /// <summary>The page is left for another scene, and will stand there again.</summary>
     public void SetPositionTempKey() => Director.I.TempData.Add(TempKey.ItemShopPositionY, corners.Way);

@@ -41,6 +41,20 @@ public sealed class FreeRewardTests : IDisposable
         Assert.Equal((before + VideoRewardGroup.GemCount, 0), (Gems, DataStore.User.GetRewardBonusCount()));
     }
 
+    [Fact]
+    public void Marks_lead_from_Home_to_free_gems_and_gold_until_these_are_taken()
+    {
+        game.EnterMenu();
+        int others = int.Parse(Mark("Foot/Pages/Shop/Notice")!) - 2;
+        Assert.Equal(("1", "!", "1", "!"), (Mark("ToGem/Notice"), Mark("FreeGemCard/Able"), Mark("ToGold/Notice"), Mark("FreeGoldCard/Able")));
+        Ads.UpdateGetFreeGemTime();
+        game.Run(60);
+        Assert.Equal((null, null, "1", "!"), (Mark("ToGem/Notice"), Mark("FreeGemCard/Able"), Mark("ToGold/Notice"), Mark("FreeGoldCard/Able")));
+        Assert.Equal($"{others + 1}", Mark("Foot/Pages/Shop/Notice"));
+
+        static string? Mark(string place) => ScriptTarget.FindText($"{place}/Dot/Text");
+    }
+
     /// <summary>The machine believed that it was next year.</summary>
     [Fact]
     public void A_clock_that_was_put_back_keeps_nothing_away_for_long()
