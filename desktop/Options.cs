@@ -15,10 +15,24 @@ sealed record Options
 
     const int FirstYear = 2000, LastYear = 2099;
 
-    /// <summary>What begins another kind of run than the game, and what means nothing there.</summary>
-    static readonly string[]
-        runs = ["--climbs", "--duels", "--leagues", "--strikes", "--days", "--serve"],
-        onlyForTheGame = ["--server", "--faults", "--tools", "--scene", "--link", "--input", "--pictures", "--until"];
+    const string Game = "the game";
+
+    /// <summary>What means something to each kind of run; the game begins where no other one is named.</summary>
+    static readonly Dictionary<string, string> runs = new()
+    {
+        [Game] = "--data --language --size --date --scene --link --server --faults --linkage --tools --input --pictures --every --until --steady --outlines --autoplay --headless",
+        ["--climbs"] = "--world --jobs --reports --headless",
+        ["--duels"] = "--class --proof --jobs --reports --headless",
+        ["--leagues"] = "--headless",
+        ["--strikes"] = "--headless",
+        ["--days"] = "--data --date --headless",
+        ["--serve"] = "--data --linkage --headless",
+        ["--figure"] = "--pictures",
+        ["--sound"] = "--pictures",
+        ["--bench"] = "--once",
+        ["--empty-window"] = "",
+        ["--first-sights"] = "",
+    };
 
     string? data;
 
@@ -98,11 +112,16 @@ sealed record Options
     public static Options Read(string[] words)
     {
         var options = new Options();
+        var names = new List<string>();
         var left = new Queue<string>(words);
         while (left.TryDequeue(out string? name))
+        {
             options.Take(name, left);
-        if (Array.Find(words, runs.Contains) is { } run && Array.Find(words, word => word != run && (onlyForTheGame.Contains(word) || runs.Contains(word))) is { } other)
-            throw new FormatException($"{other} doesn't go together with {run}.");
+            names.Add(name);
+        }
+        string run = names.Find(runs.ContainsKey) ?? Game;
+        if (names.Except([run, .. runs[run].Split(' ')]).FirstOrDefault() is { } other)
+            throw new FormatException($"{other} means nothing to {run}.");
         if (options is { Linkage: not null, Server: not null })
             throw new FormatException("--linkage is for the servers: give it to the program that runs with --serve.");
         return options;

@@ -16,10 +16,16 @@ public sealed class OptionsTests
     public void A_value_that_leads_nowhere_is_refused_in_a_sentence(string option, string value) =>
         Assert.StartsWith($"{option} needs", Assert.Throws<FormatException>(() => Options.Read([option, value])).Message);
 
-    /// <summary>It would grow an account on other servers than the player means.</summary>
+    /// <summary>The first one would grow an account on other servers than the player means.</summary>
+    [Theory]
+    [InlineData("--days 1 --server http://127.0.0.1:8080", "--server means nothing to --days.")]
+    [InlineData("--world 3", "--world means nothing to the game.")]
+    public void What_a_run_would_ignore_is_refused(string words, string message) =>
+        Assert.Equal(message, Assert.Throws<FormatException>(() => Options.Read(words.Split(' '))).Message);
+
     [Fact]
-    public void What_a_run_would_ignore_is_refused() =>
-        Assert.Equal("--server doesn't go together with --days.", Assert.Throws<FormatException>(() => Options.Read(["--days", "1", "--server", "http://127.0.0.1:8080"])).Message);
+    public void A_folder_may_be_called_like_an_option() =>
+        Assert.Equal("--server", Options.Read(["--days", "1", "--data", "--server"]).Data);
 
     /// <summary>The servers don't listen there by that name.</summary>
     [Fact]
