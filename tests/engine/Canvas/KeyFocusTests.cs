@@ -305,7 +305,9 @@ public sealed class KeyFocusTests : IDisposable
         AddButton("Above", 700, 550);
         var main = AddButton("Main", 700, 100);
         main.Key = Key.Enter;
-        main.Object.Add(new KeyWays { Up = [canvas.AddBox("Empty", 0, 0, 10, 10), row] });
+        var empty = canvas.AddBox("Empty", 0, 0, 10, 10);
+        main.Object.Add(new KeyWays { Up = empty });
+        empty.Add(new KeyWays { Up = row });
         Press(Key.Up);
         Press(Key.Up);
         Assert.Equal("Packed", KeyFocus.Current?.Name);
@@ -388,7 +390,7 @@ public sealed class KeyFocusTests : IDisposable
         AddButton("Card", 300, 300).IsChoice = true;
         var take = AddButton("Take", 300, 100);
         take.Key = Key.Enter;
-        take.Object.Add<KeyWays>().Right = [AddButton("Help", 700, 300).Object];
+        take.Object.Add<KeyWays>().Right = AddButton("Help", 700, 300).Object;
         foreach (var arrow in new[] { Key.Down, Key.Down, Key.Right, Key.Left })
             Press(arrow);
         Assert.Equal("Card", KeyFocus.Current?.Name);
