@@ -9,14 +9,14 @@ public enum AnimationClock
     UnscaledWhileRunning,
     /// <summary>Real ones, always.</summary>
     Unscaled,
-    /// <summary>Those that the owner's own function gives.</summary>
+    /// <summary>Those that a figure's own function gives.</summary>
     Own,
 }
 
 static class AnimationClockExtensions
 {
     /// <summary>Seconds since the last frame, or of the step that is running.</summary>
-    public static float Delta(this AnimationClock clock, Func<float>? own) => clock switch
+    public static float Delta(this AnimationClock clock, Func<float>? own = null) => clock switch
     {
         AnimationClock.Scaled => Time.Delta,
         AnimationClock.UnscaledWhileRunning => Time.Scale == 0 ? 0 : Time.UnscaledDelta,

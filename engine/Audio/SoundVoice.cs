@@ -36,9 +36,6 @@ public sealed class SoundVoice : IDisposable
     /// <summary>Times as fast, and as high.</summary>
     public float Speed { get => speed; set => speed = Math.Max(value, SlowestSpeed); }
 
-    /// <summary>-1 is left, 1 right.</summary>
-    public float Pan { get; set; }
-
     /// <summary>Where it sounds in the world: softer from 5 units on, silent from 20 on. Null is everywhere.</summary>
     public Vector2? Place { get; set; }
 
@@ -166,7 +163,7 @@ public sealed class SoundVoice : IDisposable
     StereoGain Loudness()
     {
         float volume = Math.Clamp(Volume, 0, 1) * fade.Level * mixer.GetVolume(group);
-        float pan = Pan;
+        float pan = 0;
         if (Place is { } place && mixer.Listener is { } listener)
         {
             var way = place - listener;

@@ -16,8 +16,7 @@ public class Label : Widget, IMeasured
     readonly TextLayout layout = new();
     string text = "", style = "text";
     string? term, language;
-    Color? color, outlineColor, lowerColor, shadowColor;
-    Vector2 shadowOffset = new(0, -3);
+    Color? color, outlineColor, lowerColor;
     float size, outlineWidth;
     bool isPlain;
     bool? wraps;
@@ -74,11 +73,6 @@ public class Label : Widget, IMeasured
 
     /// <summary>0 for the usual one.</summary>
     public float OutlineWidth { get => outlineWidth > 0 ? outlineWidth : Size < 24 ? 2.5f : 3; set => Set(ref outlineWidth, value); }
-
-    /// <summary>Null for none.</summary>
-    public Color? ShadowColor { get => shadowColor; set => Set(ref shadowColor, value); }
-
-    public Vector2 ShadowOffset { get => shadowOffset; set => Set(ref shadowOffset, value); }
 
     public Alignment Alignment { get => alignment; set => Set(ref alignment, value); }
 

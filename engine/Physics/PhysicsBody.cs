@@ -9,6 +9,8 @@ public sealed class PhysicsBody
     /// <summary>A drop that meets a surface more slowly than this doesn't bounce, so that it comes to rest.</summary>
     const float SlowestBounce = 1;
 
+    const float Friction = 0.4f;
+
     readonly List<ShapeCollider> colliders = [];
     Vector2 position;
     bool isNew = true;
@@ -32,8 +34,6 @@ public sealed class PhysicsBody
 
     /// <summary>The share of speed that a surface throws back.</summary>
     public float Bounce { get; set; } = 0.3f;
-
-    public float Friction { get; set; } = 0.4f;
 
     /// <summary>
     /// Where it stands. A change is a way that it went, since platforms that let pass from below ask where it came from;

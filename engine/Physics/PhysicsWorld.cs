@@ -11,6 +11,8 @@ public sealed class PhysicsWorld
     /// <summary>Surfaces closer than this count as touching.</summary>
     public const float ContactOffset = 0.01f;
 
+    static readonly Vector2 gravity = new(0, -9.81f);
+
     readonly List<PhysicsBody> bodies = [];
     readonly ColliderLayer[] layers = new ColliderLayer[PhysicsLayers.Most];
     readonly TouchHistory history = new();
@@ -27,8 +29,6 @@ public sealed class PhysicsWorld
             layers[i] = new();
         finder = new(layers, table, history, solidTouches);
     }
-
-    public Vector2 Gravity { get; set; } = new(0, -9.81f);
 
     public IReadOnlyList<PhysicsBody> Bodies => bodies;
 
@@ -58,7 +58,7 @@ public sealed class PhysicsWorld
     public void Step(float seconds)
     {
         foreach (var body in bodies)
-            body.Move(seconds, Gravity);
+            body.Move(seconds, gravity);
         solidTouches.Clear();
         finder.Find();
         PushOut.Run(solidTouches);

@@ -19,9 +19,6 @@ public sealed class Animator : Component
     AnimatorLayer[]? layers;
     bool beginsAfresh;
 
-    /// <summary>Gives the seconds for <see cref="AnimationClock.Own"/>.</summary>
-    public Func<float>? OwnDelta { get; set; }
-
     /// <summary>The current state of the first layer.</summary>
     public PlayingState Current => Layers[0].Current;
 
@@ -116,13 +113,13 @@ public sealed class Animator : Component
     protected internal override void OnStep()
     {
         if (Pace == AnimationPace.EachStep)
-            Advance(Clock.Delta(OwnDelta));
+            Advance(Clock.Delta());
     }
 
     protected internal override void OnAnimate()
     {
         if (Pace == AnimationPace.EachFrame)
-            Advance(Clock.Delta(OwnDelta));
+            Advance(Clock.Delta());
     }
 
     protected internal override void OnDestroyed() => targets?.Release();

@@ -35,15 +35,12 @@ public sealed class LayoutColumn : Layout
         var size = Rect.Size;
         float room = size.X - Padding.Width;
         float left = MathF.Max(0, size.Y - Padding.Height - Gaps - SumOfHeights(room));
-        float flexible = 0;
-        foreach (var item in items)
-            flexible += item.FlexibleHeight;
         var share = Alignment.Shares();
-        float y = Padding.Top + (flexible > 0 ? 0 : left * (1 - share.Y));
+        float y = Padding.Top + left * (1 - share.Y);
         foreach (var item in items)
         {
             float width = WidthOf(item, room);
-            float height = item.HeightAt(width) + (flexible > 0 ? left * item.FlexibleHeight / flexible : 0);
+            float height = item.HeightAt(width);
             Put(item.Rect, new(Padding.Left + (room - width) * share.X, y), new(width, height));
             y += height + Spacing.Y;
         }

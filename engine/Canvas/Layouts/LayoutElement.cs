@@ -3,7 +3,7 @@ namespace Tessaron.Engine;
 /// <summary>Tells the layout above how much room its object gets.</summary>
 public sealed class LayoutElement : Component
 {
-    float leastWidth, leastHeight, flexibleWidth, flexibleHeight;
+    float leastWidth, leastHeight, flexibleWidth;
     bool isIgnored;
 
     /// <summary>0 to leave it to the contents.</summary>
@@ -12,7 +12,6 @@ public sealed class LayoutElement : Component
 
     /// <summary>Its share of the room that is left, beside the shares of its neighbours.</summary>
     public float FlexibleWidth { get => flexibleWidth; set => Set(ref flexibleWidth, value); }
-    public float FlexibleHeight { get => flexibleHeight; set => Set(ref flexibleHeight, value); }
 
     /// <summary>It stays where it is, and the others are laid out as if it weren't there.</summary>
     public bool IsIgnored { get => isIgnored; set => Set(ref isIgnored, value); }

@@ -9,7 +9,6 @@ readonly struct LayoutItem(CanvasRect rect)
     public CanvasRect Rect => rect;
     public bool IsIgnored => element is { IsIgnored: true };
     public float FlexibleWidth => element?.FlexibleWidth ?? 0;
-    public float FlexibleHeight => element?.FlexibleHeight ?? 0;
     public float LeastWidth => element?.LeastWidth ?? 0;
 
     /// <summary>Its contents may be squeezed, such as a text that shrinks.</summary>
@@ -20,5 +19,5 @@ readonly struct LayoutItem(CanvasRect rect)
         : LeastWidth > 0 || FlexibleWidth > 0 ? LeastWidth : rect.Size.X;
 
     public float HeightAt(float width) => contents != null ? MathF.Max(contents.HeightAt(width), element?.LeastHeight ?? 0)
-        : element is { LeastHeight: > 0 } or { FlexibleHeight: > 0 } ? element.LeastHeight : rect.Size.Y;
+        : element is { LeastHeight: > 0 } ? element.LeastHeight : rect.Size.Y;
 }

@@ -39,7 +39,7 @@ public sealed class LayoutRow : Layout
         float room = size.Y - Padding.Height;
         for (int i = 0; i < items.Count; i++)
         {
-            float height = Stretches || items[i].FlexibleHeight > 0 ? room : items[i].HeightAt(widths[i]);
+            float height = Stretches ? room : items[i].HeightAt(widths[i]);
             Put(items[i].Rect, new(x, Padding.Top + (room - height) * (1 - share.Y)), new(widths[i], height));
             x += widths[i] + Spacing.X;
         }

@@ -3,7 +3,7 @@ namespace Tessaron.Engine;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
-/// <summary>Puts the letters of a label into its mesh: first the shadows of all, then the outlines, then the faces.</summary>
+/// <summary>Puts the letters of a label into its mesh: first the outlines of all, then the faces.</summary>
 /// <param name="scale">How much the text shrinks.</param>
 /// <param name="scroll">How far a line that is too long has moved to the left, in canvas units.</param>
 /// <param name="excess">How far it can move; 0 when it fits.</param>
@@ -32,30 +32,25 @@ readonly ref struct LabelPainter(Label label, TypeStyle style, TextLayout layout
 
     public void Paint()
     {
-        float alpha = label.Color.A;
         float outline = label.OutlineColor.A > 0 ? 2 * label.OutlineWidth * mesh.PixelsPerUnit : 0;
-        var start = new Vector2(-scroll, 0);
-        if (label.ShadowColor is { } shadow)
-            AddLetters(outline, shadow.WithAlpha(shadow.A * alpha), null, start + label.ShadowOffset, isFace: false);
         if (outline > 0)
-            AddLetters(outline, label.OutlineColor.WithAlpha(label.OutlineColor.A * alpha), null, start, isFace: false);
+            AddLetters(outline, label.OutlineColor.WithAlpha(label.OutlineColor.A * label.Color.A), null, isFace: false);
         mesh.BeginFace();
-        AddLetters(0, label.Color, label.LowerColor, start, isFace: true);
+        AddLetters(0, label.Color, label.LowerColor, isFace: true);
     }
 
-    void AddLetters(float outline, Color color, Color? lowerColor, Vector2 offset, bool isFace)
+    void AddLetters(float outline, Color color, Color? lowerColor, bool isFace)
     {
         quads.Clear();
         uint upper = SpriteBatch.Premultiply(color), lower = SpriteBatch.Premultiply(lowerColor ?? color);
         var share = label.Alignment.Shares();
-        offset *= mesh.PixelsPerUnit;
         float height = layout.Size * style.LineHeight * pixels;
-        float y = (room.Y - height) * share.Y + height + offset.Y;
+        float y = (room.Y - height) * share.Y + height;
         foreach (var line in layout.Lines)
         {
             float lineHeight = line.Size * style.LineHeight * pixels;
             float foot = MathF.Floor(y - (lineHeight + CapitalHeight * line.Size * pixels) / 2 + 0.5f);
-            float x = MathF.Max(0, room.X - line.Width * pixels) * share.X + offset.X;
+            float x = MathF.Max(0, room.X - line.Width * pixels) * share.X - scroll * mesh.PixelsPerUnit;
             y -= lineHeight;
             foreach (ref readonly var letter in layout.Letters[line.Start..line.End])
             {
