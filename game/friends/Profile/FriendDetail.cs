@@ -41,8 +41,7 @@ public sealed class FriendDetail : FriendRequestSlot
     public void Active(FriendData friendData, Action? inactiveCallback)
     {
         Object.IsActiveSelf = true;
-        // Nobody befriends themselves.
-        isClickFriendRequest = friendData.UserId == DataStore.User.GetId();
+        isClickFriendRequest = false;
         Director.I.BackKey.AddKeyCallback(Object, Inactive, true);
         this.inactiveCallback = inactiveCallback;
         SetFriendData(friendData, null, null);
@@ -91,7 +90,8 @@ public sealed class FriendDetail : FriendRequestSlot
         deleteButton.Object.IsActiveSelf = FriendData.IsFriend;
         approvalButton.Object.IsActiveSelf = rejectionButton.Object.IsActiveSelf = isAsking;
         applicationButton.Object.IsActiveSelf = isStranger;
-        buttonRoot.IsActiveSelf = !(isStranger && isClickFriendRequest);
+        // Nobody befriends themselves.
+        buttonRoot.IsActiveSelf = !isStranger || !isClickFriendRequest && FriendData.UserId != DataStore.User.GetId();
     }
 
     /// <summary>The buttons change in place.</summary>

@@ -88,7 +88,7 @@ public sealed class CommonBehaviourManager : SingletonComponent<CommonBehaviourM
     /// <summary>While something moves or a scene only comes, fingers are kept off the button that leads back, too.</summary>
     static IEnumerator<Wait> GoBackAtRest()
     {
-        while (Director.I.Overlay.IsCovered || Scene.Find<FadeManager>() is { IsSeen: true })
+        while (Director.I.Overlay.IsCovered || Director.I.Fade.IsSeen)
             yield return Wait.NextFrame;
         if (!KeyFocus.PressBack())
             AskToQuit();

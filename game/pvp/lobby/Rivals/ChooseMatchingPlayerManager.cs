@@ -20,8 +20,8 @@ public sealed class ChooseMatchingPlayerManager : LobbyPanel
 
     Action<PvpOtherUserData>? selectCallback, detailButtonClickCallback;
 
-    /// <summary>The place of the first one who isn't ahead of the player.</summary>
-    int equal;
+    /// <summary>The first one who isn't ahead of the player, if there is one.</summary>
+    PvpOtherUserData? equal;
 
     public IReadOnlyList<PvpOtherUserData> PvpOtherUserDataList { get; private set; } = [];
 
@@ -43,7 +43,7 @@ public sealed class ChooseMatchingPlayerManager : LobbyPanel
     {
         PvpOtherUserDataList = pvpOtherUserDataList;
         int points = PvpTopDataManager.I.OwnUserData.BattlePoint;
-        equal = Math.Max(0, pvpOtherUserDataList.Take(MaxSelectCount).ToList().FindIndex(other => other.BattlePoint - points < PvpTopManager.HigherJudgGapPoint));
+        equal = pvpOtherUserDataList.Take(MaxSelectCount).FirstOrDefault(other => other.BattlePoint - points < PvpTopManager.HigherJudgGapPoint) ?? pvpOtherUserDataList.FirstOrDefault();
         nonePlayerMessage.IsActiveSelf = pvpOtherUserDataList.Count == 0;
         scroll.Init(pvpSelectMatchingPlayerButtonPfb, Fill, Math.Min(MaxSelectCount, pvpOtherUserDataList.Count), Bind);
     }
@@ -55,7 +55,7 @@ public sealed class ChooseMatchingPlayerManager : LobbyPanel
         var row = item.Get<PvpSelectMatchingPlayerButton>()!;
         row.SetUserData(PvpTopDataManager.I.OwnUserData, PvpOtherUserDataList[index], false);
         // There is one golden button on a screen, and keys begin there.
-        row.CommonScrollButton.SetColor(index == equal ? ColorDefine.YesButton : CommonSelectionButton.DefaultOnColor);
+        row.CommonScrollButton.SetColor(PvpOtherUserDataList[index] == equal ? ColorDefine.YesButton : CommonSelectionButton.DefaultOnColor);
     }
 
     void Bind(List<CanvasRect> items)
