@@ -79,7 +79,7 @@ public sealed class PageTests : IDisposable
                         <html><head><title>Not seen</title></head><body>
                         <h1>Help &amp; more</h1>
                         <p>Ten <b>weapons</b>
-                           fly.</p><ul><li>Jump!</li></ul>
+                           fly.</p><ul><li class="mouse touch">Jump!</li><li class="keys">Not seen</li></ul>
                         <a href="next.html">Next</a><a href="tag:close">Close</a>
                         </body></html>
                         """,

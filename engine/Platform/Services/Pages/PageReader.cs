@@ -36,8 +36,9 @@ sealed class PageReader
 
     void ReadElement(XElement element, PageBlockKind outer)
     {
-        // What has the class "keys", "mouse" or "touch" is for those who play with that.
-        if (Enum.TryParse<InputDevice>((string?)element.Attribute("class"), ignoreCase: true, out var device) && device != Input.Device)
+        // What has the class "keys", "mouse" or "touch", or several of them, is for those who play with that.
+        string[] devices = [.. ((string?)element.Attribute("class") ?? "").Split(' ').Intersect(Enum.GetNames<InputDevice>(), StringComparer.OrdinalIgnoreCase)];
+        if (devices.Length > 0 && !devices.Contains($"{Input.Device}", StringComparer.OrdinalIgnoreCase))
             return;
         switch (element.Name.LocalName.ToLowerInvariant())
         {
