@@ -24,11 +24,8 @@ public sealed class FadeManager : Component
     Action? completedCallBack;
     int fades;
 
-    /// <summary>Whether it lies over the scene, be it only a little.</summary>
-    public bool IsSeen => defaultImage.Object.IsActiveSelf;
-
     /// <summary>Whether nothing of the scene can be seen.</summary>
-    public bool IsClosed => IsSeen && defaultCanvasGroup.Alpha == 1;
+    public bool IsClosed => defaultImage.Object.IsActiveSelf && defaultCanvasGroup.Alpha == 1;
 
     /// <summary>How dark the screen was until now: a fade-out goes on from there.</summary>
     public float Veil { get; set; }

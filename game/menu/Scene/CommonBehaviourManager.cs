@@ -85,10 +85,10 @@ public sealed class CommonBehaviourManager : SingletonComponent<CommonBehaviourM
         StartRoutine(GoBackAtRest());
     }
 
-    /// <summary>While something moves or a scene only comes, fingers are kept off the button that leads back, too.</summary>
+    /// <summary>While something moves or the menu only comes, fingers are kept off the button that leads back, too.</summary>
     static IEnumerator<Wait> GoBackAtRest()
     {
-        while (Director.I.Overlay.IsCovered || Director.I.Fade.IsSeen)
+        while (Director.I.Overlay.IsCovered || MainMenuAsyncManager.IsHidden)
             yield return Wait.NextFrame;
         if (!KeyFocus.PressBack())
             AskToQuit();

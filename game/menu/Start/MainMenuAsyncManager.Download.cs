@@ -79,7 +79,7 @@ public sealed partial class MainMenuAsyncManager
 
     void SoundLoad()
     {
-        defaultFade?.FadeIn(() => EndCover(defaultFade.Object), FadeManager.FadeTime);
+        defaultFade.Alive()?.FadeIn(() => EndCover(defaultFade!.Object), FadeManager.FadeTime);
         if (isFileDownloaded)
         {
             NextProgression();

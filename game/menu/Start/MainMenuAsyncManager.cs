@@ -25,11 +25,15 @@ public sealed partial class MainMenuAsyncManager : Component
     static readonly SeDefine[] resourcesSeList =
         [SeDefine.ButtonOK, SeDefine.ButtonCancel, SeDefine.ButtonDisable, SeDefine.OpenDialog, SeDefine.CloseDialog];
 
+    static FadeManager? defaultFade;
+
     [Field] FadeManager defaultFadePfb;
 
     bool isAlreadyLoggedin, isTutorialBattleCleared, isUserNamed, isAccountCreated, isFileDownloaded;
     LocalizeType currentLanguage;
-    FadeManager? defaultFade;
+
+    /// <summary>Whether the menu is still hidden from somebody who comes back to it. At a login, the title is there instead.</summary>
+    public static bool IsHidden => defaultFade.IsAlive();
 
     static SceneObject Front => CommonBehaviourManager.I.CanvasFront;
 

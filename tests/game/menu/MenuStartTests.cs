@@ -156,6 +156,15 @@ public sealed class MenuStartTests : IDisposable
         Assert.InRange(Scene.Find<FreeGachaGroup>()!.Get<CanvasRect>()!.OnScreen.Center.Y, 0, GameLoop.Host.WindowSize.Y);
     }
 
+    [Fact]
+    public void A_newcomer_may_quit_at_the_first_question()
+    {
+        _ = Scene.Load("MainMenu");
+        game.RunUntil(() => ScriptTarget.Find("Next") != null);
+        game.PressBack();
+        game.RunUntil(() => Scene.Find<StandardCommonDialog>() != null);
+    }
+
     /// <summary>Somebody comes back from the workshop and wants to go on home at once.</summary>
     [Fact]
     public void Escape_leads_home_from_a_page_that_only_comes()
