@@ -25,7 +25,7 @@ sealed record Options
         ["--duels"] = "--class --proof --jobs --reports --headless",
         ["--leagues"] = "--headless",
         ["--strikes"] = "--headless",
-        ["--days"] = "--data --date --headless",
+        ["--days"] = "--data --language --date --headless",
         ["--serve"] = "--data --linkage --headless",
         ["--figure"] = "--pictures",
         ["--sound"] = "--pictures",
@@ -121,7 +121,7 @@ sealed record Options
         }
         string run = names.Find(runs.ContainsKey) ?? Game;
         if (names.Except([run, .. runs[run].Split(' ')]).FirstOrDefault() is { } other)
-            throw new FormatException($"{other} means nothing to {run}.");
+            throw new FormatException($"{other} doesn't go together with {run}.");
         if (options is { Linkage: not null, Server: not null })
             throw new FormatException("--linkage is for the servers: give it to the program that runs with --serve.");
         return options;

@@ -24,6 +24,7 @@ static class DayCount
     {
         using var game = new PassingGame(options.OwnData);
         var host = game.Host;
+        host.Language = options.Language ?? host.Language;
         host.CalendarShift = (options.Date - host.Now.DateTime) ?? default;
         FirstSteps.Skip();
         var round = new DailyRound();

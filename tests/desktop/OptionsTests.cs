@@ -18,8 +18,8 @@ public sealed class OptionsTests
 
     /// <summary>The first one would grow an account on other servers than the player means.</summary>
     [Theory]
-    [InlineData("--days 1 --server http://127.0.0.1:8080", "--server means nothing to --days.")]
-    [InlineData("--world 3", "--world means nothing to the game.")]
+    [InlineData("--days 1 --server http://127.0.0.1:8080", "--server doesn't go together with --days.")]
+    [InlineData("--world 3", "--world doesn't go together with the game.")]
     public void What_a_run_would_ignore_is_refused(string words, string message) =>
         Assert.Equal(message, Assert.Throws<FormatException>(() => Options.Read(words.Split(' '))).Message);
 

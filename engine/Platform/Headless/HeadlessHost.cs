@@ -21,7 +21,7 @@ public sealed class HeadlessHost : IHost
     /// <summary>Changes with a journey.</summary>
     public TimeZoneInfo TimeZone { get; set; } = TimeZoneInfo.Utc;
 
-    public string Language { get; init; } = "en";
+    public string Language { get; set; } = "en";
     public string Clipboard { get; set; } = "";
     public bool StaysAwake { get; set; }
     public string PicturesFolder { get; init; } = Path.Combine(Path.GetTempPath(), "tessaron-pictures");
