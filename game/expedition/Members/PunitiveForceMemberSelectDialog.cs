@@ -88,11 +88,14 @@ public sealed partial class PunitiveForceMemberSelectDialog : CommonDialog
             slotList[i].PlayBoyoyonAnime();
             FindStock(free[i])?.SetSlot(true, i);
         }
-        if (free.Count > 0)
-            Director.I.Sound.PlaySe(SeDefine.PunitiveForceAutoSetting);
-        else
-            ShowTip(Text(16));
         DataReCalculation(isInit: false);
+        if (free.Count == 0)
+        {
+            ShowTip(Text(16));
+            return;
+        }
+        Director.I.Sound.PlaySe(SeDefine.PunitiveForceAutoSetting);
+        KeyFocus.GoTo(okButton.Object);
     }
 
     public void OnClickRemove()

@@ -230,6 +230,21 @@ public sealed class PartyTests : IDisposable
         Assert.DoesNotContain(-1, Party.CharacterList);
     }
 
+    /// <summary>Auto leads on to OK; the heroes below would be a long way there.</summary>
+    [Fact]
+    public void Enter_alone_puts_a_party_together_and_sends_it()
+    {
+        ShowPage();
+        TapUntil("Sending/Send", "Choose");
+        const int Strokes = 4;
+        for (int stroke = 0; stroke < Strokes; stroke++)
+        {
+            game.Run(100);
+            game.Press(Key.Enter);
+        }
+        game.RunUntil(() => DataStore.PunitiveForce.GetPunitiveList().Exists(party => party.IsSortie));
+    }
+
     static (long Gold, long Gems, int Experience, int Things, int Stamina) Count() => (
         DataStore.User.GetTotalGold(), DataStore.User.GetTotalGem(), DataStore.User.GetUserExperience(), DataStore.Item.GetAllItem().Sum(item => item.Quantity),
         DataStore.User.GetStaminaUsePoint());
