@@ -192,7 +192,10 @@ public class CommonDialog : Component
     void HurryOrClose()
     {
         if (isOpening)
+        {
             dialogAnimator.Play(StayAnimationState);
+            StartRoutine(InputPause.OutlastDoubleStroke());
+        }
         else
             CloseDialog();
     }

@@ -85,7 +85,10 @@ public sealed class RankUpDialog : Component
     public void TouchingScreen()
     {
         if (rankUpAnimator.Current is var now && now.Is(AnimationNameRankUp) && now.Time < 1)
+        {
             rankUpAnimator.Play(AnimationNameRankUp, 1);
+            StartRoutine(InputPause.OutlastDoubleStroke());
+        }
         else if (!isPresenting)
             Close();
     }

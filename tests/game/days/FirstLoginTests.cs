@@ -72,7 +72,7 @@ public sealed class FirstLoginTests : IDisposable
         FirstSteps.Skip();
         _ = Scene.Load("MainMenu");
         game.RunUntil(() => game.Tap(gift));
-        game.RunUntil(() => game.Tap(gift) || ScriptTarget.Find(gift) == null);
+        game.RunUntil(() => game.Tap(gift));
         game.Run(60);
         Assert.NotNull(ScriptTarget.Find("Stamps/Window/Close"));
     }

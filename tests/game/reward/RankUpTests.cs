@@ -57,6 +57,18 @@ public sealed class RankUpTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_hurries_it_by_a_double_tap_still_sees_the_new_rank()
+    {
+        dialog.RankUp(2, () => ends++);
+        game.RunUntil(() => dialog.Object.IsActive);
+        game.DoubleClick(new(568, 30));
+        game.Run(30);
+        Assert.Equal(0, ends);
+        game.Canvas.Tap(568, 30);
+        game.RunUntil(() => ends > 0);
+    }
+
+    [Fact]
     public void Says_only_what_has_changed()
     {
         DataStore.PotentialBoost.SavePotentialBoost(new() { Id = 1, Level = 12 });

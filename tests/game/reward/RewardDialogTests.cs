@@ -56,6 +56,20 @@ public sealed class RewardDialogTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("one")]
+    [InlineData("three")]
+    public void Whoever_hurries_a_gift_by_a_double_tap_still_sees_it(string kind)
+    {
+        Open(kind);
+        game.Run(5);
+        game.DoubleClick(new(568, 320));
+        game.Run(30);
+        Assert.Equal(0, closed);
+        game.Canvas.Tap(568, 320);
+        game.RunUntil(() => closed > 0);
+    }
+
     [Fact]
     public void A_reward_without_a_title_has_the_usual_one_whatever_came_before()
     {

@@ -32,7 +32,11 @@ public sealed class RankChangeDirectionDialog : CommonDialog
         foreach (var text in nextPvpRankTextList)
             text.Text = NameOf(Data.OwnUserData.PvpClassType);
         classIconImage.Sprite = GetClassIconSprite(past.BeforePvpClassType);
-        SetOpenAction(() => rankChangeDirectionAnimator.Play(StateOf(direction)));
+        SetOpenAction(() =>
+        {
+            rankChangeDirectionAnimator.Play(StateOf(direction));
+            SetBackKey(HurryOrClose);
+        });
         OpenDialog();
     }
 
@@ -64,6 +68,7 @@ public sealed class RankChangeDirectionDialog : CommonDialog
         {
             SetNextClassIcon();
             rankChangeDirectionAnimator.Play(announcement.Name, 1);
+            StartRoutine(InputPause.OutlastDoubleStroke());
         }
         else if (dialogAnimator.Current.Is(StayAnimationState))
             CloseDialog();

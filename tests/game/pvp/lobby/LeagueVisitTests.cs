@@ -79,6 +79,26 @@ public sealed class LeagueVisitTests : IDisposable
         static string ShownClass() => Scene.Find<PvpTopManager>()!.Object.Find("Main/Frame/Standing/Class")!.Get<Label>()!.Text;
     }
 
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Escape)]
+    public void Whoever_hurries_the_ceremony_still_sees_the_new_class(Key key)
+    {
+        const string Ceremony = "ClassChange/Window/Anywhere";
+        Stand(PvpClass.Beginner, 60);
+        PassWeek();
+        Director.I.Fade.FadeOut(() => Director.I.Scene.ChangeScene(SceneName.PvpTop, true), 0, true);
+        game.RunUntil(() => ScriptTarget.Find(Ceremony) != null, 3_000);
+        game.Run(30);
+        game.Press(key);
+        game.Press(key);
+        game.Run(60);
+        Assert.NotNull(ScriptTarget.Find(Ceremony));
+        Assert.Equal(RankChangeDirectionDialog.GetClassIconSprite(PvpClass.Bronze), Scene.Find<RankChangeDirectionDialog>()!.Object.Find("Window/Emblem")!.Get<Image>()!.Sprite);
+        game.Press(key);
+        game.RunUntil(() => ScriptTarget.Find(Ceremony) == null);
+    }
+
     [Fact]
     public void A_killed_game_owes_nothing_and_gives_nothing_twice()
     {
