@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Character;
 using Tessaron.Character.CharacterDetail;
 using Tessaron.Data;
 using Tessaron.Define;
@@ -98,6 +99,19 @@ public sealed class HeroSheetTests : IDisposable
         }
         Assert.Equal((true, true), (Saved.OpenMagicSkills[2], Saved.OpenTechnicalAttacks[0]));
         Assert.Equal((compost - 3, resin - 10), (Count(ItemType.Material, Compost), Count(ItemType.Material, FireResin)));
+    }
+
+    /// <summary>Only the medal can be pressed beside it, which explains itself once more.</summary>
+    [Fact]
+    public void Enter_closes_what_explains_a_knack()
+    {
+        Open(5);
+        var heroes = CharacterBehaviourManager.I;
+        heroes.OpenTechnicalAttackDetailDialog(heroes.TechnicalDataDic[heroes.GetCharaData(Russet).TechnicalAttackList[0].TechnicalAttackId], default);
+        game.Run(60);
+        game.Press(Key.Enter);
+        game.Run(60);
+        Assert.Empty(Scene.FindAll<TechnicalAttackDetailDialog>());
     }
 
     [Fact]
