@@ -85,13 +85,14 @@ public static class Veteran
         bool CanGrow(UserWeaponData weapon) => weapon.WeaponLevel < store.GetWeapon(weapon.WeaponId).MaxLevel;
     }
 
-    /// <summary>Leads from the first floor of a battle to another one, and brings what would have been found on the way; the boons can be chosen there.</summary>
+    /// <summary>Leads from the first floor of a battle to another one, at most to the last, and brings what would have been found on the way; the boons can be chosen there.</summary>
     public static IEnumerator<Wait> GoTo(int floor)
     {
         while (FindBattle() == null)
             yield return Wait.NextFrame;
         var battle = FindBattle()!;
         var stage = (BattleStageManager)BattleUtility.I.Stage;
+        floor = Math.Min(floor, stage.FloorDataList.Count);
         battle.GoToFloor(floor);
         while (FindBattle() == null || stage.StageId != floor)
         {
