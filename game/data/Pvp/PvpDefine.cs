@@ -13,7 +13,7 @@ public enum WatchPlayerType { MainPlayer, MatchPlayer }
 public static class PvpDefine
 {
     /// <summary>Raise it with every change of the code after which a fight goes on otherwise: replays of before are refused then.</summary>
-    public const int FightVersion = 11;
+    public const int FightVersion = 12;
 
     public static bool IsMember(MemberType flags, MemberType memberType) => (flags & memberType) != 0;
 

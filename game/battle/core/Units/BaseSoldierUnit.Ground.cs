@@ -179,7 +179,9 @@ public abstract partial class BaseSoldierUnit
             IsGround = false;
             return true;
         }
-        MovementRaycastHit2D = GetRaycastHit2DExclusionIgnoreCollider(feet, move, distanceInfinity: false, AnyGround);
+        // Somebody may have pressed it down since its last step: what carried it then still does.
+        float pressed = Math.Clamp(LastTimePosition.Y - Position.Y, 0, LargestLift);
+        MovementRaycastHit2D = GetRaycastHit2DExclusionIgnoreCollider(feet, move, distanceInfinity: false, AnyGround, pressed);
         if (MovementRaycastHit2D is { } hit)
         {
             velocityY = 0;
@@ -203,11 +205,10 @@ public abstract partial class BaseSoldierUnit
             ColliderUpdate(angle);
     }
 
-    Hit? GetRaycastHit2DExclusionIgnoreCollider(Vector2 feet, Vector2 velocity, bool distanceInfinity, int layer)
+    Hit? GetRaycastHit2DExclusionIgnoreCollider(Vector2 feet, Vector2 velocity, bool distanceInfinity, int layer, float pressed = 0)
     {
         float lift = BattleUtility.I.Stage.IsTouchingGround(Position) ? Math.Min(Center.Y - Position.Y, LargestLift) + Math.Max(-velocity.Y, 0)
-            : velocity.IsNear(Vector2.Zero) ? CheckOffset
-            : Math.Max(Math.Max(Math.Abs(velocity.X), Math.Abs(velocity.Y)), CheckOffset);
+            : Math.Max(Math.Max(Math.Abs(velocity.X), Math.Abs(velocity.Y)), CheckOffset) + pressed;
         CastDown(feet, lift, distanceInfinity ? float.PositiveInfinity : lift + CheckOffset, layer);
         var start = new Vector2(feet.X, feet.Y + lift);
         foreach (var hit in raycastHit2DList)

@@ -57,7 +57,12 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
         if (!BattleUtility.I.Stage.IsTouchingGroundNonePlatform(Center))
             LastPosition = Center;
         if (BodyDeltaTime == 0)
+        {
+            // Others press it down all the same.
+            if (IsGround)
+                Move(Vector2.Zero);
             return;
+        }
         StatusUpdate();
         rigidbody2d.Velocity = Vector2.Zero;
         if (Math.Abs(velocityY) <= MeasurementErrorRange)

@@ -133,7 +133,10 @@ public partial class PlayerObject
         // Whoever steers may have an answer to a time stop, and chooses where a warp ends.
         var stick = IsPlayBattle || IsStrolling ? MoveVector.Value : Vector2.Zero;
         if (LocalTimeScale == 0)
+        {
+            ObjectMovement();
             return;
+        }
         if (AbilityManager.IsWarpMove())
             stick = Vector2.Zero;
         bool wasGround = IsGround;

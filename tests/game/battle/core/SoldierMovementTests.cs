@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Battle;
+using Tessaron.Battle.Enemy;
 
 [Collection("game")]
 public sealed class SoldierMovementTests : IDisposable
@@ -64,6 +65,30 @@ public sealed class SoldierMovementTests : IDisposable
         unit.Position = new(Cell, 3.5f * Cell);
         field.Run(40);
         Assert.Equal(3 * Cell, unit.Position.Y, 4);
+    }
+
+    /// <summary>A heavy one comes down on whoever stands on a platform, or is just landing there.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void Platforms_carry_whoever_is_landed_on(float clock)
+    {
+        const float platform = 4 * Cell;
+        Place(1, 4, "   ", "   ", "===", "   ", "   ", "###");
+        for (float height = 0; height < 0.3f; height += 0.02f)
+        {
+            unit.Position = new(Cell, platform + height * clock);
+            field!.Run();
+            unit.AddTimeScale(this, new(isTimeStop: true, new(() => clock), grayScale: 0));
+            var other = Unit.Make(new(1.1f * Cell, platform + 1 + height), Layer.Enemy);
+            other.Rigidbody2D.Mass = EnemyObject.EnemyDefaultMass;
+            other.VelocityY = -4;
+            field.Run(60);
+            other.Object.Destroy();
+            unit.RemoveTimeScale(this);
+            field.Run(30);
+            Assert.Equal(platform, unit.Position.Y, 4);
+        }
     }
 
     [Theory]

@@ -16,9 +16,9 @@ sealed class Unit : BaseSoldierUnit
     public override MoveType UnitMoveType => Kind;
     public override bool IsAntiTimeStop => false;
 
-    public static Unit Make(Vector2 position)
+    public static Unit Make(Vector2 position, string layer = Layer.Player)
     {
-        var place = new SceneObject("Unit") { IsActiveSelf = false, Layer = Layer.GetLayerID(Layer.Player), Position = position };
+        var place = new SceneObject("Unit") { IsActiveSelf = false, Layer = Layer.GetLayerID(layer), Position = position };
         var unit = place.Add<Unit>();
         unit.rigidbody2d = place.Add<Body>();
         unit.wallCollider = new SceneObject("Wall", place) { Layer = Layer.GetLayerID(Layer.GroundCheck) }.Add<BoxCollider>();
