@@ -158,6 +158,8 @@ public partial class PlayerObject
         ResetHitback();
         SetHighSpeedDropStatus(false);
         velocityY = 0;
+        BattleUtility.I.Effect.GetEffect(EffectType.WarpAppearanceEffect, Center);
+        PlaySe(SeDefine.EndWarp);
         SetStartPositionCallback?.Invoke();
     }
 
