@@ -43,7 +43,7 @@ static class LeagueScreens
             case "Defended":
                 Data.PvpDefenseLogData = new() { UserList = Attack(count) };
                 var lobby = Find<PvpTopManager>();
-                lobby.GetDefensePoint(Data.LeagueData!.UpdateToken, () => lobby.OpenDefenceLogDialog(() => { }));
+                lobby.GetDefensePoint(() => lobby.OpenDefenceLogDialog(() => { }));
                 return true;
             default:
                 return Enum.TryParse(screen, out PvpClassUpDirectionType direction) && ChangeClass(direction, (PvpClass)count);

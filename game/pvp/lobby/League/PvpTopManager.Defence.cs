@@ -18,14 +18,15 @@ public sealed partial class PvpTopManager
     int defenceAddPoint, defenceWinCount, defenceDrawCount;
 
     /// <summary>Saved here first, and sent anew at the next visit if the server doesn't hear of it.</summary>
-    /// <param name="league">The one in which the player stands now.</param>
-    public void GetDefensePoint(int league, Action onComplete)
+    public void GetDefensePoint(Action onComplete)
     {
         if (Data.PvpDefenseLogData is not { UserList: { Count: > 0 } attacks })
         {
             onComplete();
             return;
         }
+        // The player may still stand in one that is over.
+        int league = Data.OwnUserData.UpdateToken;
         var count = new DefenceCount(attacks, league, DataStore.PvpBattle.GetDefensePointList());
         (defenceAddPoint, defenceWinCount, defenceDrawCount) = (count.Points, count.Wins, count.Draws);
         int points = Data.OwnUserData.BattlePoint + count.Points;

@@ -26,7 +26,7 @@ public sealed partial class PvpTopManager
             Finish();
         else if (Data.UserPvpData.IsPvpEntry)
             // What the basket has won until then counts, too.
-            GetDefensePoint(own.UpdateToken, () => EndLeague(Finish));
+            GetDefensePoint(() => EndLeague(Finish));
         else
         {
             own.UpdateToken = league.UpdateToken;

@@ -110,7 +110,7 @@ public sealed partial class PvpTopManager : Component
             text.Text = UserCommonManager.GetFormattedId(DataStore.User.GetId());
         Director.I.BackKey.AddKeyCallback(Object, OnClose, true);
         isPvpOpen = Data.LeagueData!.IsHeld;
-        UpdateLeague(() => GetDefensePoint(Data.LeagueData.UpdateToken, () => StartRoutine(Prepare())));
+        UpdateLeague(() => GetDefensePoint(() => StartRoutine(Prepare())));
     }
 
     /// <summary>All that the screens show is known now.</summary>
