@@ -15,18 +15,18 @@ public abstract class FreeRewardNotice : Component
     [Field] RewardJug jug;
     [Field] VideoRewardDialog dialogPfb;
 
-    /// <summary>The mark on the way to the card.</summary>
-    NoticeController corner;
-
     VideoRewardDialog? dialog;
     long shownAt = long.MinValue;
+
+    /// <summary>The mark on the way to the card.</summary>
+    [Derived]
+    public NoticeController Corner { get; set; }
 
     protected abstract long RemainingTime { get; }
     protected abstract long Interval { get; }
 
-    public void Init(ScrollView scroll, NoticeController cornerNotice)
+    public void Init(ScrollView scroll)
     {
-        corner = cornerNotice;
         button.SetScroll(scroll);
         button.SetClick(() => (dialog ??= dialogPfb.Copy(CommonBehaviourManager.I.CanvasSecond)).OpenDialog());
         OnFrame();
@@ -41,7 +41,7 @@ public abstract class FreeRewardNotice : Component
         long left = RemainingTime;
         bool isReady = left <= 0;
         if (isReady != ableObj.IsActiveSelf)
-            ShopManager.Mark(corner, isReady);
+            ShopManager.Mark(Corner, isReady);
         ableObj.IsActiveSelf = isReady;
         timeCountText.Object.IsActiveSelf = left is > 0 and < long.MaxValue;
         timeCountText.Text = VideoRewardDialog.Countdown(left);

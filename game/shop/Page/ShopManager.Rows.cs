@@ -70,8 +70,10 @@ public sealed partial class ShopManager
         foreach (var (place, offer) in goldShopDataList!.Index())
             pfbShopGoldButton.Copy(goldParent).Init(offer, scroll, ShopGoldGemIconLoader.I.GetGoldImage(place), dataGetTimingGold);
         pfbOfferWall.Copy(gemParent).Init(scroll, gemNotice);
-        pfbFreeGem.Copy(gemParent).Init(scroll, gemNotice);
-        pfbFreeGold.Copy(goldParent).Init(scroll, goldNotice);
+        var (freeGems, freeGold) = (pfbFreeGem.Copy(gemParent), pfbFreeGold.Copy(goldParent));
+        (freeGems.Corner, freeGold.Corner) = (gemNotice, goldNotice);
+        freeGems.Init(scroll);
+        freeGold.Init(scroll);
         foreach (var offer in itemShopDataList!)
         {
             var row = pfbShopItemButton.Copy(itemParent);
