@@ -19,8 +19,7 @@ public sealed class FightVersionTests : IDisposable
         160 s: 92.86 % at -1.95 3.08, 98.88 % at 0.3 1.28, level 13, 2 foes
         140 s: 93.53 % at 2.49 1.28, 100 % at -3.17 1.28, level 44, 6 foes
         120 s: 68.61 % at 3.68 1.28, 100 % at -1.22 5.25, level 100, 11 foes
-        100 s: 25.02 % at 7.38 1.28, 87.56 % at 5.91 3.16, level 159, 6 foes
-        80 s: 18.7 % at -4.23 3.08, 87.96 % at -3.34 4.21, level 219, 2 foes
+        100 s: 41.1 % at 6.55 2.61, 94.6 % at 6.33 1.28, level 166, 6 foes
         """;
 
     static readonly int[] weapons = [1021, 2031, 7021, 3021, 5031, 4021, 6031, 8021, 9031, 1011];

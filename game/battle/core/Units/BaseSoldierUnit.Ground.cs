@@ -179,8 +179,8 @@ public abstract partial class BaseSoldierUnit
             IsGround = false;
             return true;
         }
-        // Somebody may have pressed it down since its last step: what carried it then still does.
-        float pressed = Math.Clamp(LastTimePosition.Y - Position.Y, 0, LargestLift);
+        // What was below it then still carries it.
+        float pressed = isPressedDown ? Math.Clamp(LastTimePosition.Y - Position.Y, 0, LargestLift) : 0;
         MovementRaycastHit2D = GetRaycastHit2DExclusionIgnoreCollider(feet, move, distanceInfinity: false, AnyGround, pressed);
         if (MovementRaycastHit2D is { } hit)
         {

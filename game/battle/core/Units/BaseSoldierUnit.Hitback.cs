@@ -18,6 +18,9 @@ public abstract partial class BaseSoldierUnit
     /// <summary>It slides along the ground, which would end any other knock-back at once.</summary>
     bool isLevelHitback;
 
+    /// <summary>Somebody above it has pushed it since its last step. Ceilings don't count: below a low one it can't stand.</summary>
+    bool isPressedDown;
+
     /// <summary>Somebody knocked it back.</summary>
     public event Action<BaseSoldierUnit>? HitbackCallback;
 
@@ -85,7 +88,9 @@ public abstract partial class BaseSoldierUnit
         foreach (var point in contactPoints)
         {
             normal += point.Normal;
-            if (point.Other.Object.Tag == "Ground" && !(isLevelHitback && Math.Abs(point.Normal.X) < Math.Abs(point.Normal.Y)))
+            bool isGround = point.Other.Object.Tag == "Ground";
+            isPressedDown |= !isGround && point.Normal.Y < 0;
+            if (isGround && !(isLevelHitback && Math.Abs(point.Normal.X) < Math.Abs(point.Normal.Y)))
                 ResetHitback();
         }
         normal = normal.Normalized();

@@ -59,8 +59,9 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
         if (BodyDeltaTime == 0)
         {
             // Others press it down all the same.
-            if (IsGround)
+            if (IsGround && isPressedDown)
                 Move(Vector2.Zero);
+            isPressedDown = false;
             return;
         }
         StatusUpdate();
@@ -76,6 +77,7 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
         else if (groundColliderAngle != FlatGroundAngle)
             ResetRayStartPoint();
         LastTimePosition = Position;
+        isPressedDown = false;
     }
 
     /// <summary>Stands still and falls through nothing.</summary>
