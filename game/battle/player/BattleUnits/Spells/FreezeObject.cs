@@ -113,19 +113,20 @@ public class FreezeObject : BaseAttackObject
         Rest();
     }
 
+    protected virtual bool IsChangeColor => isChangeColor;
     protected virtual List<Sprite> ColorSpriteList => redSpriteList;
 
     protected virtual void ActiveSpriteRenderer()
     {
         spriteRenderer.Enabled = true;
-        spriteRenderer.SwitchSprite(LocalClock, SpriteChangeSpan, isChangeColor ? ColorSpriteList : spriteList);
+        spriteRenderer.SwitchSprite(LocalClock, SpriteChangeSpan, IsChangeColor ? ColorSpriteList : spriteList);
     }
 
     /// <summary>Whether a boulder holds up the beam.</summary>
     protected virtual bool MegalithHitTerms(MegalithObject megalithObject) => BattleDefine.IsAttacker(TargetAttacker, megalithObject.AttackerType);
 
     protected virtual void SetAnimation(EnlargementSkeletonAnimation skeletonAnimation, string animationName, bool isLoop) =>
-        skeletonAnimation.Play(isChangeColor ? animationName + ColorName : animationName, isLoop);
+        skeletonAnimation.Play(IsChangeColor ? animationName + ColorName : animationName, isLoop);
 
     /// <param name="count">1 for the nearest, 2 for the next one.</param>
     protected virtual AttackRelay GetAttackRelay(ISoldierUnit soldierUnit, int count) => GetAttackRelay(damage / count, attribute, abilityManager, 0);

@@ -16,6 +16,9 @@ public sealed class PvpFreezeObject : FreezeObject, IPvpAiRecognitionObject, IPv
 
     public override Vector2 AttackVelocity => BattleUtility.GetVector(Object.Rotation);
 
+    /// <summary>Weapons send the widest beams, so theirs show whose they are, too.</summary>
+    protected override bool IsChangeColor => true;
+
     protected override string ColorName => this.SideColor();
     protected override List<Sprite> ColorSpriteList => this.IsWatched() ? redSpriteList : blueSpriteList;
 
