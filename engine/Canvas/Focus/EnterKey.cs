@@ -52,7 +52,7 @@ sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
         // The page of this tab is open already.
         if (control is { IsUsable: false })
         {
-            if ((targets.FindWayOn() ?? targets.FindPlain()) is { } next)
+            if ((targets.FindWayOn() ?? targets.FindPlain()) is { } next && (target!.GetAbove<KeyGroup>() is not { } tabs || !next.IsWithin(tabs.Object)))
                 focus.MoveTo(next);
             return;
         }

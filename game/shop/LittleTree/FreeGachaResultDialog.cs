@@ -37,7 +37,11 @@ public sealed class FreeGachaResultDialog : CommonDialog
         itemObj.IsActiveSelf = countObj.IsActiveSelf = false;
         SetCloseAction(() =>
         {
-            ItemPatternBehaviourManager.I.OpenKnownReward([.. prizes.Kept], null, closeCallBack, isUpdateTextManual: false);
+            // Whoever leaves before the last gift hasn't seen them all.
+            if (nowIndex < prizes.Views.Length)
+                ItemPatternBehaviourManager.I.OpenRewardDailog([.. prizes.Kept], null, closeCallBack, isUpdateTextManual: false);
+            else
+                ItemPatternBehaviourManager.I.OpenKnownReward([.. prizes.Kept], null, closeCallBack, isUpdateTextManual: false);
             Object.Destroy();
         });
         OpenDialog();

@@ -352,6 +352,23 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void Enter_on_the_tab_of_a_page_without_anything_to_press_leads_to_no_other_page()
+    {
+        var foot = canvas.AddBox("Foot", 0, 0, 1136, 80);
+        foot.Add<KeyGroup>();
+        var tab = AddButton("Tab", 100, 10, foot);
+        AddButton("Other", 500, 10, foot);
+        Press(Key.Right);
+        while (KeyFocus.Current?.Name != "Tab")
+            Press(Key.Left);
+        tab.IsUsable = false;
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Assert.Equal("Tab", KeyFocus.Current?.Name);
+        Assert.Empty(clicks);
+    }
+
+    [Fact]
     public void A_group_is_passed_over_its_gaps()
     {
         var row = canvas.AddBox("Foot", 0, 0, 1136, 80);
