@@ -39,6 +39,9 @@ public sealed class SceneManager : Component
     IEnumerator<Wait> Change(SceneName sceneName, bool saveFlag)
     {
         IsSceneChange = true;
+        // The old scene may still be seen, and leads nowhere any more.
+        var pause = new InputPause();
+        pause.HoldCover();
         Time.Scale = 1;
         Director.I.BackKey.ClearList();
         Director.I.BackKey.SetEnabled(true);
@@ -56,6 +59,7 @@ public sealed class SceneManager : Component
         else
             Arrive(sceneName);
         IsSceneChange = false;
+        pause.End();
         // The new scene has taken its time in this frame.
         yield return Wait.NextFrame;
         // Battles clear away themselves when all is loaded, and keep what the way home will show again.

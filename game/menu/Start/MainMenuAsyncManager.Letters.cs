@@ -27,6 +27,9 @@ public sealed partial class MainMenuAsyncManager
         BeginLoading();
         UserRestClient.GetMessageList(messages =>
         {
+            // What is taken and given to nobody would be lost.
+            if (!this.IsAlive())
+                return;
             presents = [.. messages.Where(message => message.IsPresent).OrderByDescending(message => message.ReceiveDate)];
             var receivable = messages.FindAll(IsReceivable);
             if (receivable.Count < MessageBoxManager.ForcedReceiptCount)

@@ -1,5 +1,6 @@
 namespace Tessaron.MainMenu;
 
+using Tessaron.Engine;
 using Tessaron.Util;
 
 // The steps in their order. Each ends by starting the next one, or leaves the menu.
@@ -7,6 +8,9 @@ public sealed partial class MainMenuAsyncManager
 {
     static readonly Dictionary<Progress, Action> progressDictionary = [];
     static Progress nowProgress;
+
+    /// <summary>Whose steps these are.</summary>
+    static MainMenuAsyncManager? menu;
 
     public enum Progress
     {
@@ -21,9 +25,11 @@ public sealed partial class MainMenuAsyncManager
     /// <summary>Whether there is still something to do or to tell before the player is left alone.</summary>
     public static bool IsUnderWay => nowProgress is > Progress.None and < Progress.Last;
 
-    /// <summary>The present step is done. After the last one this does nothing.</summary>
+    /// <summary>The present step is done. After the last one this does nothing, nor if the menu has gone meanwhile, as after a failure.</summary>
     public static void NextProgression()
     {
+        if (!menu.IsAlive())
+            return;
         nowProgress++;
         if (progressDictionary.TryGetValue(nowProgress, out var step))
             step();
@@ -38,6 +44,7 @@ public sealed partial class MainMenuAsyncManager
 
     void CreateProgression()
     {
+        menu = this;
         nowProgress = Progress.None;
         progressDictionary.Clear();
         progressDictionary[Progress.Login] = CheckLogin;

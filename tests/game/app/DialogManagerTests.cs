@@ -104,8 +104,8 @@ public sealed class DialogManagerTests : IDisposable
         content.AddTemplate("scenes/Gacha", "<Scene><Object name='Camera'><Camera/></Object></Scene>");
         game.Run();
         Director.I.Scene.ChangeScene(SceneName.Gacha, true);
+        game.RunUntil(() => !Director.I.Scene.IsSceneChange);
         Assert.Equal((false, true), (StartedGame.IsCovered, Director.I.BackKey.IsEnabled));
-        game.Run(3);
         Assert.Equal([DialogManager.NoButtonId], answers);
     }
 

@@ -40,8 +40,9 @@ public sealed class SceneManagerTests : IDisposable
 
         Assert.True(wasThere);
         Assert.True(scenes.IsSceneChange);
-        Assert.Equal(0, pressed);
+        Assert.Equal((0, true), (pressed, StartedGame.IsCovered));
         game.RunUntil(() => !scenes.IsSceneChange);
+        Assert.False(StartedGame.IsCovered);
         Assert.True(scenes.CheckScene(SceneName.Gacha));
         Assert.False(old.IsAlive());
         Assert.Same(root, Director.I);

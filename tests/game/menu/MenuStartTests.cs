@@ -4,6 +4,7 @@ using Tessaron.Battle;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Gallery;
 using Tessaron.MainMenu;
 using Tessaron.Server;
 using Tessaron.Util;
@@ -84,6 +85,35 @@ public sealed class MenuStartTests : IDisposable
         game.EnterMenu();
         Assert.True(Calls.Count(made => made == call) > 1);
         Assert.True(DataStore.User.GetUserCreation());
+    }
+
+    /// <summary>Another call has failed meanwhile and led to the title. Gifts that nobody could take would be gone.</summary>
+    [Fact]
+    public void Letters_that_come_when_the_menu_has_gone_stay_in_their_box()
+    {
+        var host = (HeadlessHost)GameLoop.Host;
+        var late = new TaskCompletionSource<HttpResponseMessage?>();
+        bool isAsked = false;
+        server.Spoil("messages/list", _ =>
+        {
+            isAsked = true;
+            return late.Task;
+        }, isOnce: true);
+        host.WaitsForBackground = false;
+        FirstSteps.Skip();
+        _ = Scene.Load("MainMenu");
+        game.RunUntil(() =>
+        {
+            Thread.Sleep(1);
+            return isAsked;
+        }, 5000);
+        Director.I.Scene.ChangeScene(SceneName.Splash, true);
+        game.RunUntil(() => Scene.IsLoaded("Splash"));
+        late.SetResult(null);
+        host.WaitsForBackground = true;
+        game.Run(30);
+        Assert.DoesNotContain("receive", Calls);
+        Assert.Equal(0, Log.ErrorCount);
     }
 
     [Fact]

@@ -79,6 +79,14 @@ public sealed partial class BattleUtility
         }
     }
 
-    Action<string, Action?, bool> Choose(bool isAsyn, Action<string, Action?, bool> now, Action<string, Action?, bool> later) =>
-        IsResourceLoadComplete && !isAsyn ? now : later;
+    /// <summary>What comes when the battle is over calls nobody back.</summary>
+    Action<string, Action?, bool> Choose(bool isAsyn, Action<string, Action?, bool> now, Action<string, Action?, bool> later)
+    {
+        var load = IsResourceLoadComplete && !isAsyn ? now : later;
+        return (name, completed, isResources) => load(name, () =>
+        {
+            if (this.IsAlive())
+                completed?.Invoke();
+        }, isResources);
+    }
 }

@@ -4,6 +4,7 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 [Collection("game")]
 public sealed class BattleUtilityTests : IDisposable
@@ -32,6 +33,19 @@ public sealed class BattleUtilityTests : IDisposable
         hub.AwakeResourceCallback += () => called += "late ";
         battle.Run(10);
         Assert.Equal("first second ", called);
+    }
+
+    /// <summary>The player was faster than the disk.</summary>
+    [Fact]
+    public void A_picture_that_comes_after_the_battle_calls_nobody_back()
+    {
+        bool isCalled = false;
+        battle.Hub.LoadIconWeapon("IconWeapon_000001", () => isCalled = true);
+        Director.I.Resource.StartLoadAll();
+        battle.Hub.Object.Destroy();
+        battle.Run(10);
+        Assert.NotNull(Director.I.Resource.GetIconWeapon("IconWeapon_000001", default));
+        Assert.False(isCalled);
     }
 
     [Fact]
