@@ -79,7 +79,9 @@ public class BackButton : CommonButton
     {
         Director.I.TempData.Add(TempKey.ToMainMenu, MainMenuManager.PageIndex.Home);
         Director.I.Scene.ChangeScene(SceneName.MainMenu, true);
-        Director.I.Sound.PlayMainBgm(BgmDefine.MainMenu);
+        // A duel has let go of it; then the menu loads it first.
+        if (Director.I.Sound.IsLoadedBgm(BgmDefine.MainMenu))
+            Director.I.Sound.PlayMainBgm(BgmDefine.MainMenu);
         Director.I.Resource.ReleaseLoadAll();
     }
 }

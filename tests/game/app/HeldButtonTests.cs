@@ -13,7 +13,11 @@ public sealed class HeldButtonTests : IDisposable
     readonly StartedGame game = new();
     int clicks;
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        Log.IsStrict = false;
+        game.Dispose();
+    }
 
     [Theory]
     [InlineData(0.3f, 1, 0)]
@@ -68,8 +72,10 @@ public sealed class HeldButtonTests : IDisposable
         content.AddTemplate("scenes/MainMenu", "<Scene><Object name='Camera'><Camera/></Object></Scene>");
         Director.I.TempData.Add(TempKey.ToPvpTop, 1);
         Add<BackButton>().IsEnable = false;
+        Log.IsStrict = true;
         Hold(0.6f);
         game.RunUntil(() => Director.I.Scene.CheckScene(SceneName.MainMenu));
+        Assert.DoesNotContain(Log.Errors, error => error.StartsWith("BGM", StringComparison.Ordinal));
         Assert.Equal(MainMenuManager.PageIndex.Home, Director.I.TempData.Get(TempKey.ToMainMenu, MainMenuManager.PageIndex.None));
         Assert.False(Director.I.TempData.Exists(TempKey.ToPvpTop));
         Assert.Equal(0, clicks);
