@@ -26,6 +26,26 @@ public sealed class PlatformTests : IDisposable
         Assert.Equal((host, queries), (heard, string.Join(' ', Director.I.Scheme.Queries.Select(pair => $"{pair.Key}={pair.Value}"))));
     }
 
+    /// <summary>Money goes only when its button has been seen for a moment.</summary>
+    [Fact]
+    public async Task Whoever_hammers_keys_pays_nothing()
+    {
+        var answer = PaymentScreen.Ask(new(new("tessaron.gem120", true), "120 gems", 1.19m, "USD", "$1.19"));
+        game.Run(30);
+        while (KeyFocus.Current?.Name != "Pay")
+            game.Press(Key.Right);
+        for (int stroke = 0; stroke < 5; stroke++)
+        {
+            game.Press(Key.Enter);
+            game.Run(10);
+        }
+        Assert.False(answer.IsCompleted);
+        game.Run(60);
+        game.Press(Key.Enter);
+        game.RunUntil(() => answer.IsCompleted);
+        Assert.Equal(StoreOutcome.Paid, await answer);
+    }
+
     /// <summary>One after the other, whatever the answer; what the platform knows isn't told again.</summary>
     [Fact]
     public void Worlds_that_were_climbed_without_a_profile_are_told_at_the_next_sign_in()
