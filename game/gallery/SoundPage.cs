@@ -49,6 +49,7 @@ public sealed class SoundPage : Component
             Player.Play(clip);
             played = name;
         }
-        List.Refresh();
+        if (this.IsAlive())
+            List.Refresh();
     }
 }
