@@ -29,6 +29,23 @@ struct InputPause
         }
     }
 
+    /// <summary>A routine for a question that can cost something: it takes no tap from somebody who goes on striking, until he rests.</summary>
+    public static IEnumerator<Wait> OutlastStrokes()
+    {
+        var pause = new InputPause();
+        pause.HoldCover();
+        try
+        {
+            do
+                yield return Wait.RealSeconds(DoubleStroke);
+            while (Time.UnscaledNow < Input.LastPress + DoubleStroke);
+        }
+        finally
+        {
+            pause.End();
+        }
+    }
+
     public void HoldCover()
     {
         if (!holdsCover)

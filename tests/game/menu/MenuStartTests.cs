@@ -171,6 +171,29 @@ public sealed class MenuStartTests : IDisposable
         Assert.Equal(goesOn, DataStore.Battle.GetSuspendBattleDataCheckIgnore() != null);
     }
 
+    /// <summary>Somebody clicks through all that comes on the way to Home, and strikes where the question has its "No".</summary>
+    [Fact]
+    public void A_climb_left_behind_is_not_clicked_away()
+    {
+        game.EnterMenu();
+        game.Tap("Home/Stage/PlayStage/Play");
+        game.RunUntil(() => game.Tap("Go"));
+        game.RunUntil(() => Scene.Find<BattleManager>() is { IsPlayBattle: true }, 3000);
+        game.Files.Restart();
+        _ = Scene.Load("MainMenu");
+        const int Clicks = 5, Pause = 18;
+        int asked = 0;
+        game.RunUntil(() =>
+        {
+            game.Canvas.Tap(455, 247);
+            game.Run(Pause);
+            return NewestDialog.Find() != null && ++asked == Clicks;
+        });
+        game.Run(60);
+        game.Canvas.Tap(455, 247);
+        game.RunUntil(() => DataStore.Battle.GetSuspendBattleDataCheckIgnore() == null);
+    }
+
     /// <summary>The ticket is used in the pantry, to which one may have gone from the far end of the shop.</summary>
     [Fact]
     public void A_ticket_for_the_Little_Tree_leads_straight_to_it()
