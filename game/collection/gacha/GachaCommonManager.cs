@@ -111,6 +111,8 @@ public sealed partial class GachaCommonManager : SingletonComponent<GachaCommonM
             temp.Add(TempKey.ToItemStock, temp.Get(TempKey.BackToItemStock, ItemStockManager.ViewType.All));
             temp.Remove(TempKey.BackToItemStock);
         }
+        else if (gachaShopDataList.Count > 0)
+            ComeBackHere();
         Director.I.Scene.ChangeScene(fromScene, true);
     }
 }

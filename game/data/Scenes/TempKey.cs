@@ -78,4 +78,7 @@ public enum TempKey
 
     /// <summary>bool</summary>
     GachaTutorialStep3Complete = 26,
+
+    /// <summary>string, the banner at which the shakes open</summary>
+    GachaBanner = 27,
 }

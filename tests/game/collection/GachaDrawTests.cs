@@ -27,6 +27,17 @@ public sealed class GachaDrawTests : IDisposable
 
     static GachaCommonManager Shakes => GachaCommonManager.I;
 
+    static string Seen
+    {
+        get
+        {
+            Shakes.ComeBackHere();
+            string id = Director.I.TempData.Get(TempKey.GachaBanner, "");
+            Director.I.TempData.Remove(TempKey.GachaBanner);
+            return id;
+        }
+    }
+
     /// <summary>From one star to five; the last column is what the draws since the last great find make of it.</summary>
     [Theory]
     [InlineData("60 30 8 2 0", 4, "60 30 8 2 0")]
@@ -93,6 +104,26 @@ public sealed class GachaDrawTests : IDisposable
             var rarities = drawn.ConvertAll(id => GachaCommonManager.GetRarity(GachaCommonManager.ParseId(id), GachaType.Weapon));
             Assert.Equal((10, true, true), (drawn.Count, rarities.Min() >= lowest, rarities[^1] >= lowestLast));
             Assert.DoesNotContain(drawn.SkipLast(1).Zip(drawn.Skip(1).SkipLast(1)), pair => pair.First == pair.Second);
+        }
+    }
+
+    /// <summary>A ticket that serves all boughs opened the first one, of weapons.</summary>
+    [Fact]
+    public void A_ticket_is_taken_out_and_put_away_at_the_bough_that_is_seen()
+    {
+        DataStore.Item.SaveItem(new() { Id = (int)ItemKind.RareGachaTicket, Quantity = 1 });
+        Enter();
+        Shakes.OnClickRightJump();
+        game.Run(60);
+        string seen = Seen;
+        Assert.NotEqual(Shakes.GetGachaShopData(0).GachaId, seen);
+        foreach (string way in new[] { "Switch/Ticket", "Back" })
+        {
+            var left = Shakes;
+            game.WaitAndTap(way);
+            game.RunUntil(() => !left.IsAlive());
+            game.RunUntil(() => ScriptTarget.Find("Multi") != null);
+            Assert.Equal(seen, Seen);
         }
     }
 

@@ -1,7 +1,9 @@
 namespace Tessaron.Gacha;
 
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
+using Tessaron.Util;
 
 // The banners side by side. One stands in the middle, and only its buttons can be pressed.
 public sealed partial class GachaCommonManager
@@ -60,6 +62,9 @@ public sealed partial class GachaCommonManager
             corner.SetButtonEnable(nowCornerIndex);
     }
 
+    /// <summary>Whoever takes out a ticket, or puts it away, means the banner that he sees.</summary>
+    public void ComeBackHere() => Director.I.TempData.Add(TempKey.GachaBanner, gachaShopDataList[nowCornerIndex].GachaId);
+
     void BindPages()
     {
         scrollLeftButton.SetClick(OnClickLeftJump);
@@ -69,7 +74,9 @@ public sealed partial class GachaCommonManager
 
     void ShowPages()
     {
-        nowCornerIndex = 0;
+        string left = Director.I.TempData.Get(TempKey.GachaBanner, "");
+        Director.I.TempData.Remove(TempKey.GachaBanner);
+        nowCornerIndex = Math.Max(0, gachaShopDataList.FindIndex(banner => banner.GachaId == left));
         int count = gachaShopDataList.Count;
         scroll.Object.IsActiveSelf = count > 0;
         noneTips.IsActiveSelf = count == 0;

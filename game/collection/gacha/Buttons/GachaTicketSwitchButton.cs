@@ -36,6 +36,7 @@ public sealed class GachaTicketSwitchButton : Component
     {
         var type = ItemPatternBehaviourManager.I.GetGachaType((ItemKind)ticketId);
         Director.I.TempData.Add(TempKey.ToGacha, (type, ticketId, SceneName.Gacha, MainMenuManager.PageIndex.Shop));
+        GachaCommonManager.I.ComeBackHere();
         Director.I.Scene.ChangeScene(SceneName.Gacha, true);
     }, FadeManager.FadeTime, true);
 }
