@@ -72,6 +72,10 @@ public sealed class StageMapTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_stands_in_a_row_of_pictures_tears_no_hole_into_it() =>
+        Assert.Equal("decor/ladder-top", NameAt(Compile("#HbH#\n#####"), TileType.NoHit, 0, 1));
+
+    [Fact]
     public void Water_lies_behind_and_before_whoever_wades()
     {
         var stage = Compile("#~~#\n#~~#\n####");

@@ -150,11 +150,11 @@ public sealed class StageMapCompiler
         static string NameOf(int point) => (point + 1).ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>What stands in a curtain of leaves doesn't tear a hole into it.</summary>
+    /// <summary>What stands in a curtain doesn't tear a hole into it.</summary>
     void Hide(int x, int y)
     {
         char beside = map[x - 1, y];
-        if (beside == map[x + 1, y] && legend[beside] is { Pictures.Length: > 0 } curtain && map[x, y + 1] == beside)
+        if (beside == map[x + 1, y] && legend[beside] is { Pictures.Length: > 0 } curtain)
             Decorate(curtain, x, y);
     }
 
