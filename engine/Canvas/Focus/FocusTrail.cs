@@ -34,6 +34,13 @@ sealed class FocusTrail
         preparing.RemoveWhere(static item => !item.IsAlive());
     }
 
+    /// <summary>No page is open: each begins anew.</summary>
+    public void Clear()
+    {
+        covered.Clear();
+        preparing.Clear();
+    }
+
     public void Press(SceneObject target, bool isPreparing)
     {
         isGoingBack = target.Get<Control>() is { Key: Key.Escape };

@@ -128,6 +128,7 @@ public static class KeyFocus
         {
             focus.Leave();
             arrows.Reset();
+            trail.Clear();
             return;
         }
         arrows.Read(areLettersFree: !IsOnText, isPressing: enter.IsPressed);

@@ -560,6 +560,30 @@ public sealed class KeyFocusTests : IDisposable
         Assert.Equal("GoOn", KeyFocus.Current?.Name);
     }
 
+    /// <summary>A window lay over the card last time, and the card went out of sight below it.</summary>
+    [Fact]
+    public void A_page_over_a_steered_hero_begins_anew()
+    {
+        var field = canvas.AddBox("Field", 0, 0, 1136, 640);
+        field.Add<PointerListener>().Add(PointerEventKind.Down, static _ => { });
+        field.Add<SteeringField>();
+        var page = canvas.AddBox("Page", 0, 0, 1136, 640);
+        page.Add<PointerListener>().Add(PointerEventKind.Down, static _ => { });
+        AddButton("Prize", 300, 300, page);
+        AddButton("Spin", 500, 100, page).Key = Key.Enter;
+        Press(Key.Right);
+        Press(Key.Left);
+        Assert.Equal("Prize", KeyFocus.Current?.Name);
+        var window = canvas.AddBox("Window", 0, 0, 1136, 640);
+        AddButton("Ok", 500, 50, window);
+        canvas.Run(10);
+        page.IsActiveSelf = window.IsActiveSelf = false;
+        canvas.Run(10);
+        page.IsActiveSelf = true;
+        canvas.Run(10);
+        Assert.Equal("Spin", KeyFocus.Current?.Name);
+    }
+
     [Fact]
     public void A_question_that_Escape_brings_begins_at_its_safe_answer_each_time()
     {
