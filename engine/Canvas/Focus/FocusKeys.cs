@@ -33,13 +33,21 @@ sealed class FocusKeys
     {
         if (isPressing)
             repeatDue = Math.Max(repeatDue, Time.UnscaledNow + RepeatTime);
-        while (waiting.TryPeek(out var next) && next.End <= Time.UnscaledNow)
-            Take();
+        ForgetLate();
         if (Input.IsPressed(Key.Tab))
             Add(default);
         foreach (var (direction, arrow, letter) in arrows)
             if (IsDue(arrow) || areLettersFree && IsDue(letter))
                 Add(direction);
+    }
+
+    /// <summary>Something else has come: an arrow that was held before doesn't lead on there.</summary>
+    public void LetGo()
+    {
+        if (Input.IsPressed(repeated))
+            return;
+        repeated = Key.None;
+        ForgetLate();
     }
 
     /// <summary>What is still held moves nothing until it is pressed anew.</summary>
@@ -49,7 +57,14 @@ sealed class FocusKeys
         repeated = Key.None;
     }
 
-    void Add(Vector2 direction) => waiting.Enqueue((direction, Time.UnscaledNow + Patience));
+    /// <summary>Only strokes wait; a held arrow comes again by itself.</summary>
+    void Add(Vector2 direction) => waiting.Enqueue((direction, Time.UnscaledNow + (direction == default || Input.IsPressed(repeated) ? Patience : 0)));
+
+    void ForgetLate()
+    {
+        while (waiting.TryPeek(out var next) && next.End <= Time.UnscaledNow)
+            Take();
+    }
 
     bool IsDue(Key key)
     {

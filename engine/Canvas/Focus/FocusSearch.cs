@@ -41,6 +41,7 @@ sealed class FocusSearch(Focus focus, FocusTrail trail, FocusKeys arrows)
         var targets = Look();
         if (targets.IsEmpty)
             return;
+        arrows.LetGo();
         trail.Add(focus.Target);
         focus.Leave();
         if ((trail.Return(targets) ?? trail.FindWay(targets) ?? targets.FindAsked()) is { } first)

@@ -189,6 +189,28 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void An_arrow_that_is_held_leads_on_only_where_it_was_pressed()
+    {
+        AddButton("Last", 100, 300);
+        AddButton("Next", 300, 300);
+        AddButton("First", 500, 300).Key = Key.Enter;
+        Press(Key.Tab);
+        InputFeed.Press(Key.Left, true);
+        canvas.Run(40);
+        Assert.Equal("Last", KeyFocus.Current?.Name);
+        var window = canvas.AddBox("Window", 0, 0, 1136, 640);
+        canvas.Run(10);
+        AddButton("Yes", 100, 100, window);
+        AddButton("No", 300, 100, window).Key = Key.Enter;
+        canvas.Run(60);
+        Assert.Equal("No", KeyFocus.Current?.Name);
+        InputFeed.Press(Key.Left, false);
+        canvas.Run();
+        Press(Key.Left);
+        Assert.Equal("Yes", KeyFocus.Current?.Name);
+    }
+
+    [Fact]
     public void Once_all_is_prepared_the_focus_goes_on()
     {
         AddButton("Party", 100, 300);
