@@ -89,6 +89,9 @@ public sealed class WeaponData : MasterDataBase
     /// <summary>Good only for selling.</summary>
     [JsonKey("at")] public bool IsSalePriceDedicated;
 
+    /// <summary>Belongs behind its attack, which is that of a single shot.</summary>
+    public string CountText => BaseCount >= 2 ? $" ×{(int)BaseCount}" : "";
+
     /// <summary>A copy of the weapon with another attack.</summary>
     public WeaponData WithAttack(float attack)
     {

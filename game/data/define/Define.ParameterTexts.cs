@@ -60,6 +60,15 @@ public static partial class Define
         };
     }
 
+    /// <summary>The same for whoever reads about a weapon: its attack also says how often it strikes in a row, as in 18 ×3.</summary>
+    public static List<(string Name, string Value)> DescribeWeapon(WeaponData weapon, int lv, int limit)
+    {
+        var values = GetDisplayWeaponParameterList(weapon, lv, limit, 0);
+        if (values.Count > 0)
+            values[0] = (values[0].Name, values[0].Value + weapon.CountText);
+        return values;
+    }
+
     /// <summary>What a trait does at a level, and for whom.</summary>
     public static string GetMagicSkillDetail(WeaponSkillData skill, int level, MagicSkillTarget target)
     {

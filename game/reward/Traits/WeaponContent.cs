@@ -21,7 +21,7 @@ public sealed class WeaponContent : Component
         weaponIcon.SetWeaponData(weapon, user, viewType);
         weaponIcon.SetIcon(isResources, weapon);
         nameText.Text = weapon.WeaponName;
-        parameterContentList.Show(Define.GetDisplayWeaponParameterList(weapon, user.WeaponLevel, user.LimitBreak, 0));
+        parameterContentList.Show(Define.DescribeWeapon(weapon, user.WeaponLevel, user.LimitBreak));
         skills.Show(
             weapon.WeaponSkillList.Where(slot => slot.OpenLevel <= user.WeaponLevel).Select(static slot => (slot.Id, slot.SkillLevel, slot.TargetWeapon)), tables, isResources);
     }

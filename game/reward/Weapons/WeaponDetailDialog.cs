@@ -163,7 +163,7 @@ public sealed partial class WeaponDetailDialog : Component
         maxLevelText.Text = most.ToString(CultureInfo.InvariantCulture);
         expGauge.Value = WeaponLevel == most ? 1
             : (Experience - Define.GetLvUpTotalExp(WeaponData, WeaponLevel)) / (float)Define.GetLvUpExp(WeaponData.LevelUpBaseExp, WeaponData.LvUpExperienceRate, WeaponLevel);
-        weaponParameterList.Show(Define.GetDisplayWeaponParameterList(WeaponData, WeaponLevel, LimitBreak, 0));
+        weaponParameterList.Show(Define.DescribeWeapon(WeaponData, WeaponLevel, LimitBreak));
         ShowEvolution();
     }
 

@@ -58,13 +58,11 @@ public sealed class PlayerWeaponData(WeaponData weaponData, int number, int leve
     public float Move => WeaponData.BaseMove;
     public float Range => WeaponData.BaseRange;
     public int Count => (int)WeaponData.BaseCount;
+    public string CountText => WeaponData.CountText;
     public float Interval => WeaponData.BaseInterval;
     public int MagicPattern => WeaponData.MagicPattern;
     public bool EnemyIgnore => WeaponData.EnemyIgnore;
     public bool WallIgnore => WeaponData.WallIgnore;
-
-    /// <summary>Belongs behind its attack, which is that of a single shot.</summary>
-    public string CountText => Count > 1 ? $" ×{Count}" : "";
 
     // Each gives null for a weapon that the tables don't have.
 

@@ -30,7 +30,7 @@ public sealed class WeaponStatusView : Component
         nameText.Text = weapon.Name;
         rarityStarImage.Sprite = rarityStarSpriteList[(int)weapon.Rarity];
         rarityStarImage.SetNativeSize();
-        weaponParameterList.Show(Define.GetDisplayWeaponParameterList(weapon.WeaponData, weapon.Level, weapon.LimitBreak, 0));
+        weaponParameterList.Show(Define.DescribeWeapon(weapon.WeaponData, weapon.Level, weapon.LimitBreak));
         skills.IsActiveSelf = weapon.MagicSkillDataList.Count > 0;
         weaponSkillImageList.Show(weapon.MagicSkillDataList, static (image, skill) => image.Sprite = skill.IconSprite);
     }

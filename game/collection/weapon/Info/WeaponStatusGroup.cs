@@ -12,7 +12,7 @@ public class WeaponStatusGroup : Component
 
     public virtual void SetStatus(WeaponData weaponData, int lv, int limit)
     {
-        var rows = Define.GetDisplayWeaponParameterList(weaponData, lv, limit, 0);
+        var rows = Define.DescribeWeapon(weaponData, lv, limit);
         for (int i = 0; i < weaponParameterArray.Length; i++)
             if (i < rows.Count)
                 weaponParameterArray[i].SetParameter(rows[i].Name, rows[i].Value);
