@@ -52,9 +52,11 @@ public sealed class StandardCommonDialog : CommonDialog
 
     /// <summary>
     /// For questions before something is spent: keys begin at the first answer, which changes nothing, so that a hasty Enter does no harm.
+    /// Nor do the clicks of somebody who goes on clicking.
     /// </summary>
     public StandardCommonDialog BeginWithNo()
     {
+        StartRoutine(InputPause.OutlastStrokes());
         foreach (var button in commonButtons)
             button.Key = button == commonButtons[0] ? Key.Enter : Key.None;
         return this;

@@ -27,6 +27,30 @@ public sealed class DialogManagerTests : IDisposable
         Assert.Equal((false, true), (StartedGame.IsCovered, Director.I.BackKey.IsEnabled));
     }
 
+    /// <summary>Four clicks in a row on a price paid it.</summary>
+    [Fact]
+    public void Nobody_clicks_through_a_question_that_costs_something()
+    {
+        const int Clicks = 6, Pause = 18;
+        int paid = 0;
+        var yes = dialogs.OpenDialog("Buy?", "", "No", null, "Yes", () => paid++).BeginWithNo().GetButton(1)!;
+        for (int click = 0; click < Clicks; click++)
+        {
+            Click();
+            game.Run(Pause);
+            Assert.Equal(0, paid);
+        }
+        game.RunUntil(() => !StartedGame.IsCovered);
+        Click();
+        game.RunUntil(() => paid > 0);
+
+        void Click()
+        {
+            var place = yes.Get<CanvasRect>()!.OnScreen.Center;
+            game.Canvas.Tap(place.X, place.Y);
+        }
+    }
+
     /// <summary>It may cost gems or weapons.</summary>
     [Fact]
     public void What_the_player_agrees_to_is_done_once_when_the_question_has_gone()
