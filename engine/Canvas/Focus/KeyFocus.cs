@@ -51,6 +51,9 @@ public static class KeyFocus
         focus.MoveTo(next);
     }
 
+    /// <summary>The screen has chosen this card by itself: whoever comes to its row changes nothing by that.</summary>
+    public static void TakeUp(SceneObject card) => focus.TakeUp(card);
+
     /// <summary>Whether a key holds a button down.</summary>
     public static bool IsPressing => finger.IsDown;
 

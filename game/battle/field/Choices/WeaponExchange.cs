@@ -96,8 +96,12 @@ public sealed class WeaponExchange : Component, IHitPointEvent
             return;
         }
         ChooseEndCallback = endCallBack;
-        // Most often nothing here is worth a trade.
-        panel.Open(FadeIn, () => KeyFocus.GoTo(keepButton.Object));
+        panel.Open(FadeIn, () =>
+        {
+            // Most often nothing here is worth a trade.
+            KeyFocus.GoTo(keepButton.Object);
+            KeyFocus.TakeUp(chooseGetWeaponSlot.weaponSlot.battleButton.Object);
+        });
         Offer(firstNewWeaponSlot, first);
         Offer(secondNewWeaponSlot, playerWeaponData2 == null || second == first ? null : second);
         for (int i = 0; i < weaponSlotList.Count; i++)

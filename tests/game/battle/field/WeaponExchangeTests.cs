@@ -93,6 +93,25 @@ public sealed class WeaponExchangeTests : IDisposable
         Assert.Equal((false, false, false, 10), (result, Exchange.Object.IsActive, BattleUtility.I.Time.IsPause, Ring.PlayerWeaponInformationList.Count));
     }
 
+    /// <summary>The way up passed over the other card, and took that.</summary>
+    [Fact]
+    public void Keys_on_their_way_to_the_ring_keep_to_the_weapon_that_was_picked()
+    {
+        Fill("0000000000");
+        PlayerWeaponData picked = Make('0'), other = Make('1');
+        Exchange.ChooseStart(picked, other, isExchange => result = isExchange);
+        battle.Strike(Key.Down);
+        battle.Run(40);
+        battle.Strike(Key.Up);
+        battle.Run(20);
+        battle.Strike(Key.Up);
+        battle.Run(20);
+        battle.Strike(Key.Enter);
+        battle.Run(20);
+        Tap("Foot/Trade");
+        Assert.Contains(picked, Ring.PlayerWeaponInformationList.Select(entry => entry.PlayerWeaponData));
+    }
+
     /// <summary>What the weapon tells had covered them.</summary>
     [Fact]
     public void Whoever_trades_is_not_asked_to_pick_a_weapon_once_more()
