@@ -1,12 +1,25 @@
 namespace Tessaron.Engine;
 
+using System.Numerics;
+
 /// <summary>
 /// Shows a figure in the world with looks of its own. It may borrow the figure of another object:
 /// one that plays unseen can be shown by many.
 /// </summary>
 public class FigureRenderer : Renderer
 {
+    /// <summary>
+    /// Where the edge comes from: the silhouette, shifted so far each way. Light falls from the upper left, and there it is broader.
+    /// </summary>
+    static readonly Vector2[] edgeShifts = [new(-1.3f, 0.3f), new(-0.9f, 0.9f), new(-0.3f, 1.3f), new(0.5f, 0.9f), new(0.7f, 0.3f), new(0.5f, -0.5f), new(-0.3f, -0.7f), new(-0.9f, -0.5f)];
+
     public Color Color = Color.White;
+
+    /// <summary>A thin line round all of it sets it off from whatever lies behind. Clear, there is none.</summary>
+    public Color EdgeColor = Color.Clear;
+
+    /// <summary>In world units.</summary>
+    public float EdgeWidth = 0.02f;
 
     /// <summary>Shows it the other way round than its object stands.</summary>
     [Derived] public bool IsMirrored { get; set; }
@@ -23,14 +36,32 @@ public class FigureRenderer : Renderer
         var tint = Color * Object.Place.Tint;
         if (!Figure.IsAlive() || tint.A <= 0 || Figure.Data.GetTexture() is not { } texture)
             return;
-        if (tint.A >= 1)
-        {
-            DrawSprites(batch, texture, tint);
-            return;
-        }
-        batch.BeginLayer();
+        if (tint.A < 1)
+            batch.BeginLayer();
+        if (EdgeColor.A > 0)
+            DrawEdge(batch, texture);
         DrawSprites(batch, texture, tint.WithAlpha(1));
-        batch.EndLayer(tint.A);
+        if (tint.A < 1)
+            batch.EndLayer(tint.A);
+    }
+
+    void DrawEdge(SpriteBatch batch, Texture texture)
+    {
+        var pose = Figure!.Player.DrawnPose;
+        var place = Object.Place.Drawn * new Affine(IsMirrored ? -1 : 1, 0, 0, 1, 0, 0) * Figure.Measure;
+        var paint = Effects.Paint(EdgeColor);
+        Span<Vertex> corners = stackalloc Vertex[4];
+        foreach (ref readonly var sprite in Figure.Data.Sprites.AsSpan())
+        {
+            if (!FigureMesh.TryWrite(sprite, pose, place, Color.White, paint, texture, corners))
+                continue;
+            foreach (var shift in edgeShifts)
+            {
+                var copy = batch.TakeQuad(texture);
+                for (int i = 0; i < copy.Length; i++)
+                    copy[i] = corners[i] with { Position = corners[i].Position + shift * EdgeWidth };
+            }
+        }
     }
 
     void DrawSprites(SpriteBatch batch, Texture texture, Color tint)

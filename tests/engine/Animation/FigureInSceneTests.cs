@@ -110,6 +110,24 @@ public sealed class FigureInSceneTests : IDisposable
     }
 
     [Fact]
+    public void An_edge_lies_behind_all_of_the_figure_stands_out_on_each_side_and_breaks_no_batch()
+    {
+        var device = new RecordingDevice();
+        var batch = new SpriteBatch(device);
+        var figure = new SceneObject().Add<Figure>();
+        figure.Data = FigureFixture.Create();
+        figure.Object.Add(new FigureRenderer { EdgeColor = Color.White });
+        figure.Object.Get<FigureRenderer>()!.Draw(batch);
+        batch.Flush();
+        Assert.Single(device.Calls);
+        var corners = device.Triangles.SelectMany(triangle => triangle).ToList();
+        int first = corners.FindIndex(corner => corner.Effects == default);
+        Assert.All(corners[first..], corner => Assert.Equal(default, corner.Effects));
+        var (edge, body) = (Bounds.Around([.. corners[..first].Select(corner => corner.Position)]), Bounds.Around([.. corners[first..].Select(corner => corner.Position)]));
+        Assert.True(edge.Min.X < body.Min.X && edge.Min.Y < body.Min.Y && edge.Max.X > body.Max.X && edge.Max.Y > body.Max.Y);
+    }
+
+    [Fact]
     public void A_follower_stays_on_its_bone()
     {
         var figure = new SceneObject { Position = new(1, 1) }.Add<Figure>();
