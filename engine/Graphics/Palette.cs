@@ -21,6 +21,9 @@ public static partial class Palette
         return words is [_, var share] ? color.WithAlpha(float.Parse(share.TrimEnd('%')) / 100) : color;
     }
 
+    /// <summary>The four tones of a ramp, the lightest first.</summary>
+    internal static IEnumerable<Color> TonesOf(string ramp) => tones.Select(tone => Read($"{ramp}-{tone}"));
+
     /// <summary>The file shows each ramp as a group: a ball with the ramp's gradient, then a field for each tone.</summary>
     static Dictionary<string, Color> Load()
     {

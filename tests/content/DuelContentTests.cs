@@ -2,7 +2,9 @@ namespace Tessaron.Tests;
 
 using Tessaron.Data;
 using Tessaron.Define.Battle;
+using Tessaron.Define.Pvp;
 using Tessaron.Engine;
+using Tessaron.Pvp.UI;
 
 /// <summary>What the stages of duels and their waves can't do without.</summary>
 public class DuelContentTests
@@ -33,6 +35,31 @@ public class DuelContentTests
             Assert.True(
                 foe.Attribute == stage.EnemyAttribute && (foe.Type == stage.FirstEnemyType || foe.Type == stage.SecondEnemyType) && foe.Speed >= LeastSpeed,
                 $"Foe {foe.Id} doesn't belong here, or is too slow.");
+    }
+
+    /// <summary>Whoever doesn't see colours still sees which ones are darker.</summary>
+    [Theory]
+    [MemberData(nameof(Stages))]
+    public void Foes_of_both_sides_differ_at_a_glance(int id)
+    {
+        var stage = ContentTables.Read<PvpStageNameData>("PvpStageName.json").Single(stage => stage.Id == id);
+        var fighters = ContentTables.Read<PvpWaveData>($"StagePvp{stage.WaveId:0000}.json").FindAll(row => row.Pattern > RefereeRow).SelectMany(wave => wave.EnemyIdList);
+        foreach (string model in fighters.Distinct().Select(foe => foes.Single(row => row.Id == foe).ModelName))
+        {
+            var (red, blue) = (ColorOf(model, MemberType.MatchPlayer), ColorOf(model, MemberType.Player));
+            Assert.True(red.R - red.B - (blue.R - blue.B) > 0.3f && LightOf(red) - LightOf(blue) > 0.02f, $"{model}: {red} and {blue}");
+        }
+
+        static float LightOf(Color color) => 0.3f * color.R + 0.59f * color.G + 0.11f * color.B;
+
+        // Of all that is drawn of it, on average.
+        static Color ColorOf(string model, MemberType side)
+        {
+            string name = FigureKit.FindName(model)!;
+            byte[] pixels = FigureKit.Read(name, dye: EnemyLivery.FindDye(name, side)).Art!.Unpack().Pixels;
+            float[] sums = [.. Enumerable.Range(0, 4).Select(channel => pixels.Where((_, i) => i % 4 == channel).Sum(static value => (float)value))];
+            return new(sums[0] / sums[3], sums[1] / sums[3], sums[2] / sums[3]);
+        }
     }
 
     /// <summary>A fan begins with the shot at the hero and grows against the clock first: an even one hits better from the left, and the left hero loses.</summary>

@@ -24,6 +24,9 @@ public class FigureRenderer : Renderer
     /// <summary>Shows it the other way round than its object stands.</summary>
     [Derived] public bool IsMirrored { get; set; }
 
+    /// <summary>The same figure in other colours, if it is to be seen so.</summary>
+    [Derived] public FigureData? Dyed { get; set; }
+
     /// <summary>The one on its own object, unless it is told another.</summary>
     public Figure? Figure
     {
@@ -31,10 +34,13 @@ public class FigureRenderer : Renderer
         set;
     }
 
+    /// <summary>Figures change their shape, too.</summary>
+    FigureData Art => Dyed is { } dyed && dyed.Name == Figure!.Data.Name ? dyed : Figure!.Data;
+
     protected internal override void Draw(SpriteBatch batch)
     {
         var tint = Color * Object.Place.Tint;
-        if (!Figure.IsAlive() || tint.A <= 0 || Figure.Data.GetTexture() is not { } texture)
+        if (!Figure.IsAlive() || tint.A <= 0 || Art.GetTexture() is not { } texture)
             return;
         if (tint.A < 1)
             batch.BeginLayer();
@@ -51,7 +57,7 @@ public class FigureRenderer : Renderer
         var place = Object.Place.Drawn * new Affine(IsMirrored ? -1 : 1, 0, 0, 1, 0, 0) * Figure.Measure;
         var paint = Effects.Paint(EdgeColor);
         Span<Vertex> corners = stackalloc Vertex[4];
-        foreach (ref readonly var sprite in Figure.Data.Sprites.AsSpan())
+        foreach (ref readonly var sprite in Art.Sprites.AsSpan())
         {
             if (!FigureMesh.TryWrite(sprite, pose, place, Color.White, paint, texture, corners))
                 continue;
@@ -69,7 +75,7 @@ public class FigureRenderer : Renderer
         var pose = Figure!.Player.DrawnPose;
         var place = Object.Place.Drawn * new Affine(IsMirrored ? -1 : 1, 0, 0, 1, 0, 0) * Figure.Measure;
         Span<Vertex> corners = stackalloc Vertex[4];
-        foreach (ref readonly var sprite in Figure.Data.Sprites.AsSpan())
+        foreach (ref readonly var sprite in Art.Sprites.AsSpan())
             if (FigureMesh.TryWrite(sprite, pose, place, tint, Effects, texture, corners))
                 corners.CopyTo(batch.TakeQuad(texture));
     }

@@ -19,15 +19,16 @@ public sealed class Picture
     internal PictureNode Root { get; }
 
     /// <param name="lineWidth">The factor for all outlines.</param>
+    /// <param name="dye">Other colours for it.</param>
     /// <exception cref="PictureException">It holds what our art may not use.</exception>
-    public static Picture Load(string path, float lineWidth = 1)
+    public static Picture Load(string path, float lineWidth = 1, Dye? dye = null)
     {
         using var file = File.OpenRead(path);
-        return Read(file, path, lineWidth);
+        return Read(file, path, lineWidth, dye);
     }
 
     /// <param name="name">For error messages.</param>
-    public static Picture Read(Stream file, string name, float lineWidth = 1) => PictureReader.Read(file, name, lineWidth);
+    public static Picture Read(Stream file, string name, float lineWidth = 1, Dye? dye = null) => PictureReader.Read(file, name, lineWidth, dye);
 
     /// <summary>The view at so many pixels a unit, with clear pixels all round so that its edges stay smooth when it is drawn turned.</summary>
     public PixelImage Rasterise(float scale, int border = 1) =>

@@ -22,6 +22,15 @@ sealed class PictureGradient
         offsets.Add(offset);
     }
 
+    /// <summary>The same one in other colours.</summary>
+    public PictureGradient With(Func<SKColor, SKColor> change)
+    {
+        var gradient = new PictureGradient { Line = Line, Center = Center, Radius = Radius };
+        foreach (var (color, offset) in colors.Zip(offsets))
+            gradient.AddStop(offset, change(color));
+        return gradient;
+    }
+
     /// <param name="box">The shape without its outline.</param>
     public SKShader Over(SKRect box)
     {

@@ -25,21 +25,25 @@ sealed class PictureReader
     /// <summary>The ramps of the palette can be used in every picture.</summary>
     static readonly Lazy<Dictionary<string, PictureGradient>> ramps = new(ReadPalette);
 
+    /// <summary>Flat gold, which no dye changes.</summary>
+    static readonly SKColor eyes = SKColor.Parse("#FFD044");
+
     readonly XmlReader xml;
     readonly Dictionary<string, PictureGradient> gradients = [];
     readonly Dictionary<string, SKPath> clips = [];
     readonly float lineWidth;
+    readonly Dictionary<SKColor, SKColor> dyed;
     Dictionary<string, string>? styles;
 
-    PictureReader(XmlReader xml, float lineWidth) => (this.xml, this.lineWidth) = (xml, lineWidth);
+    PictureReader(XmlReader xml, float lineWidth, Dye? dye) => (this.xml, this.lineWidth, dyed) = (xml, lineWidth, dye?.ReadTones() ?? []);
 
     int Line => ((IXmlLineInfo)xml).LineNumber;
 
     /// <param name="name">For error messages.</param>
-    public static Picture Read(Stream file, string name, float lineWidth)
+    public static Picture Read(Stream file, string name, float lineWidth, Dye? dye)
     {
         using var xml = XmlReader.Create(file, new() { IgnoreComments = true, IgnoreWhitespace = true });
-        var reader = new PictureReader(xml, lineWidth);
+        var reader = new PictureReader(xml, lineWidth, dye);
         try
         {
             return reader.ReadPicture(name);
@@ -53,7 +57,7 @@ sealed class PictureReader
     static Dictionary<string, PictureGradient> ReadPalette()
     {
         using var xml = XmlReader.Create(Content.PathOf("palette.svg"));
-        var reader = new PictureReader(xml, 1);
+        var reader = new PictureReader(xml, 1, null);
         reader.ReadPicture("palette.svg");
         return reader.gradients;
     }
@@ -185,12 +189,12 @@ sealed class PictureReader
         null => outer,
         "none" => PicturePaint.None,
         ['u', 'r', 'l', ..] reference => new(default, FindGradient(reference)),
-        var color => new(ParseColor(color)),
+        var color => new(ParseColor(color) is var flat && flat == eyes ? flat : Dyed(flat)),
     };
 
     PictureGradient FindGradient(string reference) =>
         reference is ['u', 'r', 'l', '(', '#', .. var name, ')'] && !gradients.ContainsKey(name) && ramps.Value.TryGetValue(name, out var ramp)
-            ? ramp : Find(gradients, reference);
+            ? dyed.Count == 0 ? ramp : ramp.With(Dyed) : Find(gradients, reference);
 
     void ReadGradient()
     {
@@ -202,7 +206,7 @@ sealed class PictureReader
         };
         gradients[Id()] = gradient;
         EachChild(() => gradient.AddStop(Number("offset"),
-            ParseColor(Get("stop-color") ?? "").WithAlpha((byte)MathF.Round(255 * Number("stop-opacity", 1)))));
+            Dyed(ParseColor(Get("stop-color") ?? "")).WithAlpha((byte)MathF.Round(255 * Number("stop-opacity", 1)))));
     }
 
     /// <summary>Several shapes in one clip path leave visible what any of them covers.</summary>
@@ -227,6 +231,8 @@ sealed class PictureReader
     float Number(string attribute, float otherwise = 0) => Optional(attribute) ?? otherwise;
 
     float? Optional(string attribute) => Get(attribute) is { } text ? PictureShapes.Number(text) : null;
+
+    SKColor Dyed(SKColor color) => dyed.GetValueOrDefault(color, color);
 
     static SKColor ParseColor(string text) =>
         text is ['#', _, _, _, _, _, _] && SKColor.TryParse(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour such as #FFF6E0");

@@ -43,6 +43,15 @@ public class PictureTests
         Assert.Equal((rule, expected), (rule, PixelAt(Read(art).Rasterise(4, border: 0), 8, 8)));
 
     [Theory]
+    [InlineData("a ramp passes into another one", "2A6FD0FF", "url(#leaf)")]
+    [InlineData("so do its tones", "1E3F9AFF", "#3FAE62")]
+    [InlineData("others stay", "FB5A42FF", "url(#red)")]
+    [InlineData("a gleam of gold changes", "2A6FD0FF", "url(#gold)")]
+    [InlineData("the eyes don't", "FFD044FF", "#FFD044")]
+    public void A_dye_changes_what_it_names(string rule, string expected, string fill) => Assert.Equal((rule, expected), (rule, PixelAt(
+        Read($"""<rect x="10" y="10" width="4" height="4" fill="{fill}"/>""", new("leaf gold", "blue", IsDeep: true)).Rasterise(4, border: 0), 8, 8)));
+
+    [Theory]
     [InlineData("<text/>", "<text> isn't supported")]
     [InlineData("""<path d="M0 0" class="a"/>""", "the attribute class isn't supported")]
     [InlineData("""<path d="M0 0" style="fill-opacity:0.5"/>""", "the style fill-opacity isn't supported")]
@@ -53,11 +62,11 @@ public class PictureTests
     public void Faults_are_named_with_their_line(string art, string fault) =>
         Assert.Equal($"new.svg(2): {fault}", Assert.Throws<PictureException>(() => Read(art)).Message);
 
-    static Picture Read(string art) => Picture.Read(new MemoryStream(Encoding.UTF8.GetBytes(
+    static Picture Read(string art, Dye? dye = null) => Picture.Read(new MemoryStream(Encoding.UTF8.GetBytes(
         $"""
         <svg xmlns="http://www.w3.org/2000/svg" viewBox="10 10 4 4">
         {art}</svg>
-        """)), "new.svg");
+        """)), "new.svg", dye: dye);
 
     static string PixelAt(PixelImage image, int x, int y) => Convert.ToHexString(image.Pixels, (y * image.Width + x) * 4, 4);
 }

@@ -78,6 +78,16 @@ public sealed class DuelFoeTests : IDisposable
         Assert.Equal(EnemyMovePattern.NoneMove, referee.ActionPattern.Move.MovePattern);
     }
 
+    [Fact]
+    public void What_they_wear_and_throw_tells_whom_they_fight()
+    {
+        var looks = new[] { Make(MemberType.MatchPlayer), Make(MemberType.Player), MakeReferee() }.Select(foe => (
+            foe.SkeletonAnimation.MeshRenderer.Dyed, BattleUtility.I.BattleUnit.GetBattleUnit<EnemyShotObject>(foe, AttackerType.Player)!.spriteRenderer.Color)).ToList();
+        Assert.Distinct(looks.Select(look => look.Dyed));
+        Assert.Distinct(looks.Select(look => look.Color));
+        Assert.Null(looks[2].Dyed);
+    }
+
     /// <summary>Against the watched hero it looks like a danger again.</summary>
     [Fact]
     public void A_bullet_that_is_thrown_back_hits_the_other_hero()

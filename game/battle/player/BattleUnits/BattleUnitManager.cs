@@ -57,6 +57,9 @@ public class BattleUnitManager : Component
     /// <summary>Whether what somebody has released may harm another one. Matches have sides.</summary>
     public virtual bool AreOpponents(BaseBattleUnit battleUnit, object other) => true;
 
+    /// <summary>What an enemy shoots looks like a danger.</summary>
+    protected virtual Color ShotColorOf(BaseBattleUnit unit) => EnemyShotColor;
+
     /// <summary>Somebody has thrown a bullet back.</summary>
     public virtual void OnReflected(BaseEnemyShotObject bullet) { }
 
@@ -96,7 +99,7 @@ public class BattleUnitManager : Component
         unit.SetSortingOrder(sortingOrder++);
         unit.SetSoldierUnit(soldierUnit, targetAttacker);
         ObjectSetting(unit);
-        (unit as BaseEnemyAttackObject)?.SetColor(EnemyShotColor);
+        (unit as BaseEnemyAttackObject)?.SetColor(ShotColorOf(unit));
         return unit;
     }
 

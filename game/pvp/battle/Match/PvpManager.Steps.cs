@@ -50,6 +50,7 @@ public sealed partial class PvpManager
     {
         PlayerObject.EndLoadStage();
         MatchPlayerObject.EndLoadStage();
+        uIManager.LoadEnemyLivery(waveManager.EnemyIdList);
         waveManager.LoadEnemyData(() =>
         {
             // What loading has left would otherwise be cleared away in the middle of the fight, and stop it for a moment.

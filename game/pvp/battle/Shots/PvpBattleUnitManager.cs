@@ -3,6 +3,7 @@ namespace Tessaron.Pvp;
 using Tessaron.Battle;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Player;
+using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Define.Pvp;
 using Tessaron.Engine;
@@ -57,6 +58,14 @@ public sealed class PvpBattleUnitManager : BattleUnitManager
         if (!PvpDefine.IsWatchMember(watchPlayerType, MemberOf(bullet)))
             bullet.SetColor(EnemyShotColor);
     }
+
+    /// <summary>Red hits the watched side, blue the other one, and the referee's gold anybody.</summary>
+    protected override Color ShotColorOf(BaseBattleUnit unit) => MemberOf(unit) switch
+    {
+        MemberType.None => ColorDefine.EnemyShotColorList[(int)EnemyShotColorType.Yellow],
+        var side when PvpDefine.IsWatchMember(watchPlayerType, side) => ColorDefine.EnemyShotColorList[(int)EnemyShotColorType.Blue],
+        _ => EnemyShotColor,
+    };
 
     protected override void ObjectSetting(BaseBattleUnit battleUnit)
     {

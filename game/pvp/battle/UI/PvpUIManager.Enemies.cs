@@ -1,11 +1,12 @@
 namespace Tessaron.Pvp.UI;
 
+using Tessaron.Battle;
 using Tessaron.Battle.Enemy;
 using Tessaron.Define.Pvp;
 using Tessaron.Engine;
 using Tessaron.Pvp.Enemy;
 
-// Enemies bear a bar and a shape that tell whom they fight.
+// Enemies wear the colours of whom they fight, and bear a bar and a shape that tell it, too.
 public partial class PvpUIManager
 {
     /// <summary>What hangs on those that fight the watched side lies over all else.</summary>
@@ -14,7 +15,11 @@ public partial class PvpUIManager
     [Field] PvpEnemyHitPointGauge pvpEnemyHitPointGauge;
     [Field] EnemySideMark enemyCursorOf1P, enemyMarkOf2P;
 
+    readonly EnemyLivery livery = new();
     WatchPlayerType watchPlayer;
+
+    public void LoadEnemyLivery(IEnumerable<int> enemyIds) =>
+        livery.Load(enemyIds.Select(id => BattleUtility.I.GetEnemyData(id)?.ModelName).OfType<string>().Distinct());
 
     /// <summary>The referee fights nobody and needs neither.</summary>
     public void OnAddEnemyObject(EnemyObject enemy)
@@ -25,6 +30,7 @@ public partial class PvpUIManager
         var parent = side == MemberType.MatchPlayer ? enemy1PHitPointParent : enemy2PHitPointParent;
         if (side is MemberType.MatchPlayer or MemberType.Player)
             (side == MemberType.MatchPlayer ? enemyCursorOf1P : enemyMarkOf2P).Copy(parent).SetEnemy(enemy);
+        enemy.AddSetSkeletonCallback(dressed => EnemyLivery.PutOn(dressed.SkeletonAnimation, side));
         var gauge = pvpEnemyHitPointGauge.Copy(parent);
         gauge.IsShow = new(() => !enemy.IsHide);
         gauge.SetTargetObject(enemy.hitPointBone.Object);

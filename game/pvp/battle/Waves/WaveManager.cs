@@ -47,6 +47,9 @@ public sealed class WaveManager : Component
     /// <summary>Whether foes of a side are still to come out of its gate.</summary>
     [Derived] public Func<MemberType, bool> IsReleasing { get; set; } = static _ => false;
 
+    /// <summary>All who may come.</summary>
+    public IEnumerable<int> EnemyIdList => pvpWaveDataList.SelectMany(row => row.EnemyIdList).Distinct();
+
     /// <summary>Whether the lead is worth anything to anybody.</summary>
     public bool IsFirstGroupKillAction => isPlayerFirstGroupKillBonus || isOpponentFirstGroupKillBonus;
 
@@ -72,7 +75,7 @@ public sealed class WaveManager : Component
     /// <summary>Loads the figures of all waves and puts the referee in its place.</summary>
     public void LoadEnemyData(Action onComplete)
     {
-        pvpEnemyManager.LoadEnemySkeletonAssets([.. pvpWaveDataList.SelectMany(row => row.EnemyIdList).Distinct()]);
+        pvpEnemyManager.LoadEnemySkeletonAssets([.. EnemyIdList]);
         pvpEnemyManager.SetLoadEnemySkeletonCompleteAction(() =>
         {
             int seed = random.Range(int.MinValue, int.MaxValue);
