@@ -10,8 +10,12 @@ using Tessaron.Engine;
 /// <summary>Gets the game ready on a loop that has just been started.</summary>
 public static class GameStart
 {
-    /// <summary>From the back to the front. Battles have the hero, what flies and what glows on layers of their own; their canvases stand on "Screen".</summary>
-    static readonly string[] sortingLayers = ["Default", "Player", "Shots", "Effects", "DeadlyPlayer", "Screen", "Overlay"];
+    /// <summary>
+    /// From the back to the front. One always sees oneself in a fight: all that flies, glows and bursts for heroes lies behind them, on
+    /// "Shots" and "Effects", and only what is about to hurt them comes before them, on "Danger". Their weapons wait behind the foes, too,
+    /// on "Default" with the scenery. What is written stands on "Screen".
+    /// </summary>
+    static readonly string[] sortingLayers = ["Default", "Foes", "Shots", "Effects", "Player", "Danger", "DeadlyPlayer", "Screen", "Overlay"];
 
     /// <summary>Milliseconds that others have to let go of the files: a game that is just ending, or a program that looks through the disk.</summary>
     const int Patience = 2000, Pause = 100;

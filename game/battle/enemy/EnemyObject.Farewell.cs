@@ -9,6 +9,7 @@ public partial class EnemyObject
     const string AnimationLetGo = "LetGo";
 
     /// <summary>Its light shines behind the ground.</summary>
+    const string SortingLayerOfGround = "Default";
     const int OrderBehindGround = -42;
 
     bool isTakingLeave;
@@ -59,6 +60,7 @@ public partial class EnemyObject
         Velocity = Vector2.Zero;
         rigidbody2d.IsSimulated = false;
         PolygonCollider2D.Object.IsActiveSelf = wallCollider.Object.IsActiveSelf = false;
+        skeletonAnimation.MeshRenderer.SortingLayer = SortingLayerOfGround;
         skeletonAnimation.MeshRenderer.Order = OrderBehindGround;
         RaiseHitPointRate();
         OnFarewellCallback(this);

@@ -5,8 +5,9 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>
-/// How a weapon is seen: it sways after the hero, draws back before it strikes, leaves a streak and comes home softly. The weapon
-/// knows nothing of it, so it never decides a battle.
+/// How a weapon is seen: it sways after the hero, draws back before it strikes, leaves a streak and comes home softly. While it waits
+/// it is small and pale and hangs behind the foes, or one would lose the hero among ten of them. The weapon knows nothing of it, so it
+/// never decides a battle.
 /// </summary>
 public sealed class WeaponLook : Component
 {
@@ -21,21 +22,25 @@ public sealed class WeaponLook : Component
     const float DrawBack = 0.16f;
     const float LeanPerUnit = 70, MostLean = 24;
     const float BobHeight = 0.035f, BobSpeed = 2.4f;
+    const string WaitingLayer = "Default", StrikingLayer = "Shots";
 
     public TrailRenderer streak;
 
     /// <summary>How far it lags behind; those that act from their place keep close to it.</summary>
     public float sway = 1;
 
-    /// <summary>How large it is while it rests from an attack, and while it attacks.</summary>
-    public float restSize = 0.82f, strikeSize = 1.1f;
+    /// <summary>How large it is while it rests from an attack, while it is ready, and while it attacks.</summary>
+    public float restSize = 0.7f, readySize = 0.85f, strikeSize = 1.1f;
+
+    /// <summary>How full its colours are while it waits.</summary>
+    public float waitAlpha = 0.8f;
 
     /// <summary>While it attacks it may be held by its end: so far its middle moves out.</summary>
     public float strikeShift;
 
     Weapon weapon = null!;
     Vector2 last, lag, speed;
-    float size, shift;
+    float size, shift, alpha;
 
     bool IsStriking => weapon.ActionState is WeaponActionStateType.Attack or WeaponActionStateType.Deceleration;
 
@@ -53,6 +58,9 @@ public sealed class WeaponLook : Component
         // As it is seen: the weapon itself grows and shrinks within a step.
         size += (GetSize(isStriking) * weaponSize - size) * change;
         shift += ((isStriking ? strikeShift : -GetDrawBack()) - shift) * change;
+        alpha += ((isStriking ? 1 : waitAlpha) - alpha) * change;
+        weapon.sortingGroup.SortingLayer = isStriking ? StrikingLayer : WaitingLayer;
+        weapon.spriteRenderer.Color = Color.White.WithAlpha(alpha);
         if (streak.IsAlive())
             streak.IsLeaving = weapon.ActionState == WeaponActionStateType.Attack;
         float lean = isStriking ? 0 : Math.Clamp(lag.X * LeanPerUnit, -MostLean, MostLean);
@@ -83,7 +91,7 @@ public sealed class WeaponLook : Component
             lag = lag.Normalized() * FarthestLag;
     }
 
-    float GetSize(bool isStriking) => isStriking ? strikeSize : weapon.WaitRate < 1 ? restSize : 1;
+    float GetSize(bool isStriking) => isStriking ? strikeSize : weapon.WaitRate < 1 ? restSize : readySize;
 
     float GetDrawBack() => weapon.ActionState == WeaponActionStateType.AttackStay ? DrawBack : 0;
 
