@@ -12,6 +12,8 @@ public sealed class EffectController
 {
     public const string UsualAnimation = "animation";
 
+    const string UsualLayer = "Effects";
+
     /// <summary>Whoever is so far away in the next step didn't run there but was put there.</summary>
     const float Leap = 1.5f;
 
@@ -21,6 +23,7 @@ public sealed class EffectController
     Vector2 position, scale = Vector2.One;
     float angle, timeScale = 1;
     int sortingOrder;
+    string sortingLayer = UsualLayer;
     bool isActive, isUse, isLoop;
     AnimationClock updateType;
     AnimationPace updateKind;
@@ -175,6 +178,14 @@ public sealed class EffectController
             skeleton.MeshRenderer.Order = order;
     }
 
+    /// <summary>For this use alone.</summary>
+    public void SetSortingLayer(string layer)
+    {
+        sortingLayer = layer;
+        if (SkeletonAnimation is { } skeleton)
+            skeleton.MeshRenderer.SortingLayer = layer;
+    }
+
     /// <param name="isClear">Whether nothing of the last animation shows.</param>
     public void SetAnimation(string animationName, bool isLoop, bool isClear = false)
     {
@@ -218,6 +229,7 @@ public sealed class EffectController
         Effect = effect;
         effect.EffectController = this;
         SetSortingOrder(sortingOrder);
+        SetSortingLayer(sortingLayer);
         (Position, Scale, Angle, TimeScale) = (position, scale, angle, timeScale);
         (UpdateType, UpdateKind, IsActive) = (updateType, updateKind, isActive);
         JoinGroup();
@@ -240,6 +252,7 @@ public sealed class EffectController
         (targetPosition, Direction, EndCallBack, setEffectCallback) = (null, null, null, null);
         eventCallbackList.Clear();
         (isUse, IsAutoEnd, TimeScale, Angle) = (false, true, 1, 0);
+        SetSortingLayer(UsualLayer);
     }
 
     internal void OnShown()

@@ -8,12 +8,15 @@ public partial class PlayerObject
     protected const string AnimationDead = "Dead";
     const string AnimationWait = "Wait", AnimationRun = "Run", AnimationJump = "Jump", AnimationFall = "Fall", AnimationLand = "Land";
 
+    /// <summary>How white it turns when it blinks.</summary>
+    const float Paleness = 0.4f;
+
     /// <summary>Jumps in the air follow each other in this order.</summary>
     static readonly string[] animationJumpList = [AnimationJump, "Jump2", "Jump3"];
 
     public EnlargementSkeletonAnimation skeletonAnimation;
 
-    /// <summary>Shows it half transparent in the moments in which a wounded hero blinks, or one would lose sight of it.</summary>
+    /// <summary>Shows it pale in the moments in which a wounded hero blinks, or one would lose sight of it.</summary>
     public FigureRenderer? paleFigure;
 
     public FixedBoneFollower mainBone, hitPointBone;
@@ -30,6 +33,18 @@ public partial class PlayerObject
     public FixedBoneFollower HitPointBone => hitPointBone;
     public EnlargementSkeletonAnimation SkeletonAnimation => skeletonAnimation;
     public PolygonCollider PolygonCollider2D => boundingBoxFollower.CurrentPolygonCollider2D;
+
+    /// <summary>Of the line that sets it off from whatever lies behind it.</summary>
+    [Derived]
+    public Color EdgeColor
+    {
+        get => skeletonAnimation.MeshRenderer.EdgeColor;
+        set
+        {
+            skeletonAnimation.MeshRenderer.EdgeColor = value;
+            paleFigure?.EdgeColor = value;
+        }
+    }
 
     /// <summary>Loads its figure and voices and gives it the character's skills.</summary>
     public virtual void SetPlayerData(BattleCharacterData characterData)
@@ -66,6 +81,8 @@ public partial class PlayerObject
         figure.SetMix(AnimationLand, AnimationRun, 0.2f);
         figure.SetMix(AnimationLand, AnimationWait, 0.2f);
         skeletonAnimation.Initialize(figure);
+        if (paleFigure != null)
+            (paleFigure.Values.EffectColor, paleFigure.Values.EffectAmount) = (Color.White, Paleness);
         mainBone.BoneUpdate();
         hitPointBone.BoneUpdate();
         boundingBoxFollower.EnabledInitialize();

@@ -30,7 +30,7 @@ public sealed class WeaponLook : Component
     public float sway = 1;
 
     /// <summary>How large it is while it rests from an attack, while it is ready, and while it attacks.</summary>
-    public float restSize = 0.7f, readySize = 0.85f, strikeSize = 1.1f;
+    public float restSize = 0.74f, readySize = 0.88f, strikeSize = 1.1f;
 
     /// <summary>How full its colours are while it waits.</summary>
     public float waitAlpha = 0.8f;

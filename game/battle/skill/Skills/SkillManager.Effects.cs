@@ -1,6 +1,7 @@
 namespace Tessaron.Battle.Skill;
 
 using System.Numerics;
+using Tessaron.Battle.Effect;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 
@@ -38,6 +39,9 @@ public partial class SkillManager
 
     /// <summary>The glow of a skill; none for those that don't glow.</summary>
     protected virtual EffectType GetEffectType(SkillController skillController) => EffectType.None;
+
+    /// <summary>Gives what glows on its owner its place among all that is seen.</summary>
+    protected virtual void Arrange(EffectController glow) { }
 
     /// <summary>To be called before the counts grow: those that can't grow any more show nothing.</summary>
     public void StartIntactCountEffect()
@@ -105,7 +109,9 @@ public partial class SkillManager
         if (loopEffectStatusList.Find(known => known.EffectController.EffectType == effectType) is not { } status)
         {
             var position = new Reference<Vector2>(() => GetEffectPosition(effectType, false));
-            loopEffectStatusList.Add(status = new(this, BattleUtility.I.Effect.GetEffect(effectType, position, isLoop: true, isAsync: true)));
+            var glow = BattleUtility.I.Effect.GetEffect(effectType, position, isLoop: true, isAsync: true);
+            Arrange(glow);
+            loopEffectStatusList.Add(status = new(this, glow));
         }
         status.Add(source);
     }

@@ -1,6 +1,7 @@
 namespace Tessaron.Battle.Skill;
 
 using System.Numerics;
+using Tessaron.Battle.Effect;
 using Tessaron.Battle.Weapon;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
@@ -8,6 +9,9 @@ using Tessaron.Engine;
 /// <summary>The skills of one weapon; a clone asks those of the weapon that it was made from.</summary>
 public sealed class WeaponSkillManager : SkillManager
 {
+    const float GlowScale = 0.6f;
+    const string GlowLayer = "Default";
+
     public WeaponSkillManager(WeaponBase weapon) => Weapon = weapon;
 
     public WeaponSkillManager(SkillManager parentManager, WeaponBase weapon) : this(weapon) => SetParent(parentManager);
@@ -23,6 +27,13 @@ public sealed class WeaponSkillManager : SkillManager
     /// <summary>Words belong to the hero, who would vanish behind those of a full ring.</summary>
     protected override Vector2 GetEffectPosition(EffectType effectType, bool isText) =>
         isText && Weapon is Battle.Weapon.Weapon { PlayerObject: { } hero } ? hero.Center : Weapon.Position;
+
+    /// <summary>Small and behind the foes, where weapons wait: ten that glow would hide a fight.</summary>
+    protected override void Arrange(EffectController glow)
+    {
+        glow.Scale = new(GlowScale);
+        glow.SetSortingLayer(GlowLayer);
+    }
 
     protected override EffectType GetEffectType(SkillController skillController) => GetLoopEffectType(skillController, EffectType.WeaponAttackTimeEffect);
 }

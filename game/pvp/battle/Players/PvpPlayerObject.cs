@@ -24,7 +24,7 @@ public sealed class PvpPlayerObject : PlayerObject, IPvpMode
     /// <summary>Whether the last chance is still there.</summary>
     public bool IsPossibleRevival => AbilityManager.IsPossibleLastChance() && !AbilityManager.IsSkillRevival;
 
-    /// <summary>Whether the battle is heard from here, and with it the alarm for low hearts.</summary>
+    /// <summary>Whether the battle is heard from here, and with it the alarm for low hearts. It also stands before the other one.</summary>
     [Derived]
     public bool IsListener
     {
@@ -36,6 +36,7 @@ public sealed class PvpPlayerObject : PlayerObject, IPvpMode
             else
                 BattleUtility.I.Sound.StopSe(SeDefine.LowHitPoint);
             audioListener?.Enabled = value;
+            sortingGroup.Order = value ? 1 : 0;
         }
     }
 

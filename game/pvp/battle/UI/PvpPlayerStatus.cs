@@ -40,8 +40,8 @@ public sealed class PvpPlayerStatus : Component
     /// <summary>On the fuller heart, which may hold the smaller number.</summary>
     [Field] SceneObject leadMark;
 
-    /// <summary>Both sides may have the same hero: ring and bar tell whose it is.</summary>
-    [Field] Color ringColor;
+    /// <summary>Both sides may have the same hero: ring, edge and bar tell whose it is.</summary>
+    [Field] Color ringColor, edgeColor;
 
     // Of each the first one is the pattern for all others.
     [Field] List<Image> skillImageList;
@@ -80,6 +80,7 @@ public sealed class PvpPlayerStatus : Component
         weaponWaitManager.PlayerWeaponInformationList = pvpPlayerObject.PlayerWeaponManager.PlayerWeaponInformationList;
         weaponWaitManager.ExceptionalWeaponInformationList = pvpPlayerObject.PlayerWeaponManager.ExceptionalWeaponInformationList;
         pvpPlayerObject.PlayerWeaponManager.Object.GetBelow<WeaponRingLine>()!.Color = ringColor;
+        pvpPlayerObject.EdgeColor = edgeColor;
         playerFollowing.Target = pvpPlayerObject.Object;
         pvpPlayerObject.AddSetSkeletonCallback(() => playerFollowing.Offset = pvpPlayerObject.CenterOffset);
         Prepare(levelUpEffectList[0]);
