@@ -11,6 +11,7 @@ public sealed class FigurePlayer
     FigureData data = null!;
     FigurePose pose = null!, drawnPose = null!;
     OverlaidMotion overlaid = null!;
+    StandInMotion standIn = null!;
     Pose[] mixedFrom = [];
     FigureBone?[] changes = [];
     Vector2[] corners = [];
@@ -41,7 +42,8 @@ public sealed class FigurePlayer
         {
             Clear();
             data = value;
-            (pose, drawnPose, overlaid) = (new(value.Skeleton), new(value.Skeleton), new(value.Skeleton.Bones.Length));
+            (pose, drawnPose) = (new(value.Skeleton), new(value.Skeleton));
+            (overlaid, standIn) = (new(value.Skeleton.Bones.Length), new(value.Skeleton.Bones.Length));
             mixedFrom = new Pose[value.Skeleton.Bones.Length];
             changes = new FigureBone?[value.Skeleton.Bones.Length];
             Forget();
@@ -72,10 +74,10 @@ public sealed class FigurePlayer
         get
         {
             long behind = Current?.TicksBehindStep ?? 0;
-            if (behind == 0 && !overlaid.IsPlaying)
+            if (behind == 0 && !overlaid.IsPlaying && !standIn.IsPlaying)
                 return Pose;
             if (drawnInFrame != Time.FrameNumber)
-                Show(drawnPose, behind, overlaid);
+                Show(drawnPose, behind, overlaid, standIn);
             drawnInFrame = Time.FrameNumber;
             return drawnPose;
         }
@@ -106,8 +108,17 @@ public sealed class FigurePlayer
             overlaid.Begin(data.GetMotion(name), isWhole);
     }
 
+    /// <summary>Whether a short motion lies over what plays.</summary>
+    public bool IsPlayingOver => overlaid.IsPlaying;
+
     /// <summary>What plays is seen as it is, without the short motion that lay over it.</summary>
     public void StopOver() => overlaid.End();
+
+    /// <summary>
+    /// Draws another motion for as long as it is wanted, round after round, in place of the one that plays: like
+    /// <see cref="PlayOver"/> it moves nothing but the picture. Null lets that one be seen again.
+    /// </summary>
+    public void ShowInstead(string? name) => standIn.Want(name == null || data.GetLength(name) == null ? null : data.GetMotion(name));
 
     /// <summary>Nothing plays any longer and the figure stands as drawn.</summary>
     public void Clear()
@@ -131,6 +142,7 @@ public sealed class FigurePlayer
         long ticks = Ticks.From((double)seconds * Speed);
         mixElapsed += Math.Abs(ticks);
         overlaid.Advance(Math.Abs(ticks));
+        standIn.Advance(Math.Abs(ticks));
         Forget();
         Current.Advance(ticks);
     }
@@ -163,10 +175,10 @@ public sealed class FigurePlayer
     internal void RaiseSignalled(PlayingMotion motion, string name) => Signalled?.Invoke(motion, name);
 
     /// <param name="behind">Ticks before now.</param>
-    void Show(FigurePose onto, long behind, OverlaidMotion? overlaid = null)
+    void Show(FigurePose onto, long behind, OverlaidMotion? overlaid = null, StandInMotion? standIn = null)
     {
         float mixShare = mixElapsed >= mixLength + behind ? 1 : Ease.Smooth.Apply(Math.Max(0, (float)(mixElapsed - behind) / mixLength));
-        onto.Show(Current?.Source, Current?.MomentBefore(behind) ?? 0, mixedFrom, mixShare, changes, overlaid, behind);
+        onto.Show(Current?.Source, Current?.MomentBefore(behind) ?? 0, mixedFrom, mixShare, changes, overlaid, standIn, behind);
     }
 
     void Replace(PlayingMotion? motion)

@@ -27,15 +27,17 @@ sealed class FigurePose
     /// <param name="mixedFrom">What was shown before the motion began, by bone.</param>
     /// <param name="mixShare">How much of the motion shows over that, from 0 to 1.</param>
     /// <param name="changes">What code wants on top, by bone.</param>
-    /// <param name="behind">Ticks before now at which the overlaid motion is shown.</param>
+    /// <param name="behind">Ticks before now at which what lies over the motion is shown.</param>
     public void Show(
-        BoundMotion? motion, float time, ReadOnlySpan<Pose> mixedFrom, float mixShare, FigureBone?[] changes, OverlaidMotion? overlaid = null, long behind = 0)
+        BoundMotion? motion, float time, ReadOnlySpan<Pose> mixedFrom, float mixShare, FigureBone?[] changes, OverlaidMotion? overlaid = null,
+        StandInMotion? standIn = null, long behind = 0)
     {
         rest.CopyTo(shown, 0);
         motion?.Apply(time, shown);
         if (mixShare < 1)
             for (int i = 0; i < shown.Length; i++)
                 shown[i] = Pose.Mix(mixedFrom[i], shown[i], mixShare);
+        standIn?.Apply(shown, rest, behind);
         overlaid?.Apply(shown, rest, behind);
         for (int i = 0; i < bones.Length; i++)
             Place(i, changes[i]);

@@ -27,6 +27,9 @@ public class FigureRenderer : Renderer
     /// <summary>The same figure in other colours, if it is to be seen so.</summary>
     [Derived] public FigureData? Dyed { get; set; }
 
+    /// <summary>How it stands on the ground there.</summary>
+    [Derived] public Stance Stance { get; set; }
+
     /// <summary>The one on its own object, unless it is told another.</summary>
     public Figure? Figure
     {
@@ -54,12 +57,12 @@ public class FigureRenderer : Renderer
     void DrawEdge(SpriteBatch batch, Texture texture)
     {
         var pose = Figure!.Player.DrawnPose;
-        var place = Object.Place.Drawn * new Affine(IsMirrored ? -1 : 1, 0, 0, 1, 0, 0) * Figure.Measure;
+        var (body, legs) = FindPlaces();
         var paint = Effects.Paint(EdgeColor);
         Span<Vertex> corners = stackalloc Vertex[4];
         foreach (ref readonly var sprite in Art.Sprites.AsSpan())
         {
-            if (!FigureMesh.TryWrite(sprite, pose, place, Color.White, paint, texture, corners))
+            if (!FigureMesh.TryWrite(sprite, pose, Art.Skeleton.IsLeg(sprite.Bone) ? legs : body, Color.White, paint, texture, corners))
                 continue;
             foreach (var shift in edgeShifts)
             {
@@ -73,10 +76,18 @@ public class FigureRenderer : Renderer
     void DrawSprites(SpriteBatch batch, Texture texture, Color tint)
     {
         var pose = Figure!.Player.DrawnPose;
-        var place = Object.Place.Drawn * new Affine(IsMirrored ? -1 : 1, 0, 0, 1, 0, 0) * Figure.Measure;
+        var (body, legs) = FindPlaces();
         Span<Vertex> corners = stackalloc Vertex[4];
         foreach (ref readonly var sprite in Art.Sprites.AsSpan())
-            if (FigureMesh.TryWrite(sprite, pose, place, tint, Effects, texture, corners))
+            if (FigureMesh.TryWrite(sprite, pose, Art.Skeleton.IsLeg(sprite.Bone) ? legs : body, tint, Effects, texture, corners))
                 corners.CopyTo(batch.TakeQuad(texture));
+    }
+
+    /// <summary>From the picture's measure to where it is drawn; legs follow the ground by themselves.</summary>
+    (Affine Body, Affine Legs) FindPlaces()
+    {
+        var drawn = Object.Place.Drawn;
+        var place = drawn * new Affine(IsMirrored ? -1 : 1, 0, 0, 1, 0, 0) * Figure!.Measure;
+        return (Stance.PlaceBody(drawn.Origin) * place, Stance.PlaceLegs(drawn.Origin) * place);
     }
 }

@@ -26,6 +26,10 @@ public static class Physics
     public static bool Raycast(Vector2 start, Vector2 direction, float length, int mask, out Hit nearest) =>
         Current.Raycast(start, direction, length, mask, out nearest);
 
+    /// <summary>The nearest of all hits, as everything stood after the last step. It touches nothing, so frames may ask, too.</summary>
+    public static bool Look(Vector2 start, Vector2 direction, float length, int mask, out Hit nearest) =>
+        Current.Look(start, direction, length, mask, out nearest);
+
     /// <summary>All colliders that overlap a circle, each with the normal of the surface in which the circle is deepest.</summary>
     public static void OverlapCircle(Vector2 center, float radius, int mask, List<Hit> found) =>
         Current.OverlapCircle(center, radius, mask, found);

@@ -61,6 +61,11 @@ sealed class ScenePhysics
     public bool Raycast(Vector2 start, Vector2 direction, float length, int mask, out Hit nearest)
     {
         FollowObjects();
+        return Look(start, direction, length, mask, out nearest);
+    }
+
+    public bool Look(Vector2 start, Vector2 direction, float length, int mask, out Hit nearest)
+    {
         World.Raycast(start, direction, length, mask, hits);
         nearest = hits.Count > 0 ? Translate(hits[0]) : default;
         return hits.Count > 0;

@@ -3,36 +3,30 @@ namespace Tessaron.Battle;
 using System.Numerics;
 using Tessaron.Engine;
 
-/// <summary>Lies on the ground below a unit, smaller and paler the higher that is.</summary>
+/// <summary>Lies on the ground below a unit as far as that reaches, smaller and paler the higher the unit is.</summary>
 public sealed class GroundShadow : Component
 {
     const float Strength = 0.35f, Thickness = 0.12f;
 
-    /// <summary>Some figures can be hit only in a narrow part, yet their feet stand wider.</summary>
-    const float SmallestWidth = 0.72f;
-
     /// <summary>From here on nothing is left of it.</summary>
     const float LargestHeight = 3;
 
-    /// <summary>Where the ray starts above the feet, which may have sunk in a little.</summary>
-    const float Lift = 0.2f;
-
-    [Field] BaseSoldierUnit unit;
+    [Field] Footing footing;
     [Field] SpriteRenderer picture;
 
-    protected override void OnCreated() => Object.Place.MovesInSteps = true;
-
-    protected override void OnStep()
+    protected override void OnAfterFrame()
     {
-        var start = unit.Position + new Vector2(0, Lift);
-        bool isSeen = Physics.Raycast(start, -Vector2.UnitY, LargestHeight, Layer.GroundPlatformLayerMask, out var ground);
-        picture.Enabled = isSeen;
-        if (!isSeen)
+        picture.Enabled = footing.Ground != null;
+        if (footing.Ground is not { } ground)
             return;
-        float nearness = 1 - Math.Max(ground.Distance - Lift, 0) / LargestHeight;
-        Object.Place.Position = ground.Point - new Vector2(0, Thickness / 4);
-        Object.Place.LocalRotation = MathF.Atan2(-ground.Normal.X, ground.Normal.Y) * 180 / MathF.PI * MathF.Sign(Object.Place.Scale.X);
-        picture.Size = new Vector2(Math.Max(unit.BodyWidth, SmallestWidth) * nearness, Thickness) / Vector2.Abs(Object.Place.Scale);
+        var unit = footing.Object.Place;
+        var feet = unit.Drawn.Origin + footing.Shift;
+        float nearness = 1 - Math.Clamp(feet.Y - ground.Middle.Y, 0, LargestHeight) / LargestHeight;
+        float half = footing.Width / 2 * nearness, left = Math.Max(ground.Left.X, feet.X - half), right = Math.Min(ground.Right.X, feet.X + half);
+        float middle = (left + right) / 2;
+        Object.Place.LocalPosition = unit.Drawn.Inverse().Apply(new(middle, ground.HeightAt(middle) - Thickness / 4));
+        Object.Place.LocalRotation = (MathF.Atan(ground.Slope) * 180 / MathF.PI - unit.Rotation) * MathF.Sign(unit.Scale.X);
+        picture.Size = new Vector2(Math.Max(right - left, 0) * MathF.Sqrt(1 + ground.Slope * ground.Slope), Thickness) / Vector2.Abs(Object.Place.Scale);
         picture.Color = Color.White.WithAlpha(Strength * nearness);
     }
 }

@@ -44,6 +44,9 @@ public class InputPlayerController : Component
     GameKey earlyKey;
     double earlyKeyEnd;
 
+    /// <summary>The hero has jumped since the key for that came down.</summary>
+    bool isJumpKeySpent;
+
     /// <summary>A tap on the stage, in world units.</summary>
     public event Action<Vector2>? OnClick;
 
@@ -57,6 +60,9 @@ public class InputPlayerController : Component
     public bool IsTouch { get; private set; }
 
     [Derived] public Reference<bool> IsPlayBattle { get; set; } = new();
+
+    /// <summary>Whether the hero's feet are off the ground.</summary>
+    public Reference<bool> IsInAir { get; } = new();
 
     public void Initialize()
     {
@@ -96,7 +102,8 @@ public class InputPlayerController : Component
             x = 1;
         if (IsHeld(GameKey.Left))
             x = -1;
-        if (IsHeld(GameKey.Up))
+        // A key that stays down jumps again from the ground only: in the air each jump wants a press of its own.
+        if (IsHeld(GameKey.Up) && !(isJumpKeySpent && IsInAir))
             y = 1;
         if (IsHeld(GameKey.Down))
             y = -1;
@@ -106,7 +113,10 @@ public class InputPlayerController : Component
     public bool IsHighSpeedDrop() => IsTouch && GetInputControllRangeVector().Y <= -StickYHeghSpeedDropDeadZone;
 
     /// <summary>The hero does what this key says, although it may be up again by the time that he can.</summary>
-    public void Press(GameKey key) => (earlyKey, earlyKeyEnd) = (key, Time.Now + EarlyKeyTime);
+    public void Press(GameKey key) => (earlyKey, earlyKeyEnd, isJumpKeySpent) = (key, Time.Now + EarlyKeyTime, false);
+
+    /// <summary>The hero has done what the key for jumps said.</summary>
+    public void SpendJumpKey() => isJumpKeySpent = true;
 
     /// <summary>How far the stick is pushed, up to 1: the same way of a thumb on every screen.</summary>
     public Vector2 GetInputControllRangeVector() => ToPush(GetTouchOffset());

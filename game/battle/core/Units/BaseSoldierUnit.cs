@@ -17,9 +17,15 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
 
     public Body rigidbody2d;
 
+    /// <summary>Shows it on the ground.</summary>
+    public Footing? footing;
+
+    /// <summary>The share of its speed below which somebody who runs is held up.</summary>
+    const float HeldUpShare = 0.2f;
+
     protected float velocityX, velocityY;
 
-    float gravity;
+    float gravity, lastStartX, lastVelocityX;
 
     public abstract Vector2 Center { get; set; }
     public virtual float GravityRate => 1;
@@ -43,6 +49,12 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
     /// <summary>Where it stood at the end of the last step.</summary>
     [Derived] public Vector2 LastTimePosition { get; protected set; }
 
+    /// <summary>It runs and gets nowhere. That changes what one sees and hears, and nothing else.</summary>
+    public bool IsHeldUp { get; private set; }
+
+    /// <summary>Where its feet are seen.</summary>
+    public Vector2 DrawnFeet => Position + (footing?.Shift ?? Vector2.Zero);
+
     /// <summary>Less in water.</summary>
     public float GravityScale => IsInWater ? GravityRate * InWaterSpeedRate : GravityRate;
 
@@ -64,6 +76,8 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
             isPressedDown = false;
             return;
         }
+        IsHeldUp = IsGround && velocityX * lastVelocityX > 0 && Math.Abs(Position.X - lastStartX) < Math.Abs(lastVelocityX) * BodyDeltaTime * HeldUpShare;
+        (lastStartX, lastVelocityX) = (Position.X, velocityX);
         StatusUpdate();
         rigidbody2d.Velocity = Vector2.Zero;
         if (Math.Abs(velocityY) <= MeasurementErrorRange)

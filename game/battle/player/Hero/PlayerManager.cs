@@ -63,6 +63,8 @@ public class PlayerManager : Component
     {
         mainPlayer.IsAlreadyMovement.SetReference(() => inputPlayerController.IsAlreadyMovement);
         mainPlayer.MoveVector.SetReference(inputPlayerController.GetControllVector);
+        mainPlayer.OnJumpCallback += inputPlayerController.SpendJumpKey;
+        inputPlayerController.IsInAir.SetReference(() => !mainPlayer.IsGround);
         inputPlayerController.OnClick += TapStage;
         inputPlayerController.OnArrow += way =>
         {

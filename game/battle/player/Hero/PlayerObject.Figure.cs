@@ -6,7 +6,7 @@ using Tessaron.Engine;
 public partial class PlayerObject
 {
     protected const string AnimationDead = "Dead";
-    const string AnimationWait = "Wait", AnimationRun = "Run", AnimationJump = "Jump", AnimationFall = "Fall", AnimationLand = "Land";
+    const string AnimationWait = "Wait", AnimationRun = "Run", AnimationJump = "Jump", AnimationFall = "Fall", AnimationLand = "Land", AnimationAlight = "Alight";
 
     /// <summary>How white it turns when it blinks.</summary>
     const float Paleness = 0.4f;

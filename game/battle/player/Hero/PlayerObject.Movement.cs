@@ -25,6 +25,9 @@ public partial class PlayerObject
     /// <summary>Units from one footstep to the next.</summary>
     const float StepLength = 0.5f;
 
+    /// <summary>Units a second from which on a landing is felt, and its dust beside that of a dive.</summary>
+    const float SoftFall = 2, LandingDust = 0.6f;
+
     float moveFumesEffectStopWatch, moveSoundValue;
     Vector2 startPosition;
     int stepsInGround;
@@ -142,9 +145,10 @@ public partial class PlayerObject
         bool wasGround = IsGround;
         MoveX(stick.X);
         MoveY(stick.Y);
+        float fall = -velocityY;
         ObjectMovement();
         if (IsGround)
-            Land(wasGround);
+            Land(wasGround, fall);
         ReleasePassedPlatforms();
         RefillJumps();
         AnimationControll(stick.X);
@@ -173,7 +177,7 @@ public partial class PlayerObject
         velocityX = sign * MoveSpeed;
         IsMove = true;
         SetDirection(sign);
-        if (IsGround)
+        if (IsGround && !IsHeldUp)
             ShowSteps(sign);
         OnMovementCallback?.Invoke(x);
     }
@@ -195,7 +199,8 @@ public partial class PlayerObject
         }
     }
 
-    void Land(bool wasGround)
+    /// <param name="fall">Units a second.</param>
+    void Land(bool wasGround, float fall)
     {
         if (!wasGround)
             jumpAnimationIndex = 0;
@@ -211,6 +216,8 @@ public partial class PlayerObject
         {
             ChangeAnimation(AnimationWait, true);
             PlaySe(SeDefine.LandingSound);
+            if (fall > SoftFall)
+                GiveWay();
         }
     }
 
@@ -224,5 +231,13 @@ public partial class PlayerObject
         StatusReset();
     }
 
-    EffectController ShowEffect(EffectType effect) => BattleUtility.I.Effect.GetEffect(effect, Position);
+    /// <summary>Only to be seen: it can run and jump at once.</summary>
+    void GiveWay()
+    {
+        ShowEffect(EffectType.LandingEffect, LandingDust);
+        if (!skeletonAnimation.Player.IsPlayingOver)
+            skeletonAnimation.Player.PlayOver(AnimationAlight);
+    }
+
+    EffectController ShowEffect(EffectType effect, float scale = 1) => BattleUtility.I.Effect.GetEffect(effect, DrawnFeet, scale);
 }

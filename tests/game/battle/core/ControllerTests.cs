@@ -57,6 +57,28 @@ public sealed class ControllerTests : IDisposable
         Assert.Equal(new Vector2(-1, 1), controller.GetControllVector());
     }
 
+    [Fact]
+    public void Each_jump_in_the_air_wants_a_press_of_its_own()
+    {
+        bool isInAir = false;
+        controller.IsInAir.SetReference(() => isInAir);
+        InputFeed.Press(Key.Up, true);
+        battle.Run();
+        Assert.Equal(1, controller.GetControllVector().Y);
+        isInAir = true;
+        controller.SpendJumpKey();
+        battle.Run(30);
+        Assert.Equal(0, controller.GetControllVector().Y);
+        InputFeed.Press(Key.Up, false);
+        battle.Run();
+        InputFeed.Press(Key.Up, true);
+        battle.Run(30);
+        Assert.Equal(1, controller.GetControllVector().Y);
+        controller.SpendJumpKey();
+        isInAir = false;
+        Assert.Equal(1, controller.GetControllVector().Y);
+    }
+
     [Theory]
     [InlineData(ControllerSettingType.Hide)]
     [InlineData(ControllerSettingType.HideJumpRight)]

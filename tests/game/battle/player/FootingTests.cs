@@ -1,0 +1,72 @@
+namespace Tessaron.Tests;
+
+using System.Numerics;
+using Tessaron.Battle;
+using Tessaron.Engine;
+
+/// <summary>Bodies are narrower than their pictures, which stand where there is room for them.</summary>
+[Collection("game")]
+public sealed class FootingTests
+{
+    const float Cell = BattleField.Cell, HalfWidth = 0.38f, HalfFeet = 0.25f;
+
+    /// <summary>Where the body is put, which way it runs, and between what its picture must end up, all in cells.</summary>
+    [Theory]
+    [InlineData("a wall", 3, 1, -10, 5, HalfWidth, "     #", "     #", "######")]
+    [InlineData("a wall behind it", 1.2f, 0, 1, 10, HalfWidth, "#     ", "#     ", "######")]
+    [InlineData("an edge", 4.1f, 0, -10, 4, HalfFeet, "      ", "####  ", "######")]
+    [InlineData("the edge of a platform", 0.9f, 0, 1, 4, HalfFeet, "      ", " ===  ", "      ", "######")]
+    [InlineData("a shaft", 2.2f, 0, 2, 3, Cell / 2, "## ###", "## ###", "######")]
+    [InlineData("a column", 2.9f, 0, 2, 3, HalfFeet, "      ", "  #   ", "######")]
+    public void A_picture_keeps_off_walls_and_edges(string place, float x, float way, float from, float to, float half, params string[] rows)
+    {
+        using var field = new HeroInField(rows);
+        bool isHigh = place is "an edge" or "the edge of a platform" or "a column";
+        field.Hero.Position = new Vector2(x, isHigh ? rows.Length - 1 : 1) * Cell;
+        field.Hero.Object.Place.Jump();
+        field.Run(2);
+        field.Stick = new(way, 0);
+        field.Run(60);
+        Assert.True(field.Hero.IsGround, place);
+        Assert.Equal(way != 0, field.Hero.IsHeldUp);
+        Assert.InRange(field.Hero.DrawnFeet.X, from * Cell + half - 0.02f, to * Cell - half + 0.02f);
+    }
+
+    [Theory]
+    [InlineData(3, 2, 1, "   / ", "  /##", "#####")]
+    [InlineData(2, 1.5f, 0.5f, " uU##", "#####")]
+    [InlineData(1.5f, 1, 0, "     ", "#####")]
+    public void A_picture_leans_to_its_slope(float x, float y, float slope, params string[] rows)
+    {
+        using var field = new HeroInField(rows);
+        field.Hero.Position = new Vector2(x, y) * Cell;
+        field.Run(40);
+        var stance = field.Hero.SkeletonAnimation.MeshRenderer.Stance;
+        float angle = stance.Turn * MathF.PI / 180 + MathF.Atan(stance.Slope);
+        Assert.True(Math.Abs(angle - MathF.Atan(slope)) < 0.01f, $"{angle} at {field.Hero.Position} on {field.Hero.footing!.Ground}");
+    }
+
+    /// <summary>Over hill and dale, off an edge, against a wall and back: the same with and without it, and never a leap.</summary>
+    [Fact]
+    public void Bodies_go_their_way_whatever_is_drawn_and_pictures_follow_without_a_jerk()
+    {
+        Assert.Equal(Run(true), Run(false));
+
+        static List<(Vector2, Vector2, Vector2)> Run(bool hasFooting)
+        {
+            using var field = new HeroInField("       #", "  /#   #", " /##\\  #", "########");
+            var hero = field.Hero;
+            hero.footing!.Enabled = hasFooting;
+            var course = new List<(Vector2, Vector2, Vector2)>();
+            for (int step = 0; step < 300; step++)
+            {
+                field.Stick = new(step < 150 ? 1 : -1, step % 70 == 60 ? 1 : 0);
+                var (body, picture) = (hero.Position, hero.DrawnFeet);
+                field.Run();
+                course.Add((hero.Position, hero.Center, hero.Velocity));
+                Assert.InRange(Vector2.Distance(hero.DrawnFeet, picture), 0, Vector2.Distance(hero.Position, body) + 0.1f);
+            }
+            return course;
+        }
+    }
+}
