@@ -89,6 +89,7 @@ public partial class UIManager : Component
         IReadOnlyList<int> userItemIdList, Action retireCallback)
     {
         (player, this.worldStageManager) = (playerObject, worldStageManager);
+        BattleUtility.I.HeroRoom.Hero = playerObject;
         var (world, time) = (worldStageManager.WorldData!, BattleUtility.I.Time);
         enemyCount.EnemyList = enemyManager.EnemyList;
         ConnectWeaponPanels(playerWeaponDeckManager, specialSkillManager);

@@ -3,6 +3,7 @@ namespace Tessaron.Battle;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Effect;
 using Tessaron.Battle.Stage;
+using Tessaron.Battle.UI;
 using Tessaron.Battle.Weapon;
 using Tessaron.Data;
 using Tessaron.Define;
@@ -48,6 +49,7 @@ public sealed partial class BattleUtility : SingletonComponent<BattleUtility>
     public SoundManager Sound { get; } = new();
     public TimeManager Time { get; } = new();
     public ComponentManager Component { get; } = new();
+    public HeroRoom HeroRoom { get; } = new();
 
     public Camera MainCamera { get; private set; } = null!;
     public float DefaultCameraOrthographicSize { get; private set; }

@@ -12,13 +12,30 @@ public class EnemyPositionTag : BaseReuseObject
 
     const float ArrowLocalPosition = 22, ScreenDistance = 75, UsualScale = 0.7f;
 
+    /// <summary>Of a mark at full size, in world units.</summary>
+    const float Width = 0.6f;
+
+    /// <summary>Seconds in which it makes room, or comes back.</summary>
+    const float FadeTime = 0.15f;
+
     [Field] Image enemyIconImage, arrowImage;
     [Field] Sprite enemyIconSprite, enemyBossIconSprite;
 
     CameraMove? cameraMove;
     bool isEnabled;
+    float alpha = 1;
 
     public EnemyObject? EnemyObject { get; private set; }
+
+    /// <summary>What it takes up on the screen in world units: the mark, or whom it would point to if that one is in sight. Null for neither.</summary>
+    public Rect? Shape { get; private set; }
+
+    /// <summary>Whether it points to somebody out of sight.</summary>
+    public bool IsPointing => enemyIconImage.Enabled;
+
+    /// <summary>Whether something lies in its place that matters more.</summary>
+    public bool IsYielding { get; private set; }
+
     protected CameraMove? CameraMove => cameraMove;
     protected Color ArrowColor { set => arrowImage.Color = value; }
 
@@ -27,7 +44,16 @@ public class EnemyPositionTag : BaseReuseObject
 
     public void Initialize(CameraMove cameraMove) => this.cameraMove = cameraMove;
 
-    public override void ContentClear() => EnemyObject = null;
+    public override void ContentClear() => (EnemyObject, Shape) = (null, null);
+
+    public void Yield(bool isYielding)
+    {
+        IsYielding = isYielding;
+        float way = Time.UnscaledDelta / FadeTime;
+        alpha = Math.Clamp(alpha + (isYielding ? -way : way), 0, 1);
+        enemyIconImage.Color = enemyIconImage.Color.WithAlpha(alpha);
+        arrowImage.Color = arrowImage.Color.WithAlpha(alpha);
+    }
 
     public virtual void SetEnemy(EnemyObject enemy)
     {
@@ -67,7 +93,10 @@ public class EnemyPositionTag : BaseReuseObject
         bool isSeen = MathF.Abs(center.X - eye.X) < (view.Width + body.X) / 2 && MathF.Abs(center.Y - eye.Y) < (view.Height + body.Y) / 2;
         Show(isEnabled && !isSeen);
         if (isSeen)
+        {
+            Shape = Around(center, body);
             return;
+        }
         var room = Get<CanvasRect>()!.Parent!.Rect;
         float distance = TagScreenDistance;
         var place = Get<CanvasRect>()!.Parent!.FromScreen(camera.ToScreen(center));
@@ -75,9 +104,16 @@ public class EnemyPositionTag : BaseReuseObject
         var direction = (place - Object.LocalPosition).Normalized();
         arrowImage.Object.LocalPosition = direction * ArrowLocalPosition;
         arrowImage.Object.LocalRotation = BattleUtility.GetAngle(direction) - 90;
+        Shape = Around(Position, new(Width * Object.LocalScale.X));
     }
 
-    protected void Show(bool isShown) => enemyIconImage.Enabled = arrowImage.Enabled = isShown;
+    protected void Show(bool isShown)
+    {
+        enemyIconImage.Enabled = arrowImage.Enabled = isShown;
+        Shape = null;
+    }
+
+    static Rect Around(Vector2 center, Vector2 size) => Rect.FromCorners(center - size / 2, center + size / 2);
 
     /// <summary>In a tiny window there may be no room between the margins.</summary>
     static float Keep(float place, float from, float to) => from < to ? Math.Clamp(place, from, to) : (from + to) / 2;

@@ -16,6 +16,7 @@ public sealed class EnemyPositionTagManager : Component
     /// <summary>Duels have none.</summary>
     [Field] GatePositionTag? gateTag;
 
+    /// <summary>Those that stand first stay when others would lie over them: those of bosses, then the gate's.</summary>
     readonly List<EnemyPositionTag> enemyPositionTagList = [];
     bool isEnable;
 
@@ -30,14 +31,29 @@ public sealed class EnemyPositionTagManager : Component
     public void PointToGate(StageGate gate, Func<bool> isAwaited)
     {
         gateTag!.SetGate(gate, isAwaited);
-        enemyPositionTagList.Add(gateTag);
+        enemyPositionTagList.Insert(0, gateTag);
     }
 
     protected override void OnAfterFrame()
     {
-        if (isEnable)
-            foreach (var tag in enemyPositionTagList)
-                tag.ObjectUpdate();
+        if (!isEnable)
+            return;
+        foreach (var tag in enemyPositionTagList)
+            tag.ObjectUpdate();
+        for (int i = 0; i < enemyPositionTagList.Count; i++)
+            if (enemyPositionTagList[i] is { IsPointing: true, Shape: { } shape } tag)
+                tag.Yield(!IsFree(shape, i));
+    }
+
+    /// <summary>Nobody who is seen may be there, nor a mark that comes first: one is enough for all who are in one direction.</summary>
+    bool IsFree(Rect place, int index)
+    {
+        if (BattleUtility.I.HeroRoom.Covers(place))
+            return false;
+        for (int i = 0; i < enemyPositionTagList.Count; i++)
+            if (enemyPositionTagList[i] is { Object.IsActive: true, Shape: { } shape } other && (!other.IsPointing || i < index && !other.IsYielding) && shape.Overlaps(place))
+                return false;
+        return true;
     }
 
     void EnableTags()
@@ -53,7 +69,7 @@ public sealed class EnemyPositionTagManager : Component
         tag.Initialize(cameraMove);
         tag.SetEnemy(enemy);
         tag.SetEnable(isEnable);
-        enemyPositionTagList.Add(tag);
+        enemyPositionTagList.Insert(enemy.IsStageBoss ? 0 : enemyPositionTagList.Count, tag);
         enemy.OnDeathEndCallback += _ =>
         {
             enemyPositionTagList.Remove(tag);

@@ -1,12 +1,16 @@
 namespace Tessaron.Battle.UI;
 
+using System.Numerics;
 using Tessaron.Engine;
 
 /// <summary>Lets a part of the screen go pale while a hero or a foe is behind it. Shots fly past; under a boss who throws many, nothing could be read any more.</summary>
 public sealed class SeeThrough : Component
 {
     /// <summary>How much is left of it meanwhile.</summary>
-    const float Pale = 0.45f;
+    const float Pale = 0.3f;
+
+    /// <summary>World units around it: it is pale before somebody is there, and bars hang over heads.</summary>
+    const float Margin = 0.25f;
 
     // Seconds. It stays pale for a while, or it would flicker when many pass.
     const float FadeTime = 0.15f, RestTime = 0.4f;
@@ -27,6 +31,7 @@ public sealed class SeeThrough : Component
     bool IsCovering()
     {
         var (own, camera) = (Get<CanvasRect>()!.OnScreen, BattleUtility.I.MainCamera);
-        return !BattleUtility.I.Time.IsStop && Physics.IsOccupied(new(camera.ToWorld(own.Min), camera.ToWorld(own.Max)), Layer.UnitLayerMask);
+        return !BattleUtility.I.Time.IsStop && Physics.IsOccupied(
+            new(camera.ToWorld(own.Min) - new Vector2(Margin), camera.ToWorld(own.Max) + new Vector2(Margin)), Layer.UnitLayerMask);
     }
 }

@@ -23,8 +23,13 @@ public sealed class DamageNotation : Renderer
     [Field] Curve moveCurve, scaleCurve, alphaCurve;
 
     DamageNotationData data;
+
+    /// <summary>It begins so far from the middle of its unit.</summary>
+    Vector2 aside;
     int nowDamage = -1;
     float moveStopWatch;
+
+    Vector2 HalfSize => new Vector2(row.Width, SignRow.Height) / PixelsPerUnit / 2 * data.Scale;
 
     public void SetData(in DamageNotationData data)
     {
@@ -34,6 +39,7 @@ public sealed class DamageNotation : Renderer
             SetMiss();
         else
             SetNumber(data.StartDamage, isForced: true);
+        aside = BattleUtility.I.HeroRoom.KeepClear(data.StartPosition, HalfSize) - data.StartPosition;
         Move();
         Object.IsActiveSelf = true;
     }
@@ -58,6 +64,7 @@ public sealed class DamageNotation : Renderer
     protected override void Draw(SpriteBatch batch)
     {
         var place = Object.Place.Drawn;
+        place = Affine.Shift(BattleUtility.I.HeroRoom.KeepClear(place.Origin + aside, HalfSize) - place.Origin) * place;
         var color = data.Color.WithAlpha(data.Color.A * alphaCurve.At(moveStopWatch));
         uint lower = SpriteBatch.Premultiply(color), upper = SpriteBatch.Premultiply(Color.Lerp(color, Color.White.WithAlpha(color.A), Glint));
         uint line = SpriteBatch.Premultiply(Color.White.WithAlpha(color.A));

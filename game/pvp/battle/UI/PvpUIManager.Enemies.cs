@@ -13,7 +13,7 @@ public partial class PvpUIManager
     [Field] SceneObject enemy1PHitPointParent, enemy2PHitPointParent;
 
     [Field] PvpEnemyHitPointGauge pvpEnemyHitPointGauge;
-    [Field] EnemySideMark enemyCursorOf1P, enemyMarkOf2P;
+    [Field] SceneObject enemyCursorOf1P, enemyMarkOf2P;
 
     readonly EnemyLivery livery = new();
     WatchPlayerType watchPlayer;
@@ -28,8 +28,6 @@ public partial class PvpUIManager
             return;
         var side = FindSide(((PvpEnemyObject)enemy).MemberType);
         var parent = side == MemberType.MatchPlayer ? enemy1PHitPointParent : enemy2PHitPointParent;
-        if (side is MemberType.MatchPlayer or MemberType.Player)
-            (side == MemberType.MatchPlayer ? enemyCursorOf1P : enemyMarkOf2P).Copy(parent).SetEnemy(enemy);
         enemy.AddSetSkeletonCallback(dressed => EnemyLivery.PutOn(dressed.SkeletonAnimation, side));
         var gauge = pvpEnemyHitPointGauge.Copy(parent);
         gauge.IsShow = new(() => !enemy.IsHide);
@@ -38,6 +36,8 @@ public partial class PvpUIManager
         enemy.HitPointRateCallback += gauge.GaugeUpdate;
         enemy.OnDeathEndCallback += _ => gauge.Object.Destroy();
         gauge.SetMemberType(side);
+        if (side is MemberType.MatchPlayer or MemberType.Player)
+            (side == MemberType.MatchPlayer ? enemyCursorOf1P : enemyMarkOf2P).Copy(gauge.images);
     }
 
     /// <summary>As if the watched side were the first one.</summary>

@@ -165,6 +165,33 @@ public sealed class EnemyHudTests : IDisposable
     }
 
     [Fact]
+    public void One_tag_is_enough_for_a_direction_and_none_lies_over_a_foe_in_sight()
+    {
+        var tags = Make("FoeTags").Get<EnemyPositionTagManager>()!;
+        var foes = new SceneObject("Foes").Add<Foes>();
+        tags.Initialize(foes, null!);
+        var view = battle.Hub.ScreenRectToWorldPosition;
+        foes.Add(new(view.Right + 2, view.Center.Y));
+        foes.Add(new(view.Right + 3, view.Center.Y + 0.1f));
+        foes.Add(new(view.X - 2, view.Center.Y));
+        var moving = foes.Add(view.Center);
+        Assert.Equal([1, 0, 1, 0], SeeTags());
+        moving.Position = TagOf(foes.All[0]).Position;
+        Assert.Equal([0, 0, 1, 0], SeeTags());
+        moving.Position = view.Center;
+        Assert.Equal([1, 0, 1, 0], SeeTags());
+
+        // In the order in which their foes came.
+        IEnumerable<float> SeeTags()
+        {
+            battle.Run(20);
+            return foes.All.Select(foe => TagOf(foe).Object.Find("Icon")!.Get<Image>()!).Select(static icon => icon.Enabled ? icon.Color.A : 0);
+        }
+
+        EnemyPositionTag TagOf(EnemyObject foe) => tags.Object.Children.Select(static tag => tag.Get<EnemyPositionTag>()!).Single(tag => tag.EnemyObject == foe);
+    }
+
+    [Fact]
     public void Another_tag_points_to_the_gate_while_the_hero_is_awaited_there()
     {
         var tag = Make("GateTag").Get<GatePositionTag>()!;
@@ -195,7 +222,7 @@ public sealed class EnemyHudTests : IDisposable
         var foe = new SceneObject("Foe") { Layer = Physics.Layers.Find(Layer.Enemy) }.Add<BoxCollider>();
         var view = battle.Hub.ScreenRectToWorldPosition;
         Assert.Equal(1, AlphaAt(view.Center));
-        Assert.InRange(AlphaAt(battle.Hub.MainCamera.ToWorld(bar.Get<CanvasRect>()!.OnScreen.Center)), 0.4f, 0.5f);
+        Assert.InRange(AlphaAt(battle.Hub.MainCamera.ToWorld(bar.Get<CanvasRect>()!.OnScreen.Center)), 0.2f, 0.4f);
         Assert.Equal(1, AlphaAt(view.Center));
 
         float AlphaAt(Vector2 place)
@@ -236,6 +263,23 @@ public sealed class EnemyHudTests : IDisposable
     }
 
     float reach;
+
+    sealed class Foes : EnemyManager
+    {
+        public List<EnemyObject> All { get; } = [];
+
+        public EnemyObject Add(Vector2 place)
+        {
+            var enemy = Template.Find("battle/Enemy").Create().Get<BattleEnemyObject>()!;
+            enemy.SetEnemyID(3);
+            enemy.Initialize();
+            enemy.SetAnimationData(FigureKit.Find("enemy-bilberry"), isOverride: false);
+            enemy.Position = place;
+            AddEnemyCallbackMethod(enemy);
+            All.Add(enemy);
+            return enemy;
+        }
+    }
 
     sealed class Boss : EnemyObject
     {
