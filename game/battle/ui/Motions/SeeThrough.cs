@@ -6,9 +6,6 @@ using Tessaron.Engine;
 /// <summary>Lets a part of the screen go pale while a hero or a foe is behind it. Shots fly past; under a boss who throws many, nothing could be read any more.</summary>
 public sealed class SeeThrough : Component
 {
-    /// <summary>How much is left of it meanwhile.</summary>
-    const float Pale = 0.3f;
-
     /// <summary>World units around it: it is pale before somebody is there, and bars hang over heads.</summary>
     const float Margin = 0.25f;
 
@@ -17,13 +14,16 @@ public sealed class SeeThrough : Component
 
     [Field] List<CanvasGroup> groups = [];
 
+    /// <summary>How much is left of it meanwhile.</summary>
+    [Field] float pale = 0.3f;
+
     float alpha = 1, rest;
 
     protected override void OnFrame()
     {
         rest = IsCovering() ? RestTime : rest - Time.UnscaledDelta;
         float way = Time.UnscaledDelta / FadeTime;
-        alpha = rest > 0 ? Math.Max(alpha - way, Pale) : Math.Min(alpha + way, 1);
+        alpha = rest > 0 ? Math.Max(alpha - way, pale) : Math.Min(alpha + way, 1);
         foreach (var group in groups)
             group.Alpha = alpha;
     }

@@ -12,9 +12,6 @@ public sealed class HeroRoom
 {
     const float HalfWidth = 0.42f;
 
-    /// <summary>His bars are so high.</summary>
-    const float BarsHeight = 0.32f;
-
     /// <summary>What is moved aside goes straight away from here, over his feet: to the side from there, and up from higher places.</summary>
     const float MiddleHeight = 0.1f;
 
@@ -26,6 +23,9 @@ public sealed class HeroRoom
 
     /// <summary>In a duel it is the one who is watched. Without a hero everything stays where it is.</summary>
     public PlayerObject? Hero { get; set; }
+
+    /// <summary>So high is what hangs over his head.</summary>
+    public float BarsHeight { get; set; } = 0.32f;
 
     /// <summary>The nearest place for something of this size at which it leaves the hero free.</summary>
     /// <param name="half">Half of its size.</param>

@@ -19,6 +19,9 @@ using Tessaron.Util;
 /// </summary>
 public sealed partial class PvpUIManager : Component
 {
+    /// <summary>With the arrow that tells whose hero is whose.</summary>
+    const float HeroBarsHeight = 0.68f;
+
     public DamageNotationManager damageNotationManager;
     public PvpStartDirection pvpStartDirection;
 
@@ -65,7 +68,7 @@ public sealed partial class PvpUIManager : Component
         var other = new ShownSide(matchPlayerObject, matchPlayerSpecialSkillManager, matchPlayerWeaponDeckManager, pvpBattleData.MatchPlayerData);
         bool isMatchWatched = watchPlayer == WatchPlayerType.MatchPlayer;
         var (first, second) = isMatchWatched ? (other, own) : (own, other);
-        BattleUtility.I.HeroRoom.Hero = first.Player;
+        (BattleUtility.I.HeroRoom.Hero, BattleUtility.I.HeroRoom.BarsHeight) = (first.Player, HeroBarsHeight);
         if (isMatchWatched)
             (takenTheLead1P.AnchorMin, takenTheLead1P.AnchorMax, takenTheLead1P.Offset, takenTheLead2P.AnchorMin, takenTheLead2P.AnchorMax, takenTheLead2P.Offset) =
                 (takenTheLead2P.AnchorMin, takenTheLead2P.AnchorMax, takenTheLead2P.Offset, takenTheLead1P.AnchorMin, takenTheLead1P.AnchorMax, takenTheLead1P.Offset);
