@@ -51,6 +51,9 @@ public sealed class Footing : Component
     /// <summary>How wide it is drawn; 0 when that is how wide it can be hit.</summary>
     [Field] float width;
 
+    /// <summary>Whether it is seen beside others of its kind that are in the same place.</summary>
+    [Field] bool isInCrowd;
+
     Vector2 shift;
     float slope, lastX;
 
@@ -59,12 +62,30 @@ public sealed class Footing : Component
 
     public float Width => Math.Max(unit.BodyWidth, width * Math.Abs(unit.Object.Place.Scale.X));
 
+    /// <summary>Where its body was drawn last.</summary>
+    internal Vector2 Body { get; private set; }
+
     /// <summary>Null high in the air.</summary>
     internal GroundBelow? Ground { get; private set; }
 
+    /// <summary>Whether both look the same and are seen.</summary>
+    internal bool IsLike(Footing other) => figure.Data == other.figure.Data && figure.MeshRenderer.Enabled && other.figure.MeshRenderer.Enabled;
+
+    protected override void OnEnabled()
+    {
+        if (isInCrowd)
+            Crowd.Add(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (isInCrowd)
+            Crowd.Remove(this);
+    }
+
     protected override void OnAfterFrame()
     {
-        var body = unit.Object.Place.Drawn.Origin;
+        var body = Body = unit.Object.Place.Drawn.Origin;
         if (!IsNearScreen(body))
             return;
         float way = body.X - lastX, half = Width / 2;
@@ -72,7 +93,8 @@ public sealed class Footing : Component
         bool isFree = !unit.WallCollider.Object.IsActiveSelf, isStanding = unit.IsGround && !isFree;
         Ground = GroundBelow.Find(new(body.X + shift.X, body.Y), half, Depth, isStanding);
         var (low, high) = isFree ? (0, 0) : FindRoom(body, half);
-        float goal = Math.Clamp(isStanding ? KeepOnGround(body.X, half * FeetShare) : 0, low, high);
+        float aside = isInCrowd && !isFree ? Crowd.FindShift(this) : 0;
+        float goal = Math.Clamp(isStanding ? KeepOnGround(body.X, half * FeetShare, aside) : aside, low, high);
         goal = Math.Clamp(goal, -MostShift, MostShift);
         if (Math.Abs(way) > Warp)
             shift.X = goal;
@@ -102,13 +124,13 @@ public sealed class Footing : Component
         return half - left <= right - half ? (half - left, right - half) : ((right - left) / 2, (right - left) / 2);
     }
 
-    /// <summary>Where both feet have ground below them, as near to the body as may be.</summary>
-    float KeepOnGround(float x, float foot)
+    /// <summary>Where both feet have ground below them, as near to where it would stand as may be.</summary>
+    float KeepOnGround(float x, float foot, float wanted)
     {
         if (Ground is not { } ground)
-            return 0;
+            return wanted;
         float low = ground.Left.X + foot - x, high = ground.Right.X - foot - x;
-        return low <= high ? Math.Clamp(0, low, high) : (low + high) / 2;
+        return low <= high ? Math.Clamp(wanted, low, high) : (low + high) / 2;
     }
 
     void FollowSlope(GroundBelow? ground, Vector2 body)

@@ -27,13 +27,15 @@ public sealed class HeroRoom
     /// <summary>So high is what hangs over his head.</summary>
     public float BarsHeight { get; set; } = 0.32f;
 
+    Vector2 Feet => Hero!.Object.Place.Drawn.Origin + (Hero.footing?.Shift ?? Vector2.Zero);
+
     /// <summary>The nearest place for something of this size at which it leaves the hero free.</summary>
     /// <param name="half">Half of its size.</param>
     public Vector2 KeepClear(Vector2 place, Vector2 half)
     {
         if (!Hero.IsAlive())
             return place;
-        var feet = Hero.Object.Place.Drawn.Origin;
+        var feet = Feet;
         var middle = feet + new Vector2(0, MiddleHeight);
         var way = place - middle;
         float room = way.Y > 0 ? Hero.HitPointBone.Object.Place.Drawn.Origin.Y + BarsHeight - middle.Y : MiddleHeight;
@@ -50,7 +52,7 @@ public sealed class HeroRoom
     {
         if (!Covers(Rect.FromCorners(place - half, place + half)))
             return 0;
-        float gone = place.X - Hero!.Object.Place.Drawn.Origin.X;
+        float gone = place.X - Feet.X;
         return MathF.CopySign(HalfWidth + half.X, side == 0 ? gone : side) - gone;
     }
 

@@ -192,6 +192,26 @@ public sealed class EnemyHudTests : IDisposable
     }
 
     [Fact]
+    public void Foes_of_one_kind_in_one_place_are_seen_side_by_side()
+    {
+        var foes = new SceneObject("Foes").Add<Foes>();
+        var place = battle.Hub.ScreenRectToWorldPosition.Center;
+        for (int i = 0; i < 3; i++)
+        {
+            foes.Add(place).Object.IsActiveSelf = true;
+            foes.All[i].Show();
+        }
+        battle.Run(60);
+        var seen = foes.All.ConvertAll(static foe => foe.DrawnFeet.X);
+        seen.Sort();
+        Assert.All(foes.All, foe => Assert.Equal(place, foe.Position));
+        Assert.InRange(Math.Min(seen[1] - seen[0], seen[2] - seen[1]), 0.2f, 0.6f);
+        foes.All[0].Position += new Vector2(3, 0);
+        battle.Run(60);
+        Assert.Equal(0, foes.All[0].footing!.Shift.X, 0.01f);
+    }
+
+    [Fact]
     public void Another_tag_points_to_the_gate_while_the_hero_is_awaited_there()
     {
         var tag = Make("GateTag").Get<GatePositionTag>()!;
