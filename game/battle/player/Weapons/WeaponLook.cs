@@ -42,9 +42,16 @@ public sealed class WeaponLook : Component
     Vector2 last, lag, speed;
     float size, shift, alpha;
 
+    /// <summary>It strikes by itself. Others stay on the ring, where streaks would only hide who stands there.</summary>
+    bool isFlying;
+
     bool IsStriking => weapon.ActionState is WeaponActionStateType.Attack or WeaponActionStateType.Deceleration;
 
-    protected override void OnCreated() => weapon = Object.GetAbove<Weapon>()!;
+    protected override void OnCreated()
+    {
+        weapon = Object.GetAbove<Weapon>()!;
+        isFlying = weapon is not (Magic or ShootingWeapon);
+    }
 
     protected override void OnEnabled() => size = 0;
 
@@ -62,7 +69,7 @@ public sealed class WeaponLook : Component
         weapon.sortingGroup.SortingLayer = isStriking ? StrikingLayer : WaitingLayer;
         weapon.spriteRenderer.Color = Color.White.WithAlpha(alpha);
         if (streak.IsAlive())
-            streak.IsLeaving = weapon.ActionState == WeaponActionStateType.Attack;
+            streak.IsLeaving = isFlying && weapon.ActionState == WeaponActionStateType.Attack;
         float lean = isStriking ? 0 : Math.Clamp(lag.X * LeanPerUnit, -MostLean, MostLean);
         Object.Place.Pose = new(ToLocal(lag + Bob()) + new Vector2(shift, 0), lean, new(size / weaponSize), Color.White);
     }
