@@ -14,6 +14,7 @@ using Tessaron.Util;
 public abstract partial class BaseEnemyShotObject : BaseEnemyAttackObject
 {
     const float FlashTime = 0.05f;
+    const string HarmfulLayer = "Danger", HarmlessLayer = "Shots";
 
     /// <summary>When it begins to blink, in seconds before its end.</summary>
     static readonly float[] flashTimingList = [0.05f, 0.11f, 0.17f, 0.23f, 0.33f, 0.43f, 0.53f, 0.63f, 0.73f, 0.83f, 0.93f];
@@ -26,6 +27,7 @@ public abstract partial class BaseEnemyShotObject : BaseEnemyAttackObject
     /// <summary>Shown in turn; what it will leave decides which.</summary>
     public Sprite shotSpritePattern1, shotSpritePattern2, gasShotSpritePattern1, gasShotSpritePattern2, expShotSpritePattern1, expShotSpritePattern2;
 
+    readonly List<Renderer> renderers = [];
     float spriteChangeTimer = SpriteChangeSpan;
     bool isSecondSprite;
 
@@ -46,6 +48,15 @@ public abstract partial class BaseEnemyShotObject : BaseEnemyAttackObject
         EnemyShotType = enemyShotType;
         isSecondSprite = false;
         ShowSprite();
+    }
+
+    /// <summary>Only what may hurt heroes flies before them.</summary>
+    public override void SetSoldierUnit(ISoldierUnit soldierUnit, AttackerType targetAttacker)
+    {
+        base.SetSoldierUnit(soldierUnit, targetAttacker);
+        string layer = BattleDefine.IsAttacker(targetAttacker, AttackerType.Player) ? HarmfulLayer : HarmlessLayer;
+        foreach (var renderer in renderers)
+            renderer.SortingLayer = layer;
     }
 
     /// <summary>From now on it fights for whoever threw it back.</summary>
@@ -88,6 +99,12 @@ public abstract partial class BaseEnemyShotObject : BaseEnemyAttackObject
             if (existenceTimer >= timing && existenceTimer < timing + FlashTime)
                 return true;
         return false;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Object.CollectBelow(renderers);
     }
 
     protected void SetStatus(float scale, float damage, float hitback, bool isWallIgnore, bool isDestroy, float existenceTime, Attribute attribute)

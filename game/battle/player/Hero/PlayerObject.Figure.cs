@@ -9,7 +9,7 @@ public partial class PlayerObject
     const string AnimationWait = "Wait", AnimationRun = "Run", AnimationJump = "Jump", AnimationFall = "Fall", AnimationLand = "Land", AnimationAlight = "Alight";
 
     /// <summary>How white it turns when it blinks.</summary>
-    const float Paleness = 0.4f;
+    const float Paleness = 0.3f;
 
     /// <summary>Jumps in the air follow each other in this order.</summary>
     static readonly string[] animationJumpList = [AnimationJump, "Jump2", "Jump3"];

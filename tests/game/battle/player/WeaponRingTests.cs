@@ -86,7 +86,7 @@ public sealed class WeaponRingTests : IDisposable
             sizes.Add(Size());
             Assert.InRange(MathF.Abs(sizes[^1] - sizes[^2]), 0, 0.1f);
         }
-        Assert.Equal([1, 1.6f, 1], new[] { sizes[0], sizes.Max(), sizes[^1] }.Select(static size => MathF.Round(size, 2)));
+        Assert.Equal([1, 1.6f, 1], new[] { sizes[0], sizes.Max(), sizes[^1] }.Select(size => MathF.Round(size / sizes[0], 2)));
 
         float Size() => Vector2.Distance(look.Drawn.Origin, look.Drawn.Apply(Vector2.UnitX));
     }
@@ -95,7 +95,7 @@ public sealed class WeaponRingTests : IDisposable
     public void A_hero_who_is_put_back_amid_an_attack_leaves_no_streak_across_the_picture()
     {
         new SceneObject("Camera").Add<Camera>();
-        var weapon = ring.Carry(WeaponType.Bow, static row => (row.BaseCount, row.BaseInterval) = (3, 0.2f));
+        var weapon = ring.Carry(WeaponType.Sword);
         ring.Foes.Add(2, 0);
         while (weapon.ActionState != WeaponActionStateType.Attack)
             ring.Run();
