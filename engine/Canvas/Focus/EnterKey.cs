@@ -30,6 +30,8 @@ sealed class EnterKey(Focus focus, FocusTrail trail, KeyFinger finger)
     {
         if (SteeringField.IsOpen)
             gateEnd = Time.UnscaledNow + GatePause;
+        if (IsStruck)
+            focus.Strike();
         if (IsStruck && (SteeringField.IsOpen || Time.UnscaledNow < pauseEnd))
             Wait();
         Hold();

@@ -6,7 +6,14 @@ sealed class Focus
     /// <summary>Seconds within which a choice is taken up, so that the way on is open.</summary>
     const double ChoiceTime = 0.6;
 
-    double choiceSettled;
+    /// <summary>Seconds without a stroke after which somebody has looked where he is.</summary>
+    const double Rest = 1;
+
+    double choiceSettled, lastStroke;
+
+    /// <summary>Where the strokes began that have followed each other without a rest.</summary>
+    Scene strokesBegan = Scene.Current;
+
     bool isScrolling;
 
     /// <summary>The one that was taken up last; a second tap would let go of it.</summary>
@@ -24,8 +31,9 @@ sealed class Focus
     /// <summary>The time at which it was first shown there.</summary>
     public double Since { get; private set; }
 
-    /// <summary>It costs something, and nobody can have read that yet.</summary>
-    public bool IsTooNew => Time.UnscaledNow < Since + EnterKey.Pause && Shown.Alive()?.Get<Control>() is { Costs: true };
+    /// <summary>It costs something, and nobody can have read that yet, or keys have been struck all the way from the scene before.</summary>
+    public bool IsTooNew => (Time.UnscaledNow < Since + EnterKey.Pause || strokesBegan != Scene.Current && Time.UnscaledNow < lastStroke + Rest)
+        && Shown.Alive()?.Get<Control>() is { Costs: true };
 
     /// <summary>Nobody has seen yet that the focus went where a finger has clicked: until then Enter means the one thing to do.</summary>
     public bool IsClicked { get; set; }
@@ -38,6 +46,14 @@ sealed class Focus
 
     /// <summary>On a line to be written letters are letters: they don't steer, but begin the writing.</summary>
     public bool IsOnText => Shown.IsAlive() && Shown.Get<TextField>() != null;
+
+    /// <summary>A key that presses was struck, whether or not there was anything to press.</summary>
+    public void Strike()
+    {
+        if (Time.UnscaledNow >= lastStroke + Rest)
+            strokesBegan = Scene.Current;
+        lastStroke = Time.UnscaledNow;
+    }
 
     public void MoveTo(SceneObject next, bool isMakeshift = false)
     {

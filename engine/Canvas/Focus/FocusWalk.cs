@@ -76,11 +76,17 @@ sealed class FocusWalk(Focus focus, FocusKeys arrows)
             if (direction.X != 0 && targets.FindBest(start, -direction, static target => target.IsChoice) != null)
                 return null;
             // What takes the card comes before all that lies nearer.
-            if (targets.FindBest(start, direction, static target => target.Control is { Key: Key.Enter }, isStrict: false) is { } main)
+            if (targets.FindBest(start, direction, static target => target.Control is { Key: Key.Enter }, isStrict: false) is { } wayOn)
+                return wayOn;
+        }
+        if (from.GetAbove<KeyGroup>() is { } group)
+        {
+            if (targets.FindBest(start, direction, target => target.IsSeen && target.Object.IsWithin(group.Object), isStrict: false) is { } neighbour)
+                return neighbour;
+            // From the tab of the open page one goes on to what that page is for.
+            if (from.Get<Control>() is { IsUsable: false } && targets.FindBest(start, direction, static target => target.Control is { Key: Key.Enter, IsAside: false }, isStrict: false) is { } main)
                 return main;
         }
-        if (from.GetAbove<KeyGroup>() is { } group && targets.FindBest(start, direction, target => target.IsSeen && target.Object.IsWithin(group.Object), isStrict: false) is { } neighbour)
-            return neighbour;
         // A list is followed to its end before anything beside it gets the focus.
         if (KeyTarget.ListAround(from) is { } list)
         {

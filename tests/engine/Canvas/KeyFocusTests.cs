@@ -374,6 +374,26 @@ public sealed class KeyFocusTests : IDisposable
     }
 
     [Fact]
+    public void From_the_open_page_s_tab_an_arrow_leads_to_what_the_page_is_for()
+    {
+        var foot = canvas.AddBox("Foot", 0, 0, 1136, 80);
+        foot.Add<KeyGroup>();
+        var tab = AddButton("Tab", 100, 10, foot);
+        AddButton("Near", 100, 300);
+        AddButton("Main", 900, 200).Key = Key.Enter;
+        Press(Key.Right);
+        Press(Key.Left);
+        Press(Key.Down);
+        Assert.Equal("Tab", KeyFocus.Current?.Name);
+        Press(Key.Up);
+        Assert.Equal("Near", KeyFocus.Current?.Name);
+        Press(Key.Down);
+        tab.IsUsable = false;
+        Press(Key.Up);
+        Assert.Equal("Main", KeyFocus.Current?.Name);
+    }
+
+    [Fact]
     public void Enter_on_the_tab_of_a_page_without_anything_to_press_leads_to_no_other_page()
     {
         var foot = canvas.AddBox("Foot", 0, 0, 1136, 80);

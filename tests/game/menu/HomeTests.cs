@@ -85,6 +85,24 @@ public sealed class HomeTests : IDisposable
         game.RunUntil(() => Director.I.Scene.IsSceneChange);
     }
 
+    /// <summary>After a climb, Enter leads through results and Home; somebody who strikes on doesn't look where he is.</summary>
+    [Fact]
+    public void Whoever_strikes_on_from_the_scene_before_begins_no_climb()
+    {
+        const int Pause = 42;
+        game.Press(Key.Down);
+        _ = Scene.Load("MainMenu");
+        for (int stroke = 0; stroke < 16; stroke++)
+        {
+            game.Press(Key.Enter);
+            game.Run(Pause);
+        }
+        Assert.Equal("Go", KeyFocus.Current?.Name);
+        game.Run(60);
+        game.Press(Key.Enter);
+        game.RunUntil(() => Director.I.Scene.IsSceneChange);
+    }
+
     [Fact]
     public void Whoever_has_chosen_a_world_goes_on_to_Play()
     {
