@@ -131,10 +131,13 @@ public sealed partial class PotentialManager
         resultDialog.SetCloseAction(() =>
         {
             if (tutorial.IsAlive())
+            {
                 tutorial.Step4();
-            else
-                // Whoever presses Enter once too often pays for nothing more.
-                KeyFocus.GoTo(button.Object);
+                return;
+            }
+            // Whoever clicks or presses Enter once too often pays for nothing more.
+            StartRoutine(InputPause.OutlastStrokes());
+            KeyFocus.GoTo(button.Object);
         });
         upTimes++;
         UpdateData();

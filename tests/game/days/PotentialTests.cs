@@ -17,6 +17,27 @@ public sealed class PotentialTests : IDisposable
 
     static List<UserPotentialBoostData> Saved => DataStore.PotentialBoost.GetAllList();
 
+    /// <summary>The mouse rests on the button while the picture of what has grown is clicked away.</summary>
+    [Fact]
+    public void Whoever_clicks_once_too_often_buys_nothing_more()
+    {
+        EnterPage(gold: 10_000, full: [1]);
+        int start = Saved.Sum(potential => potential.Level);
+        var grow = ScriptTarget.Find("Grow")!.Value;
+        Assert.True(game.Tap("Grow"));
+        game.RunUntil(() => ScriptTarget.Find("PotentialResult/TapAnywhere") != null);
+        game.Run(60);
+        for (int click = 0; click < 8; click++)
+        {
+            game.Canvas.Tap(grow.X, grow.Y);
+            game.Run(15);
+        }
+        Assert.Equal(start + 1, Saved.Sum(potential => potential.Level));
+        game.Run(60);
+        game.Canvas.Tap(grow.X, grow.Y);
+        game.RunUntil(() => Saved.Sum(potential => potential.Level) == start + 2);
+    }
+
     /// <summary>The first one is free, each further one dearer, and the rank sets an end.</summary>
     [Fact]
     public void Gold_lets_one_grow_at_a_time()
