@@ -5,7 +5,7 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
-/// <summary>Counts clips. Five of them, whatever they were watched for, bring gems on top.</summary>
+/// <summary>Counts the clips of the shop and those for stamina. Five of them bring gems on top.</summary>
 public sealed class VideoRewardGroup : Component
 {
     public const int GemCount = 50;
