@@ -12,7 +12,7 @@ static class NextForm
     public static string Describe(WeaponData next, string markColor)
     {
         string mark = DataStore.Weapon.GetWeaponBookIds().Contains(next.Id) ? ""
-            : $"<color={markColor}>{Localization.GetText(LocalizeSheet.Common, "NEW", -1)}</color>";
+            : $" · <color={markColor}>{Localization.GetText(LocalizeSheet.Common, "NEW", -1)}</color>";
         return string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.Common, "WeaponEvolutionNew", -1), mark);
     }
 }
