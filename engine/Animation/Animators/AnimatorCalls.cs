@@ -16,13 +16,16 @@ static class AnimatorCalls
         var (component, method) = Find(target, called.Name);
         if (method == null)
             return;
-        var parameters = method.GetParameters();
-        object?[] values = parameters.Length == 0 ? []
-            : parameters[0].ParameterType == typeof(int) ? [(int)(called.Number ?? 0)]
-            : [called.Number ?? 0];
-        Guard.Run((component, method, values), static call =>
-            call.method.Invoke(call.component, BindingFlags.DoNotWrapExceptions, null, call.values, null));
+        float number = called.Number ?? 0;
+        // Invoked by reflection, each method would have to be compiled anew in the middle of a motion.
+        Guard.Run(
+            method.GetParameters() is not [var parameter] ? method.CreateDelegate<Action>(component)
+                : parameter.ParameterType == typeof(int) ? Bind(method.CreateDelegate<Action<int>>(component), (int)number)
+                : Bind(method.CreateDelegate<Action<float>>(component), number),
+            static call => call());
     }
+
+    static Action Bind<T>(Action<T> call, T value) => () => call(value);
 
     static (Component? Component, MethodInfo? Method) Find(SceneObject target, string name)
     {
@@ -35,7 +38,7 @@ static class AnimatorCalls
     static MethodInfo? Find((Type Type, string Name) key)
     {
         foreach (var method in key.Type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
-            if (method.Name == key.Name && Array.TrueForAll(method.GetParameters(), IsNumber))
+            if (method.Name == key.Name && method.ReturnType == typeof(void) && Array.TrueForAll(method.GetParameters(), IsNumber))
                 return method;
         return null;
 

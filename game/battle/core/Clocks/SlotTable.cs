@@ -2,24 +2,25 @@ namespace Tessaron.Battle;
 
 /// <summary>
 /// A few values by who gave them. A new one takes the place that was left last, otherwise it comes to the end: the order in
-/// which factors are multiplied, which decides the last bit of a replay.
+/// which factors are multiplied, which decides the last bit of a replay. Lists of such pairs would have to be compiled in the
+/// middle of a fight, at the first stop: machine code of the framework's collections is there only for its own types.
 /// </summary>
 public sealed class SlotTable<TValue>
 {
-    readonly List<(object? Source, TValue Value)> slots = [];
-    readonly Stack<int> left = new();
+    readonly List<int> left = [];
+    Slot[] slots = new Slot[4];
+    int end;
 
-    public int Count => slots.Count - left.Count;
+    public int Count => end - left.Count;
 
     public TValue this[object source]
     {
         set
         {
             int slot = IndexOf(source);
-            if (slot >= 0 || left.TryPop(out slot))
-                slots[slot] = (source, value);
-            else
-                slots.Add((source, value));
+            if (slot < 0)
+                slot = TakeFree();
+            slots[slot] = new(source, value);
         }
     }
 
@@ -29,39 +30,63 @@ public sealed class SlotTable<TValue>
         if (slot < 0)
             return false;
         slots[slot] = default;
-        left.Push(slot);
+        left.Add(slot);
         return true;
     }
 
     public void Clear()
     {
-        slots.Clear();
+        Array.Clear(slots);
         left.Clear();
+        end = 0;
     }
 
-    public Enumerator GetEnumerator() => new(slots);
+    public Enumerator GetEnumerator() => new(this);
+
+    int TakeFree()
+    {
+        if (left.Count > 0)
+        {
+            int last = left[^1];
+            left.RemoveAt(left.Count - 1);
+            return last;
+        }
+        if (end == slots.Length)
+            Array.Resize(ref slots, end * 2);
+        return end++;
+    }
 
     int IndexOf(object source)
     {
-        for (int i = 0; i < slots.Count; i++)
+        for (int i = 0; i < end; i++)
             if (slots[i].Source is { } known && known.Equals(source))
                 return i;
         return -1;
     }
 
+    public readonly struct Slot(object source, TValue value)
+    {
+        /// <summary>Null only where nobody stands any more.</summary>
+        public readonly object Source = source;
+
+        public readonly TValue Value = value;
+
+        public void Deconstruct(out object source, out TValue value) => (source, value) = (Source, Value);
+    }
+
     public struct Enumerator
     {
-        readonly List<(object? Source, TValue Value)> slots;
+        readonly SlotTable<TValue> table;
         int slot = -1;
 
-        internal Enumerator(List<(object?, TValue)> slots) => this.slots = slots;
+        internal Enumerator(SlotTable<TValue> table) => this.table = table;
 
-        public readonly (object Source, TValue Value) Current => (slots[slot].Source!, slots[slot].Value);
+        public readonly Slot Current => table.slots[slot];
 
         public bool MoveNext()
         {
-            while (++slot < slots.Count)
-                if (slots[slot].Source != null)
+            while (++slot < table.end)
+                if (table.slots[slot].Source != null)
                     return true;
             return false;
         }

@@ -9,7 +9,7 @@ public class SpecialSkillManager : BaseSpecialSkillManager
     readonly BattleRandom battleRandom = new();
 
     /// <summary>How often skills of each type number are drawn, however many variants it has.</summary>
-    readonly List<(int TypeNumber, float Rate)> appearanceRateList = [];
+    readonly List<Kind> appearanceRateList = [];
 
     readonly List<BattleSpecialSkillData> specialSkillDataList = [];
     readonly List<BattleSpecialSkillData> subSpecialSkillDataList = [];
@@ -31,7 +31,7 @@ public class SpecialSkillManager : BaseSpecialSkillManager
         {
             (skill.TypeNumber == SubSpecialSkillTypeNumber ? subSpecialSkillDataList : specialSkillDataList).Add(skill);
             if (!appearanceRateList.Exists(known => known.TypeNumber == skill.TypeNumber))
-                appearanceRateList.Add((skill.TypeNumber, skill.Rate));
+                appearanceRateList.Add(new(skill.TypeNumber, skill.Rate));
         }
     }
 
@@ -54,8 +54,8 @@ public class SpecialSkillManager : BaseSpecialSkillManager
         if (kinds.Count == 0)
             return null;
         float total = 0;
-        foreach (var (_, rate) in kinds)
-            total += rate;
+        foreach (var kind in kinds)
+            total += kind.Rate;
         float left = random.Range(0, total);
         int drawn = kinds.FindIndex(kind => (left -= kind.Rate) <= 0);
         // Rounding may leave a rest after the last one.
@@ -120,4 +120,6 @@ public class SpecialSkillManager : BaseSpecialSkillManager
 
     bool IsAddPossible(SkillType type) =>
         !(type == SkillType.LastChance && IsMagicSkillRevival) && SkillManager.SkillContentList.GetValueOrDefault(type)?.IsAddPossible != false;
+
+    sealed record Kind(int TypeNumber, float Rate);
 }

@@ -10,7 +10,9 @@ public abstract class SkillChooseEvent : Component, IHitPointEvent, IWeaponCount
 {
     public static readonly Color OutlineColor = new ByteColor(100, 249, 236);
 
-    readonly Dictionary<WeaponType, Color> outlined = [];
+    /// <summary>Begins with an entry, so that its machine code is made behind the curtain, and not while the first panel opens over a fight.</summary>
+    readonly Dictionary<WeaponType, Color> outlined = new((int)WeaponType.Shield) { [WeaponType.Sword] = OutlineColor };
+
     SkillData? skillData;
     UIPlayerHitPoint? uIPlayerHitPoint;
     WeaponCountGroup? weaponCountGroup;

@@ -25,6 +25,7 @@ public sealed class WeaponCountGroup : Component
         this.playerWeaponInformationList = playerWeaponInformationList;
         groups = [.. weaponGroupList.Select((parent, index) =>
             new WeaponGroup(WeaponType.Sword + index, parent.GetBelow<Number>()!, parent.GetBelow<UIOutlineGlow>()!))];
+        SetOutlineColor(new Dictionary<WeaponType, Color>());
     }
 
     /// <summary>Counts anew.</summary>
