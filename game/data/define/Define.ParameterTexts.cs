@@ -107,7 +107,7 @@ public static partial class Define
 
     static string WeaponTerm(int index) => Localization.GetText(LocalizeSheet.Common, "WeaponDetaliList", index);
 
-    static string ToText(int value) => value.ToString("#,0", CultureInfo.InvariantCulture);
+    static string ToText(int value) => Thousands.Write(value);
 
     static string ToText(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
 }

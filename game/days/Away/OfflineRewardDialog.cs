@@ -14,7 +14,7 @@ public sealed partial class OfflineRewardDialog : CommonDialog
     /// <summary>With all ways to take it, and with only that of those who have no more clips to watch.</summary>
     public const float DialogHeightAdNormal = 503, DialogHeightAdSkip = 424;
 
-    public const string Templete = "{0:#,0}";
+    public const string Templete = Thousands.Format;
 
     [Field] CanvasRect dialogTrs;
     [Field] Label levelText, goldPerHourText, expPerHourText, coolTimeText;

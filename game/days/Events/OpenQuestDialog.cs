@@ -25,7 +25,7 @@ public sealed class OpenQuestDialog : CommonDialog
         bool isGem = price.Type == ItemType.Gem;
         string name = isGem ? Localization.GetText(LocalizeSheet.Common, "GemList", 0) : Localization.GetText(LocalizeSheet.ItemList, "ItemList", price.Id);
         recoveryText.Text = string.Format(Localization.GetText(LocalizeSheet.MainMenu, "EventList", 3), name);
-        countText.Text = isGem ? string.Format(Localization.GetText(LocalizeSheet.Common, "CommonList", 19), price.Quantity) : $"{name} ×{price.Quantity}";
+        countText.Text = isGem ? string.Format(Localization.GetText(LocalizeSheet.Common, "CommonList", 19), Thousands.Write(price.Quantity)) : $"{name} ×{Thousands.Write(price.Quantity)}";
         OpenDialog();
     }
 }

@@ -18,7 +18,7 @@ public sealed class DailyPackBonusResultDialog : CommonDialog
     {
         SetTitle(Localization.GetText(LocalizeSheet.MainMenu, bonusData.type == ItemType.Money ? "DailyGoldGetTitle" : "DailyGemGetTitle"));
         itemIcon.SetData(bonusData);
-        nameAndCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{bonusData.name}　×{bonusData.count:#,0}");
+        nameAndCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{bonusData.name}　×{Thousands.Write(bonusData.count)}");
         timesText.Text = string.Format(Localization.GetText(LocalizeSheet.MainMenu, "DailyPackGetDays"), remainingTims);
         SetOpenAction(() =>
         {

@@ -155,7 +155,7 @@ public sealed class LoginBonusDialog : CommonDialog
             _ => $"{name} {Count(16)}",
         };
 
-        string Count(int term) => string.Format(Localization.GetText(LocalizeSheet.Common, "CommonList", term), item.Quantity);
+        string Count(int term) => string.Format(Localization.GetText(LocalizeSheet.Common, "CommonList", term), Thousands.Write(item.Quantity));
     }
 
     static string DayText(int day) => string.Format(Localization.GetText(LocalizeSheet.MainMenu, "LoginReward", 1), day);

@@ -47,7 +47,7 @@ public sealed class LoginBonusRow : Component
                 continue;
             itemArray[i].SetImageByTypePath(typeList[i], nameList[i]);
             itemArray[i].SetRare(typeList[i], rareLine[i]);
-            itemArray[i].SetCountHideOne(countList[i], "{0:#,0}");
+            itemArray[i].SetCountHideOne(countList[i], "{0}");
         }
     }
 

@@ -9,8 +9,6 @@ using Tessaron.Util;
 /// <summary>A mission: what it asks, how far the player is, and what it brings.</summary>
 public sealed class MissionRow : Component
 {
-    const string NumberFormat = "#,0";
-
     [Field] Label missionInfo, achieveText, targetText;
     [Field] ProgressBar achieveBar;
     [Field] CommonScrollButton acceptBtn;
@@ -47,8 +45,8 @@ public sealed class MissionRow : Component
     {
         RowMissionData = mission;
         missionInfo.Text = mission.NowTextCondition;
-        achieveText.Text = achieved.ToString(NumberFormat, CultureInfo.InvariantCulture);
-        targetText.Text = mission.TargetValue.ToString(NumberFormat, CultureInfo.InvariantCulture);
+        achieveText.Text = Thousands.Write(achieved);
+        targetText.Text = Thousands.Write(mission.TargetValue);
         bool isDone = achieved >= mission.TargetValue;
         // What is done is shown as a gain.
         achieveBar.GainValue = isDone ? 1 : 0;

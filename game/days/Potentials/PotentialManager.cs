@@ -106,7 +106,7 @@ public sealed partial class PotentialManager : Component
         bool isShort = upTimes >= limitTimes;
         int cost = GetCost();
         upCostObj.IsActiveSelf = !IsFinished;
-        upCostText.Text = string.Format(CultureInfo.InvariantCulture, "{0:#,0}", cost);
+        upCostText.Text = Thousands.Write(cost);
         ColorDefine.ShowEnough(upCostText, DataStore.User.GetTotalGold() >= cost);
         upButton.IsEnable = !isShort && !IsFinished;
         upButtonText.Text =

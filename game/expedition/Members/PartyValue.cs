@@ -21,9 +21,9 @@ static class PartyValue
     /// <summary>An arrow tells whether the hero's attribute helps there.</summary>
     static (string, Color) Tell((int Strength, Sign Sign, Attribute Attribute) success) => success.Sign switch
     {
-        Sign.Plus => ($"{success.Strength:#,0}↑", ColorOf(success.Attribute)),
-        Sign.Minus => ($"{success.Strength:#,0}↓", ColorOf(success.Attribute)),
-        _ => (success.Strength.ToString("#,0"), Color.White),
+        Sign.Plus => ($"{Thousands.Write(success.Strength)}↑", ColorOf(success.Attribute)),
+        Sign.Minus => ($"{Thousands.Write(success.Strength)}↓", ColorOf(success.Attribute)),
+        _ => (Thousands.Write(success.Strength), Color.White),
     };
 
     static Color ColorOf(Attribute attribute) => attribute switch

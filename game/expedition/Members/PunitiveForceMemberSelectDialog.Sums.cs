@@ -2,6 +2,7 @@ namespace Tessaron.MainMenu;
 
 using Tessaron.Character;
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 using Define = Tessaron.Define.Define;
@@ -47,7 +48,7 @@ public sealed partial class PunitiveForceMemberSelectDialog
         clearTime = rules.GetClaerTime(eventStageNameData, edtingIds);
         dropItemStarCount = rules.GetDropItemStarCount(rules.GetDropItemRate(edtingIds));
         (successRate, int strength, int needed) = rules.GetSuccessRate(eventStageNameData, edtingIds);
-        Show(successValueText, strength, $"{{0:#,0}}/{needed:#,0}", isInit);
+        Show(successValueText, strength, $"{Thousands.Format}/{Thousands.Write(needed)}", isInit);
         Show(successRateText, Define.Round(successRate * 100), "{0}%", isInit);
         if (isInit || clearTime < 1 || timeText.CurrentValuelong == 0)
             timeText.SetText(clearTime, target: WriteTime(clearTime));

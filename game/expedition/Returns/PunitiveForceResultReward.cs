@@ -34,7 +34,7 @@ public sealed class PunitiveForceResultReward : Component
         openTreasureImage.Piece = $"{treasureImage.Piece}-open";
         rewardIcon.SetImageByTypePath(item.Type, treasure.ItemPath);
         rewardIcon.SetRare(item.Type, road.GetRare(item));
-        rewardIcon.SetCountHideOne(item.Quantity, "×{0:#,0}");
+        rewardIcon.SetCountHideOne(item.Quantity, "×{0}");
         newImage.IsActiveSelf = treasure.IsNewItem;
         sunBurst.IsActiveSelf = treasure.Rare == DropRare.SuperRare;
         weaponButton.Enabled = false;

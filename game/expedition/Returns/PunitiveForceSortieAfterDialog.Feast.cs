@@ -16,7 +16,7 @@ public sealed partial class PunitiveForceSortieAfterDialog
     /// <summary>Of each kind. Every second one flies as long as its turn says, the others as they like.</summary>
     const int EffectCount = 40, EffectRate = 2;
 
-    const string Templete = "{0:#,0}";
+    const string Templete = Thousands.Format;
 
     [Field] SpokenMotion completeSkeleton;
 

@@ -43,7 +43,7 @@ public class FriendSlot : Component
         (nameText.Text, commentText.Text) = (friendData.UserName, friendData.Comment);
         foreach (var text in rackTextList)
             text.Text = friendData.Rank.ToString(CultureInfo.InvariantCulture);
-        combatPointText.Text = friendData.CombatPoint.ToString("#,0", CultureInfo.InvariantCulture);
+        combatPointText.Text = Thousands.Write(friendData.CombatPoint);
         pvpRankImage.Sprite = PvpClassSpriteLoader.I.GetEmblem(friendData.PvpClass);
         foreach (var text in pvpRankTextList)
             text.Text = Localization.GetText(LocalizeSheet.Define, "PvpClassList", (int)friendData.PvpClass);

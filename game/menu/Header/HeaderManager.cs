@@ -11,7 +11,7 @@ public sealed class HeaderManager : Component
     /// <summary>Seconds in which a counter comes to a new value.</summary>
     const float AniDefualtTransTime = 0.5f;
 
-    const string Templete = "{0:#,0}", PlainNumber = "{0}";
+    const string Templete = Thousands.Format, PlainNumber = "{0}";
 
     [Field] ViewType viewType;
     [Field] ButtonClickStatus clickStatus = ButtonClickStatus.Everything;

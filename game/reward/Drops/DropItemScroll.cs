@@ -23,6 +23,6 @@ public sealed class DropItemScroll : Component
         var (icon, data) = (item.Object.GetBelow<CommonItemIcon>()!, ItemPatternBehaviourManager.I.GetBonusResultViewData(itemPatternDataList[index]));
         icon.SetImageByTypePath(data.type, data.path);
         icon.SetRare(data.type, data.rare);
-        icon.SetCountHideOne(data.count, "{0:#,0}");
+        icon.SetCountHideOne(data.count, "{0}");
     }
 }

@@ -53,7 +53,7 @@ public class CommonItemIcon : Component
     {
         SetImageByTypePath(data.type, data.path);
         SetRare(data.type, data.rare);
-        SetCountHideOne(data.count, "{0:#,0}");
+        SetCountHideOne(data.count, "{0}");
         SetName(data.name);
     }
 
@@ -75,7 +75,7 @@ public class CommonItemIcon : Component
             countText.Object.IsActiveSelf = count > 1;
     }
 
-    public void SetCountViewOne(long count, string format) => Set(countText, string.Format(CultureInfo.InvariantCulture, format, count));
+    public void SetCountViewOne(long count, string format) => Set(countText, string.Format(format, Thousands.Write(count)));
 
     /// <summary>How many the player has. Of heroes that would be the twins.</summary>
     public void SetStockCount(long count, ItemType type)
@@ -86,11 +86,7 @@ public class CommonItemIcon : Component
     }
 
     /// <summary>How many there are, and how many are needed.</summary>
-    public void SetCountAndStockCount(long stockCount, long count) => SetCountAndStockCount("{0}/{1}", stockCount, count);
-
-    /// <inheritdoc cref="SetCountAndStockCount(long, long)"/>
-    public void SetCountAndStockCount(string format, long stockCount, long count) =>
-        Set(countText, string.Format(CultureInfo.InvariantCulture, format, stockCount, count));
+    public void SetCountAndStockCount(long stockCount, long count) => Set(countText, $"{Thousands.Write(stockCount)}/{Thousands.Write(count)}");
 
     public void SetNameColor(Color color) => SetColor(nameText, color);
 

@@ -25,7 +25,7 @@ public sealed class UtilCommonItemDialog : CommonDialog
         (this.itemType, this.itemId) = (itemType, itemId);
         commonItemIcon.IsDisplayNameText = true;
         commonItemIcon.SetData(itemType, itemId, quantity, false);
-        commonItemIcon.SetText(string.Create(CultureInfo.InvariantCulture, $"{commonItemIcon.ItemName}　×{quantity}"));
+        commonItemIcon.SetText(string.Create(CultureInfo.InvariantCulture, $"{commonItemIcon.ItemName}　×{Thousands.Write(quantity)}"));
     }
 
     public SeDefine GetItemSE() => commonItemIcon.GetItemSE(itemType, itemId);

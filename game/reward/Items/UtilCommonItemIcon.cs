@@ -57,7 +57,7 @@ public sealed class UtilCommonItemIcon : Component
         SetText(name);
         picture.ShowFrame(itemType, rarity);
         picture.Show(itemType, icon, IsRegistar);
-        itemCountText.Text = quantity.ToString();
+        itemCountText.Text = Thousands.Write(quantity);
         itemCountText.Object.IsActiveSelf = isDisplayItemCount && (quantity > 1 || isShowCountOne);
     }
 

@@ -31,9 +31,9 @@ public sealed class ExchangeIconGroup : Component
         getItemIcon.SetStockCount(Road.GetStockCount(goods), goods.Type);
         long count = (long)goods.Quantity * multiple;
         if (isHideOne)
-            getItemIcon.SetCountHideOne(count, "×{0:#,0}");
+            getItemIcon.SetCountHideOne(count, "×{0}");
         else
-            getItemIcon.SetCountViewOne(count, "{0:#,0}");
+            getItemIcon.SetCountViewOne(count, "{0}");
 
         IsAllEnough = true;
         var costs = data.ItemList.FindAll(cost => !Road.CheckIsNonItem(cost));
@@ -47,7 +47,7 @@ public sealed class ExchangeIconGroup : Component
             slot.Size = slot.Size with { X = costs.Count > FewCosts ? slotWidth : wideSlotWidth };
             Show(icon, costs[i]);
             long stock = Road.GetStockCount(costs[i]), needed = (long)costs[i].Quantity * multiple;
-            icon.SetCountAndStockCount("{0:#,0}/{1:#,0}", stock, needed);
+            icon.SetCountAndStockCount(stock, needed);
             icon.SetCountColor(stock < needed ? NotEnoughColorText : EnoughColorText);
             IsAllEnough &= stock >= needed;
         }

@@ -18,7 +18,7 @@ public sealed class ItemExchangeResultDialog : CommonDialog
         itemIcon.SetRare(goods.Type, rarity);
         itemIcon.SetStockCount(road.GetStockCount(goods), goods.Type);
         SetContent(string.Format(
-            Localization.GetText(LocalizeSheet.MainMenu, "ItemExchange", 6), road.GetItemName(goods), ((long)goods.Quantity * multiple).ToString("#,0", CultureInfo.InvariantCulture)));
+            Localization.GetText(LocalizeSheet.MainMenu, "ItemExchange", 6), road.GetItemName(goods), Thousands.Write((long)goods.Quantity * multiple)));
         SetOpenAction(() => road.PlayItemGetSE(goods.Type, rarity));
         OpenDialog();
     }

@@ -58,7 +58,7 @@ public sealed class ItemButton : Component
     }
 
     public void SetCount(long count) =>
-        countText.Text = string.Format(Localization.GetText(LocalizeSheet.MainMenu, "ItemWindow", 2), count.ToString("#,0", CultureInfo.InvariantCulture));
+        countText.Text = string.Format(Localization.GetText(LocalizeSheet.MainMenu, "ItemWindow", 2), Thousands.Write(count));
 
     public void SetStockCount() => SetCount(ItemPatternBehaviourManager.I.GetStockCount(ItemDataMaster!.ItemType, ItemDataMaster.Id));
 

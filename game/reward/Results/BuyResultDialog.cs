@@ -17,7 +17,7 @@ public sealed class BuyResultDialog : CommonDialog
     {
         var road = ItemPatternBehaviourManager.I;
         itemIcon.Sprite = itemSprite;
-        string count = string.Format(Localization.GetText(LocalizeSheet.Common, "CommonList", data.type == ItemType.Money ? 23 : 16), data.count.ToString("#,0", CultureInfo.InvariantCulture));
+        string count = string.Format(Localization.GetText(LocalizeSheet.Common, "CommonList", data.type == ItemType.Money ? 23 : 16), Thousands.Write(data.count));
         SetContent(string.Format(Localization.GetText(LocalizeSheet.MainMenu, "ShopList", 19), data.name, count));
         long stock = road.GetStockCount(data.type, data.id);
         stockCountText.Text = ItemPatternBehaviourManager.GetChangeText(stock - data.count, stock);

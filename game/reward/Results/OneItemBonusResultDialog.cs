@@ -62,7 +62,7 @@ public sealed class OneItemBonusResultDialog : CommonDialog
     {
         SetTitle(pageTitle ?? DefaultTitle);
         itemIcon.SetData(data);
-        nameAndCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{data.name}　×{data.count:#,0}");
+        nameAndCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{data.name}　×{Thousands.Write(data.count)}");
         SetOpenAction(() =>
         {
             ItemPatternBehaviourManager.I.PlayItemGetSE(data.type, data.rare);

@@ -110,6 +110,6 @@ public partial class WeaponBaseIcon : Component
     void ShowStatus(int term, float value)
     {
         statusText.Object.IsActiveSelf = true;
-        statusText.Text = Localization.GetText(LocalizeSheet.Common, "WeaponIconList", term) + value.ToString(CultureInfo.InvariantCulture);
+        statusText.Text = Localization.GetText(LocalizeSheet.Common, "WeaponIconList", term) + Thousands.Write(value);
     }
 }

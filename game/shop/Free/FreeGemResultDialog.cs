@@ -24,7 +24,7 @@ public sealed class FreeGemResultDialog : CommonDialog
     {
         var view = ItemPatternBehaviourManager.I.GetBonusResultViewData(itemData);
         item.SetData(view);
-        countText.Text = string.Create(CultureInfo.InvariantCulture, $"{view.name} ×{view.count:#,0}");
+        countText.Text = string.Create(CultureInfo.InvariantCulture, $"{view.name} ×{Thousands.Write(view.count)}");
     }
 
     protected override void OnCreated()

@@ -69,7 +69,7 @@ public sealed class FreeGachaResultDialog : CommonDialog
         count.Text = $"{nowIndex + 1}/{prizes.Views.Length}";
         gifts[nowIndex].IsActiveSelf = false;
         item.SetData(view);
-        item.SetCountHideOne(view.count, "× {0:#,0}");
+        item.SetCountHideOne(view.count, "× {0}");
         // Switched on again, it pops up again.
         itemObj.IsActiveSelf = false;
         itemObj.IsActiveSelf = true;

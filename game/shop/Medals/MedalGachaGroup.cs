@@ -1,6 +1,7 @@
 namespace Tessaron.MainMenu;
 
 using System.Globalization;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
@@ -26,7 +27,7 @@ public sealed class MedalGachaGroup : Component
         ItemPatternBehaviourManager.I.StockCountChangedEvent += SetStockCount;
     }
 
-    public void SetStockCount() => medalStock.Text = string.Create(CultureInfo.InvariantCulture, $"×{MedalDraw.Medals:#,0}");
+    public void SetStockCount() => medalStock.Text = string.Create(CultureInfo.InvariantCulture, $"×{Thousands.Write(MedalDraw.Medals)}");
 
     /// <summary>The machine is made anew when the player comes back.</summary>
     public void CacheClear() => slotDialog.Alive()?.Object.Destroy();

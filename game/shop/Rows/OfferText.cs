@@ -17,7 +17,7 @@ static class OfferText
     /// <summary>As in "16,000 gold", with small words.</summary>
     public static string Amount(ItemPatternData goods) => string.Format(
         Localization.GetText(LocalizeSheet.Common, "CommonList", goods.Type == ItemType.Money ? 23 : 16) + "</size>",
-        string.Create(CultureInfo.InvariantCulture, $"{goods.Quantity:#,0}<size=20>"));
+        string.Create(CultureInfo.InvariantCulture, $"{Thousands.Write(goods.Quantity)}<size=20>"));
 
     /// <summary>Heads what comes back to somebody who has bought it before.</summary>
     public static string Restored => Localization.GetText(LocalizeSheet.MainMenu, "ShopList_Restore", 1);

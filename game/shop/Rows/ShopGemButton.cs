@@ -42,7 +42,7 @@ public sealed class ShopGemButton : Component
         // What one would get for that money at the price of the smallest heap.
         int usual = product == null ? itemData.Quantity : (int)MathF.Round((float)product.Price / GetBasePrice(), MidpointRounding.ToEven);
         int bonus = itemData.Quantity - Math.Min(itemData.Quantity, usual);
-        tagText.Text = OfferText.Of(20, bonus.ToString("#,0", CultureInfo.InvariantCulture));
+        tagText.Text = OfferText.Of(20, Thousands.Write(bonus));
         tagObj.IsActiveSelf = bonus > 0;
     }
 

@@ -35,7 +35,7 @@ public sealed class ShopItemButton : Component
         item.SetImageByTypePath(itemData.Type, Road.GetIconPath(itemData));
         item.SetRare(itemData.Type, Road.GetRare(itemData));
         item.SetName(Road.GetItemName(itemData));
-        item.SetCountHideOne(data.Stock, "×{0:#,0}");
+        item.SetCountHideOne(data.Stock, "×{0}");
         detailText.Text = OfferText.Description(data.Description);
         SetPrice(IsForTime && data.SaleType == SaleType.Sale ? data.SalePrice : data.Price);
         SetStockCount();

@@ -2,6 +2,7 @@ namespace Tessaron.Battle;
 
 using System.Globalization;
 using Tessaron.Battle.UI;
+using Tessaron.Define;
 using Tessaron.Engine;
 using SpecialSkillData = Tessaron.Battle.Skill.SpecialSkillData;
 
@@ -30,7 +31,7 @@ public sealed class HelpfulCupidSelectSlot : Component
         imageIcon.Object.IsActiveSelf = skill != null;
         imageIcon.Sprite = skill?.IconSprite;
         npcHeartImage.IsActiveSelf = IsHeartSlot;
-        npcHeartRecoveryText.Text = recovery.ToString("#,0", CultureInfo.InvariantCulture);
+        npcHeartRecoveryText.Text = Thousands.Write(recovery);
         int digits = recovery.ToString(CultureInfo.InvariantCulture).Length;
         npcHeartRecoveryText.Size = Math.Min(RecoveryTextDefaultSize, RecoveryTextDefaultSize * RecoveryTextDefaultDigitCount / digits);
     }

@@ -170,15 +170,15 @@ public sealed partial class LuckGoddessRoulette
         if (slot.RouletteState == RouletteState.Weapon)
             prizeWeapon.OpenDialog(offeredWeapon!);
 
-        static string Fill(string key, LocalizeSheet sheet, int index, float amount) => string.Format(Text(sheet, key, index), amount.ToString("N0", CultureInfo.InvariantCulture));
+        static string Fill(string key, LocalizeSheet sheet, int index, float amount) => string.Format(Text(sheet, key, index), Thousands.Write(amount));
     }
 
     static string NameOf(ItemPatternData item) => item.Type switch
     {
         ItemType.Weapon => Hub.GetWeaponData(item.Id)?.WeaponName ?? "",
         ItemType.Character => Hub.GetCharacterData(item.Id)?.CharacterName ?? "",
-        ItemType.Gem => string.Format(CultureInfo.InvariantCulture, Text(LocalizeSheet.Common, "CommonList", 19), item.Quantity),
-        ItemType.Money => string.Format(CultureInfo.InvariantCulture, Text(LocalizeSheet.Common, "CommonList", 18), item.Quantity.ToString("N0", CultureInfo.InvariantCulture)),
+        ItemType.Gem => string.Format(CultureInfo.InvariantCulture, Text(LocalizeSheet.Common, "CommonList", 19), Thousands.Write(item.Quantity)),
+        ItemType.Money => string.Format(CultureInfo.InvariantCulture, Text(LocalizeSheet.Common, "CommonList", 18), Thousands.Write(item.Quantity)),
         _ => Text(LocalizeSheet.ItemList, "ItemList", item.Id) + (item.Quantity > 1 ? $" ×{item.Quantity}" : ""),
     };
 

@@ -109,7 +109,7 @@ public sealed class SalesData : Component
             return;
         (nameText.Text, detailText.Text) = (name!, detail ?? "");
         itemImage.Piece = ItemType == ItemType.Money ? "icon-gold" : "icon-gem";
-        itemSellPrice.Text = Price.ToString("#,0", CultureInfo.InvariantCulture);
+        itemSellPrice.Text = Thousands.Write(Price);
         StatusUpdate();
     }
 }

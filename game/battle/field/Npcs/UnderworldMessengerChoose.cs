@@ -47,8 +47,8 @@ public sealed class UnderworldMessengerChoose : SkillChooseEvent
             endCallback?.Invoke();
             return;
         }
-        nowHitPointText.Text = playerObject.MaxHitPoint.ToString("#,0", CultureInfo.InvariantCulture);
-        nextHitPointText.Text = ((int)(playerObject.UnFloorMaxHitPoint * HitPointRate)).ToString("#,0", CultureInfo.InvariantCulture);
+        nowHitPointText.Text = Thousands.Write(playerObject.MaxHitPoint);
+        nextHitPointText.Text = Thousands.Write((int)(playerObject.UnFloorMaxHitPoint * HitPointRate));
         panel.Open(BattlePanel.FadeIn);
     }
 

@@ -198,6 +198,6 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent, IHeaderEvent
         if (!price.IsActiveSelf)
             return;
         priceImage.Piece = chooseSalesData!.ItemType == ItemType.Money ? "icon-gold" : "icon-gem";
-        priceText.Text = chooseSalesData.Price.ToString("#,0", CultureInfo.InvariantCulture);
+        priceText.Text = Thousands.Write(chooseSalesData.Price);
     }
 }

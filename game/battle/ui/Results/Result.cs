@@ -224,7 +224,7 @@ public partial class Result : Component
         stageGauge.Jump();
     }
 
-    void ShowGold(int gold) => gettingGoldNumber.Text = string.Create(CultureInfo.InvariantCulture, $"+{gold:#,0}");
+    void ShowGold(int gold) => gettingGoldNumber.Text = string.Create(CultureInfo.InvariantCulture, $"+{Thousands.Write(gold)}");
 
-    void ShowExperience(int experience) => gettingExpNumber.Text = string.Create(CultureInfo.InvariantCulture, $"+{experience:#,0}");
+    void ShowExperience(int experience) => gettingExpNumber.Text = string.Create(CultureInfo.InvariantCulture, $"+{Thousands.Write(experience)}");
 }

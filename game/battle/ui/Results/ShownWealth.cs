@@ -8,7 +8,7 @@ using Tessaron.Util.Header;
 /// <summary>Leads the counters above the result: they grow with what is shown, though all of it was saved before.</summary>
 sealed class ShownWealth
 {
-    const string Format = "{0:#,0}", PowerFormat = "{0}";
+    const string Format = Thousands.Format, PowerFormat = "{0}";
 
     readonly HeaderManager head;
     HashSet<int> characters = [], weapons = [];

@@ -72,5 +72,5 @@ public class CharaStatusGroup : CharaStatusGroupBase
         }
     }
 
-    static string Number(int value) => value.ToString("#,0", CultureInfo.InvariantCulture);
+    static string Number(int value) => Thousands.Write(value);
 }

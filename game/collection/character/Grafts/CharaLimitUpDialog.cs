@@ -137,7 +137,7 @@ public sealed class CharaLimitUpDialog : CommonDialog
         charaCountText.Text = LimitUpButton.TwinsText(have, need);
         charaCountBar.Value = (float)have / Math.Max(need, 1);
         charaCountBar.GainValue = isUseItem ? MathF.Min(stock + have, need) / Math.Max(need, 1) : 0;
-        upCostText.Text = limitUpData.Cost.ToString("#,0", CultureInfo.InvariantCulture);
+        upCostText.Text = Thousands.Write(limitUpData.Cost);
         isCostEnough = DataStore.User.GetTotalGold() >= limitUpData.Cost;
         ColorDefine.ShowEnough(upCostText, isCostEnough);
         Shown.SetCanGrow(upButton, isCharaCountEnough || isUseItem && isItemEnough ? null : MissingName);

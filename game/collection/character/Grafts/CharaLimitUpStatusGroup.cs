@@ -1,13 +1,14 @@
 namespace Tessaron.Character.CharacterDetail;
 
 using System.Globalization;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 
 /// <summary>What the hero is worth, and what the next graft adds.</summary>
 public sealed class CharaLimitUpStatusGroup : CharaStatusGroupBase
 {
-    const string Format = "{0:#,0}";
+    const string Format = Thousands.Format;
 
     [Field] Label lvText;
     [Field] TextAnim hpText, atkText, luckText, moveText;

@@ -10,7 +10,7 @@ using Define = Tessaron.Define.Define;
 /// <summary>A value of the hero, and what the next seed adds.</summary>
 public sealed class StatusUpBar : Component
 {
-    const string Format = "{0:#,0}";
+    const string Format = Thousands.Format;
     const float CountTime = 0.5f;
 
     [Field] CommonTextAnim valueText;

@@ -47,7 +47,7 @@ public sealed class StatusUpDialog : CommonDialog
         itemIcon.SetCountAndStockCount(stock, need);
         itemIcon.ShowEnough(stock >= need);
         upTimesText.Text = string.Create(CultureInfo.InvariantCulture, $"Lv. {count}/{CharacterDetailSingleManager.StatusUpMaxTimes}");
-        upCostText.Text = Cost.ToString("#,0", CultureInfo.InvariantCulture);
+        upCostText.Text = Thousands.Write(Cost);
         ColorDefine.ShowEnough(upCostText, DataStore.User.GetTotalGold() >= Cost);
         for (int i = 0; i < sprouts.Count; i++)
             sprouts[i].IsActiveSelf = i < count;

@@ -44,7 +44,7 @@ public sealed class LvUpButton : CommonButton
         isUserRankEnough = DataStore.User.GetUserRank() >= lvUpData.UserRank;
         rankObj.IsActiveSelf = !isUserRankEnough;
         rankText.Text = isUserRankEnough ? "" : CharacterDetailSingleManager.Format("CharDetail", 15, lvUpData.UserRank);
-        lvUpCostText.Text = lvUpData.Cost.ToString("#,0", CultureInfo.InvariantCulture);
+        lvUpCostText.Text = Thousands.Write(lvUpData.Cost);
         isCostEnough = DataStore.User.GetTotalGold() >= lvUpData.Cost;
         ColorDefine.ShowEnough(lvUpCostText, isCostEnough);
         bool isNonItem = ItemPatternBehaviourManager.I.CheckIsNonItem(Item);

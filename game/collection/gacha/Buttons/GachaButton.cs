@@ -82,5 +82,5 @@ public abstract class GachaButton : CommonScrollButton
         isAside = IsAside;
     }
 
-    static string Format(int price) => price.ToString("#,0", CultureInfo.InvariantCulture);
+    static string Format(int price) => Thousands.Write(price);
 }

@@ -104,8 +104,8 @@ public sealed class WeaponPowerUpDialog : CommonDialog
     /// <summary>What stays the same stands alone.</summary>
     static void ShowChange(Label now, int value, Label next, int nextValue)
     {
-        now.Text = value.ToString(CultureInfo.InvariantCulture);
-        next.Text = nextValue.ToString(CultureInfo.InvariantCulture);
+        now.Text = Thousands.Write(value);
+        next.Text = Thousands.Write(nextValue);
         next.Object.IsActiveSelf = nextValue != value;
     }
 

@@ -188,7 +188,7 @@ public sealed partial class WeaponPowerUpManager : Component
         Hub.Init(SeList);
     }
 
-    static string ToText(int value) => value.ToString("#,0", CultureInfo.InvariantCulture);
+    static string ToText(int value) => Thousands.Write(value);
 
     static string Text(string key, int index) => Localization.GetText(LocalizeSheet.MainMenu, key, index);
 

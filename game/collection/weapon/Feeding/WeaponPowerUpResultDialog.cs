@@ -100,7 +100,7 @@ public sealed class WeaponPowerUpResultDialog : CommonDialog
         LetGo();
     }
 
-    static string ToText(float value) => value.ToString("#,0", CultureInfo.InvariantCulture);
+    static string ToText(float value) => Thousands.Write(value);
 
     /// <summary>All has been shown: the weapon can be tapped, and everything else closes the dialog.</summary>
     void LetGo()

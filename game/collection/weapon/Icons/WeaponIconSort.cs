@@ -28,14 +28,12 @@ public class WeaponIconSort : Component
         return store.SortIndex switch
         {
             WeaponSortType.Price => string.Format(
-                CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.Common, "CommonList", 23), store.GetPrice(weapon).ToString("#,0", CultureInfo.InvariantCulture)),
-            WeaponSortType.Limit => Name(3) + Text(weapon.LimitBreak),
-            WeaponSortType.MagicSkill => Name(2) + Text(store.GetOpenMagicSkillCount(weapon)),
-            _ => Name(row.WeaponType == WeaponType.Shield ? 1 : 0) + Text(store.GetAttack(weapon)),
+                CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.Common, "CommonList", 23), Thousands.Write(store.GetPrice(weapon))),
+            WeaponSortType.Limit => Name(3) + Thousands.Write(weapon.LimitBreak),
+            WeaponSortType.MagicSkill => Name(2) + Thousands.Write(store.GetOpenMagicSkillCount(weapon)),
+            _ => Name(row.WeaponType == WeaponType.Shield ? 1 : 0) + Thousands.Write(store.GetAttack(weapon)),
         };
     }
 
     static string Name(int term) => Localization.GetText(LocalizeSheet.Common, "WeaponIconList", term);
-
-    static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

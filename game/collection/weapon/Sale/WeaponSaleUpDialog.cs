@@ -1,6 +1,7 @@
 namespace Tessaron.Weapon.WeaponUp.WeaponSale;
 
 using System.Globalization;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
@@ -22,7 +23,7 @@ public class WeaponSaleUpDialog : CommonDialog
         OpenDialog();
         SetCloseAction(null);
         int count = WeaponUpManager.I.MaterialsList.Count;
-        priceText.Text = price.ToString("#,0", CultureInfo.InvariantCulture);
+        priceText.Text = Thousands.Write(price);
         materialCountText.Text = string.Format(WeaponUpManager.Text(8), count);
         warningTips.Text = cautionText = WeaponUpManager.I.GetCautionTips();
         scroll.Init(materialPfb, InfoChange, count, ItemInit);

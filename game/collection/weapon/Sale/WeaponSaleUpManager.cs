@@ -160,7 +160,7 @@ public class WeaponSaleUpManager : Component
         var chosen = Hub.MaterialsList;
         totalPrice = chosen.Sum(WeaponBehaviourManager.I.GetPrice);
         countText.Text = string.Create(CultureInfo.InvariantCulture, $"{chosen.Count}/{LimitCount}");
-        string format = Localization.GetText(LocalizeSheet.Common, "CommonList", 23).Replace("{0}", "{0:#,0}");
+        string format = Localization.GetText(LocalizeSheet.Common, "CommonList", 23).Replace("{0}", Thousands.Format);
         if (isUseAnimation)
             priceText.ChangeValue(totalPrice, format: format, isSe: true);
         else

@@ -83,7 +83,7 @@ public sealed class AllianceBoostBlock : Component
         (openSkeleton.Enabled, spwanSkeleton.Enabled) = (false, false);
         scleAnimaTrs.LocalScale = Vector2.One;
         ShowMark(isGot ? 1 : 0, 1);
-        costText.Text = cost.ToString("#,0", CultureInfo.InvariantCulture);
+        costText.Text = Thousands.Write(cost);
         Show(isGot ? FruitLook.Of(size) : FruitLook.Locked, isGot ? 1 : 0);
         ShowFrame(isGot ? 1 : 0);
         SetData(allianceData);
@@ -183,7 +183,7 @@ public sealed class AllianceBoostBlock : Component
         var item = ItemPatternBehaviourManager.I.GetBonusResultViewData(allianceData.ItemList[0]);
         icon.SetImageByTypePath(item.type, item.path);
         icon.SetRare(item.type, item.rare);
-        icon.SetCountHideOne(item.count, "×{0:#,0}");
+        icon.SetCountHideOne(item.count, "×{0}");
     }
 
     /// <summary>On a way that goes by a peak.</summary>

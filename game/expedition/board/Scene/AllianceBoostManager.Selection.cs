@@ -10,7 +10,7 @@ using Tessaron.Util;
 public sealed partial class AllianceBoostManager
 {
     const int NoneIndex = AllianceGroup.NoneIndex;
-    const string PointFormat = "{0:#,0}";
+    const string PointFormat = Thousands.Format;
 
     [Field] AllianceChoicePanel panel;
     [Field] AllianceTargetImage targetImage;
@@ -46,7 +46,7 @@ public sealed partial class AllianceBoostManager
         if (isOpen)
             return;
         offer = board.GetOffer(selIndex);
-        costText.Text = offer.Cost.ToString("#,0", CultureInfo.InvariantCulture);
+        costText.Text = Thousands.Write(offer.Cost);
         ColorDefine.ShowEnough(costText, offer.IsEnough);
         okButton.Get<ButtonLook>()!.SetStone(!offer.IsEnabled);
     }

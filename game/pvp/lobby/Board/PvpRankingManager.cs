@@ -119,5 +119,5 @@ public sealed class PvpRankingManager : LobbyPanel
         rankUpTermsText.Text = Data.PvpClassDataDictionary.GetValueOrDefault(pvpClass) is { AfterClassUpValue: > 0 } row ? PvpTopManager.DescribeWayUp(row) : "";
     }
 
-    void ShowOwnPoints() => battlePointText.Text = Data.OwnUserData.BattlePoint.ToString("#,0", CultureInfo.InvariantCulture);
+    void ShowOwnPoints() => battlePointText.Text = Thousands.Write(Data.OwnUserData.BattlePoint);
 }

@@ -84,5 +84,5 @@ public sealed class PvpUserBase : Component
             gradationController.SetColor(Color.White);
     }
 
-    static void Write(Label? label, int number) => label?.Text = number.ToString("#,0", CultureInfo.InvariantCulture);
+    static void Write(Label? label, int number) => label?.Text = Thousands.Write(number);
 }

@@ -24,7 +24,7 @@ public sealed class RankChangeDirectionDialog : CommonDialog
     public void OpenDialog(PvpClassUpDirectionType direction)
     {
         var past = Data.UserPvpData;
-        pvpPointText.Text = past.BeforeBattlePoint.ToString("#,0", CultureInfo.InvariantCulture);
+        pvpPointText.Text = Thousands.Write(past.BeforeBattlePoint);
         lastRankOrderText.Text = past.BeforeClassOrder == NoPlace
             ? Localization.GetText(LocalizeSheet.MainMenu, "PvpTopList", 12)
             : string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.MainMenu, "PvpTopList", 77), past.BeforeClassOrder);

@@ -50,7 +50,7 @@ public sealed partial class FormationCheckManager : LobbyPanel
         weaponDeckChange.Init(DataStore.Weapon.GetDeck(deck)?.PageName ?? "", deck, DeckChange, null);
         isPvpOpen = Data.LeagueData!.IsHeld;
         foes.Show(Data.PvpStageNameData);
-        combatPointText.Text = DataStore.User.GetUserCombatPoint().ToString("#,0", CultureInfo.InvariantCulture);
+        combatPointText.Text = Thousands.Write(DataStore.User.GetUserCombatPoint());
         GoTo(weaponDeckButton, SceneName.DeckEdit, () => Director.I.TempData.Add(TempKey.ToDeckEdit, SceneName.PvpTop));
         GoTo(characterEditButton, SceneName.CharacterSelect, () => Director.I.TempData.Add(TempKey.ToCharaSelect, (SceneName.PvpTop, 0)));
         betCountUpButton.SetClick(() => UpdateBetCount(betCount + 1));

@@ -42,7 +42,7 @@ public sealed partial class PvpTopManager
         rankingOrderText.Text = !league.IsHeld ? Text(league.RemainingTime < 1 ? 44 : 45)
             : own.ClassOrder < 1 ? Text(12)
             : string.Format(CultureInfo.InvariantCulture, Text(11), own.ClassOrder);
-        pointText.Text = own.BattlePoint.ToString("#,0", CultureInfo.InvariantCulture);
+        pointText.Text = Thousands.Write(own.BattlePoint);
         SetReward(GetUpClassType(pvpClass));
         SetConditions(Data.PvpClassDataDictionary.GetValueOrDefault(pvpClass) ?? new());
         SetStageContents();
@@ -96,7 +96,7 @@ public sealed partial class PvpTopManager
         if (gift == null)
             return;
         rankupRewardIcon.SetData(ItemPatternBehaviourManager.I.GetBonusResultViewData(gift));
-        rankupRewardText.Text = string.Create(CultureInfo.InvariantCulture, $"{ItemPatternBehaviourManager.I.GetItemName(gift)} ×{gift.Quantity}");
+        rankupRewardText.Text = string.Create(CultureInfo.InvariantCulture, $"{ItemPatternBehaviourManager.I.GetItemName(gift)} ×{Thousands.Write(gift.Quantity)}");
     }
 
     void SetConditions(PvpRewardData row)

@@ -28,7 +28,7 @@ public sealed class DailyRewardDialog : CommonDialog
             if (i >= items.Count)
                 continue;
             icon.SetData(ItemPatternBehaviourManager.I.GetBonusResultViewData(items[i]));
-            icon.SetCountViewOne(items[i].Quantity, "×{0:#,0}");
+            icon.SetCountViewOne(items[i].Quantity, "×{0}");
         }
     }
 }

@@ -28,8 +28,8 @@ public sealed class ChooseMatchingPlayerManager : LobbyPanel
     public void Initialize(Action backButtonCallback, Action<PvpOtherUserData> selectCallback, Action<PvpOtherUserData> detailButtonClickCallback)
     {
         (this.selectCallback, this.detailButtonClickCallback) = (selectCallback, detailButtonClickCallback);
-        battlePointText.Text = PvpTopDataManager.I.OwnUserData.BattlePoint.ToString("#,0", CultureInfo.InvariantCulture);
-        combatPointText.Text = DataStore.User.GetUserCombatPoint().ToString("#,0", CultureInfo.InvariantCulture);
+        battlePointText.Text = Thousands.Write(PvpTopDataManager.I.OwnUserData.BattlePoint);
+        combatPointText.Text = Thousands.Write(DataStore.User.GetUserCombatPoint());
         backButton.SetClick(() => CloseScene(backButtonCallback));
     }
 

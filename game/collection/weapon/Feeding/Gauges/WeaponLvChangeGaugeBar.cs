@@ -99,7 +99,7 @@ public sealed class WeaponLvChangeGaugeBar : Component
         lvText.ResetAnimation(ToText(level));
     }
 
-    static string ToText(float value) => value.ToString("#,0", CultureInfo.InvariantCulture);
+    static string ToText(float value) => Thousands.Write(value);
 
     float ExpOf(int level) => Define.GetLvUpExp(weaponData.LevelUpBaseExp, weaponData.LvUpExperienceRate, level);
 

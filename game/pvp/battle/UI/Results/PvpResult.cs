@@ -135,8 +135,8 @@ public sealed partial class PvpResult : Component
     void ShowGain(MatchGain gain)
     {
         gettingPointText.Text = string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.Battle, "Duel_Points", -1), gain.Points);
-        totalPointText.Text = gain.Total.ToString("N0", CultureInfo.InvariantCulture);
-        gettingGoldText.Text = string.Create(CultureInfo.InvariantCulture, $"+{gain.Gold:N0}");
+        totalPointText.Text = Thousands.Write(gain.Total);
+        gettingGoldText.Text = string.Create(CultureInfo.InvariantCulture, $"+{Thousands.Write(gain.Gold)}");
         gettingGoldObject.IsActiveSelf = gain.Gold > 0;
     }
 
