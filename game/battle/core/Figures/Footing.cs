@@ -62,6 +62,8 @@ public sealed class Footing : Component
 
     public float Width => Math.Max(unit.BodyWidth, width * Math.Abs(unit.Object.Place.Scale.X));
 
+    public bool IsSeen => figure.MeshRenderer.Enabled || pale is { Enabled: true };
+
     /// <summary>Where its body was drawn last.</summary>
     internal Vector2 Body { get; private set; }
 
@@ -137,7 +139,7 @@ public sealed class Footing : Component
     {
         float share = Share(SlopeTime);
         slope += ((ground?.Slope ?? 0) - slope) * share;
-        float height = ground is { } below ? below.HeightAt(body.X + shift.X) - body.Y : 0;
+        float height = ground is { } below ? below.StandingHeight(body.X + shift.X) - body.Y : 0;
         shift.Y += (height - shift.Y) * share;
     }
 

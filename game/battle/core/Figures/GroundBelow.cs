@@ -17,8 +17,10 @@ readonly record struct GroundBelow(Vector2 Left, Vector2 Middle, Vector2 Right)
 
     public float Slope => Right.X > Left.X ? (Right.Y - Left.Y) / (Right.X - Left.X) : 0;
 
-    /// <summary>The height at some place of the line between both ends.</summary>
-    public float HeightAt(float x) => Left.Y + Slope * (x - Left.X);
+    /// <summary>Of the straight line between both ends, on which feet stand.</summary>
+    public float StandingHeight(float x) => Left.Y + Slope * (x - Left.X);
+
+    public float HeightAt(float x) => x < Middle.X ? Between(Left, Middle, x) : Between(Middle, Right, x);
 
     /// <param name="half">Half the width of the picture.</param>
     /// <param name="isStanding">Its body stands there, if need be on the last bit of an edge.</param>
@@ -33,6 +35,8 @@ readonly record struct GroundBelow(Vector2 Left, Vector2 Middle, Vector2 Right)
     /// <summary>The way to the next wall, if there is one so near.</summary>
     public static float WayToWall(Vector2 start, float side, float length) =>
         Look(start, new(side, 0), length, out var wall, Layer.GroundLayerMask) && wall.Distance > 0 && IsSteep(wall) ? wall.Distance : float.PositiveInfinity;
+
+    static float Between(Vector2 from, Vector2 to, float x) => to.X > from.X ? from.Y + (to.Y - from.Y) * (x - from.X) / (to.X - from.X) : from.Y;
 
     static GroundBelow? FindBeside(Vector2 feet, float half, float side)
     {
