@@ -10,7 +10,7 @@ using Tessaron.Engine;
 /// </summary>
 public sealed class HeroRoom
 {
-    const float HalfWidth = 0.42f;
+    const float HalfWidth = 0.46f;
 
     /// <summary>What is moved aside goes straight away from here, over his feet: to the side from there, and up from higher places.</summary>
     const float MiddleHeight = 0.1f;
