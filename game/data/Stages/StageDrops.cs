@@ -15,6 +15,11 @@ public static class StageDrops
         return settings.FindAll(treasure => treasure.FloorKind == FloorKind.Normal && patterns.Contains(treasure.PatternID));
     }
 
+    /// <summary>The jam for more chests, where each of them stands there without it, too; otherwise none.</summary>
+    public static ItemKind FindUselessJam(StageKind kind, int stageId, int difficulty) =>
+        Load(kind, stageId, difficulty).GroupBy(treasure => treasure.PatternID).All(pattern => pattern.Sum(treasure => treasure.DropRate) >= 100)
+            ? ItemKind.TreasureBell : ItemKind.None;
+
     /// <summary>The things of one rarity; those that several treasures hold are there several times.</summary>
     public static List<ItemPatternData> Find(List<StageSettingsData> treasures, DropRare rare) =>
         [.. treasures.Where(treasure => treasure.DropRare == rare).SelectMany(treasure => treasure.ItemList)];

@@ -171,7 +171,7 @@ public sealed partial class BattleConfirmationManager : Component
             else
                 times.SetStageData(stage.Event!, userStageData.BestClearTime);
         });
-        itemUseGroup.UpdateData();
+        itemUseGroup.UpdateData(StageDrops.FindUselessJam(stage.Kind, StageId, DifficultyLevel));
         SetDeck();
         LoadMusic();
         MainMenuTutorialManager.I.CheckAndSetBattleConfirmationTutorial(() => StartRoutine(InputPause.OutlastDoubleStroke()));

@@ -26,6 +26,7 @@ public sealed class ItemUseGroup : Component
 
     readonly List<ItemUseButton> itemButtonList = [];
     List<ItemData> buffItemDataList = [];
+    ItemKind useless;
 
     static ItemPatternBehaviourManager Items => ItemPatternBehaviourManager.I;
 
@@ -48,7 +49,15 @@ public sealed class ItemUseGroup : Component
         }
     }
 
-    /// <summary>Called each time the panel opens. What can't be bought is seen only by who has it.</summary>
+    /// <summary>Called each time the panel opens.</summary>
+    /// <param name="useless">Would do nothing there.</param>
+    public void UpdateData(ItemKind useless)
+    {
+        this.useless = useless;
+        UpdateData();
+    }
+
+    /// <summary>What can't be bought is seen only by who has it.</summary>
     public void UpdateData()
     {
         foreach (var button in itemButtonList)
@@ -56,7 +65,7 @@ public sealed class ItemUseGroup : Component
             var item = button.ItemDataMaster;
             // What works for a time can be opened again at any moment, so it never looks open.
             button.SetUse(item.ItemUseType == ItemUseType.Count && Items.CheckBuff(item));
-            button.Object.IsActiveSelf = CountOf(item) > 0 || ItemStockManager.CheckIsSaleInShop(item);
+            button.Object.IsActiveSelf = item.Id != (int)useless && (CountOf(item) > 0 || ItemStockManager.CheckIsSaleInShop(item));
         }
     }
 

@@ -341,6 +341,23 @@ public sealed class HomeTests : IDisposable
         Assert.Null(ScriptTarget.Find(jar));
     }
 
+    /// <summary>In most quests all of them stand there anyway.</summary>
+    [Theory]
+    [InlineData(8, false)]
+    [InlineData(9101, true)]
+    public void Jam_for_more_chests_is_opened_only_where_more_can_turn_up(int quest, bool isUseful)
+    {
+        const int jam = (int)ItemKind.TreasureBell;
+        DataStore.Item.SaveItem(new() { Id = jam, Quantity = 1, IsUse = true, EndTime = 1 });
+        ItemPatternBehaviourManager.I.Init();
+        var row = DataStore.StageName.LoadEventMaster().Find(row => row.Id == quest)!;
+        Menu.BattleConfirmation.OpenAndSetData(row, new() { Id = quest, StageKind = StageKind.EventStage, Difficulty = 1 });
+        game.Run(60);
+        Assert.Equal(isUseful, ScriptTarget.Find($"Jars/Jam{jam}") != null);
+        BattleManager.SetOut(quest, 1, StageKind.EventStage);
+        Assert.Equal(isUseful ? 0 : 1, DataStore.Item.GetItem(jam)!.EndTime);
+    }
+
     static void SendHeroAway()
     {
         DataStore.PunitiveForce.AddPunitiveData(new() { Id = 9, Difficulty = 1, IsSortie = true, CharacterList = [DataStore.Character.GetSelectedCharacterId(), -1] });

@@ -90,7 +90,7 @@ public partial class BattleManager
     /// </summary>
     public static void SetOut(int worldId, int difficultyLevel, StageKind stageKind) => DataStore.Commit(() =>
     {
-        var climb = new SuspendBattleData { UseItemIdList = UsedBuffItems() };
+        var climb = new SuspendBattleData { UseItemIdList = UsedBuffItems(StageDrops.FindUselessJam(stageKind, worldId, difficultyLevel)) };
         climb.LoadingResources(worldId, difficultyLevel, stageKind);
         DataStore.Battle.SaveSuspendBattle(Version, climb);
     });
@@ -105,11 +105,12 @@ public partial class BattleManager
         DataStore.Item.SaveItem(item);
     }
 
+    /// <param name="useless">Stays open for another climb.</param>
     /// <returns>What was in use, by its id.</returns>
-    static List<int> UsedBuffItems()
+    static List<int> UsedBuffItems(ItemKind useless)
     {
         var buffs = DataStore.Item.LoadMaster().Where(row => row.ItemType == ItemType.Buff).ToDictionary(row => row.Id);
-        var inUse = DataStore.Item.GetAllItem().Where(item => item.IsUse && buffs.ContainsKey(item.Id)).OrderBy(item => item.Id).ToList();
+        var inUse = DataStore.Item.GetAllItem().Where(item => item.IsUse && buffs.ContainsKey(item.Id) && item.Id != (int)useless).OrderBy(item => item.Id).ToList();
         inUse.FindAll(item => buffs[item.Id].ItemUseType == ItemUseType.Count).ForEach(UseItem);
         return inUse.ConvertAll(item => item.Id);
     }
