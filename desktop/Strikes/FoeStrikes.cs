@@ -58,6 +58,7 @@ sealed class FoeStrikes
     public void Watch(EnemyData row, float place, HeroWay way, FoeCount count, double seconds = Watched, bool isOneHitEnough = false)
     {
         var hero = arena.Hero;
+        arena.Way = Vector2.Zero;
         hero.PlayerReset();
         hero.SetStartPoint(arena.Ground(0));
         float sight = Math.Max(Nearest, row.Notice * SightUnit - Nearest);
@@ -96,8 +97,10 @@ sealed class FoeStrikes
         string name = $"{row.Id,5} {names.Find(known => known.Id == UserCommonManager.GetEnemySkeletonId(row.ModelName))?.EnemyName,-21}";
         foreach (string attack in counts.SelectMany(static count => count.Attacks).Distinct())
             Console.WriteLine($"{name}{attack,-21}{string.Concat(counts.Select(count => $"{Tell(count, attack),-20}"))}{(IsOdd(counts[0], attack) ? "<" : "")}");
-        if (counts[0].IsHarmless)
-            Console.WriteLine($"{name}never hits whoever stands still <");
+        // The others may dodge for ever.
+        foreach (var (way, count) in HeroWay.All.Zip(counts).Take(2))
+            if (count.IsHarmless)
+                Console.WriteLine($"{name}never hits a hero who {way.Name} <");
         double standstill = counts.Max(static count => count.LongestStandstill);
         if (standstill > LongStandstill)
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}runs on the spot for {standstill:0.0} s <"));

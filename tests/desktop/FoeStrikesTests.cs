@@ -25,14 +25,23 @@ public sealed class FoeStrikesTests
             from foe in strikes.Foes
             where !harmless.Contains(foe.Id)
             from place in (float[])[Distance, -Distance]
-            where !Hits(strikes, foe, place)
+            where !Hits(strikes, foe, place, HeroWay.Stands)
             select $"{foe.Id} at {place}");
     }
 
-    static bool Hits(FoeStrikes strikes, EnemyData foe, float place)
+    /// <summary>Critics and the tureen throw in arcs, which all went over him.</summary>
+    [Fact]
+    public void Those_who_throw_in_arcs_hit_a_hero_at_their_feet()
+    {
+        using var game = new PassingGame();
+        var strikes = new FoeStrikes(ArenaPage.Open());
+        Assert.All(strikes.Foes.Where(static foe => foe.Id is 805 or 835 or 926), foe => Assert.True(Hits(strikes, foe, Distance, HeroWay.StaysClose)));
+    }
+
+    static bool Hits(FoeStrikes strikes, EnemyData foe, float place, HeroWay way)
     {
         var count = new FoeCount();
-        strikes.Watch(foe, place, HeroWay.Stands, count, MostSeconds, isOneHitEnough: true);
+        strikes.Watch(foe, place, way, count, MostSeconds, isOneHitEnough: true);
         return !count.IsHarmless;
     }
 }
