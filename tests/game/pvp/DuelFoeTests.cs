@@ -4,8 +4,10 @@ using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.BattleUnit;
 using Tessaron.Battle.Enemy;
+using Tessaron.Battle.UI;
 using Tessaron.Define.Battle;
 using Tessaron.Define.Pvp;
+using Tessaron.Engine;
 using Tessaron.Pvp;
 using Tessaron.Pvp.Enemy;
 
@@ -86,6 +88,29 @@ public sealed class DuelFoeTests : IDisposable
         Assert.Distinct(looks.Select(look => look.Dyed));
         Assert.Distinct(looks.Select(look => look.Color));
         Assert.Null(looks[2].Dyed);
+    }
+
+    [Fact]
+    public void A_mark_lies_over_nobody_in_sight_whomever_he_fights()
+    {
+        duel.Face();
+        duel.Run(100);
+        var (beyond, rivals) = (Make(MemberType.MatchPlayer), Make(MemberType.Player));
+        var tags = Scene.Find<EnemyPositionTagManager>()!.Object.Children.Select(static tag => tag.Get<EnemyPositionTag>()!);
+        var tag = tags.Single(tag => tag.EnemyObject == beyond);
+        Assert.Equal(1, SeeTag(static () => BattleUtility.I.ScreenRectToWorldPosition.Center));
+        Assert.Equal(0, SeeTag(() => tag.Position));
+
+        float SeeTag(Func<Vector2> place)
+        {
+            for (int i = 0; i < 20; i++)
+            {
+                var view = BattleUtility.I.ScreenRectToWorldPosition;
+                (beyond.Position, rivals.Center) = (new(view.Right + 3, view.Center.Y), place());
+                duel.Run();
+            }
+            return tag.Object.Find("Icon")!.Get<Image>()!.Color.A;
+        }
     }
 
     /// <summary>Against the watched hero it looks like a danger again.</summary>

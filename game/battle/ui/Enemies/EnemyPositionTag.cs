@@ -76,7 +76,7 @@ public class EnemyPositionTag : BaseReuseObject
     {
         if (!EnemyObject.IsAlive())
         {
-            Object.IsActiveSelf = false;
+            (Object.IsActiveSelf, Shape) = (false, null);
             return;
         }
         PointTo(EnemyObject.DrawnCenter, EnemyObject.PolygonCollider2D.GetRect().Size);

@@ -51,7 +51,7 @@ public sealed class EnemyPositionTagManager : Component
         if (BattleUtility.I.HeroRoom.Covers(place))
             return false;
         for (int i = 0; i < enemyPositionTagList.Count; i++)
-            if (enemyPositionTagList[i] is { Object.IsActive: true, Shape: { } shape } other && (!other.IsPointing || i < index && !other.IsYielding) && shape.Overlaps(place))
+            if (enemyPositionTagList[i] is { Shape: { } shape } other && (!other.IsPointing || i < index && !other.IsYielding) && shape.Overlaps(place))
                 return false;
         return true;
     }

@@ -29,7 +29,9 @@ public sealed class PvpEnemyPositionTag : EnemyPositionTag
     {
         bool isOwn = PvpEnemyObject.IsAlive() && PvpCameraMove?.FocusPlayer?.MemberType == PvpEnemyObject.MemberType;
         Object.IsActiveSelf = !isOwn;
-        if (!isOwn)
-            base.ObjectUpdate();
+        base.ObjectUpdate();
+        // In sight they still keep others' marks off.
+        if (isOwn && IsPointing)
+            Show(false);
     }
 }
