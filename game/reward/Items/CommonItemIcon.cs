@@ -86,7 +86,11 @@ public class CommonItemIcon : Component
     }
 
     /// <summary>How many there are, and how many are needed.</summary>
-    public void SetCountAndStockCount(long stockCount, long count) => Set(countText, $"{Thousands.Write(stockCount)}/{Thousands.Write(count)}");
+    public void SetCountAndStockCount(long stockCount, long count) => SetCountAndStockCount("{0}/{1}", stockCount, count);
+
+    /// <inheritdoc cref="SetCountAndStockCount(long, long)"/>
+    public void SetCountAndStockCount(string format, long stockCount, long count) =>
+        Set(countText, string.Format(format, Thousands.Write(stockCount), Thousands.Write(count)));
 
     public void SetNameColor(Color color) => SetColor(nameText, color);
 
