@@ -8,6 +8,9 @@ using System.Numerics;
 /// </summary>
 public class FigureRenderer : Renderer
 {
+    /// <summary>In world units.</summary>
+    const float EdgeWidth = 0.02f;
+
     /// <summary>
     /// Where the edge comes from: the silhouette, shifted so far each way. Light falls from the upper left, and there it is broader.
     /// </summary>
@@ -17,9 +20,6 @@ public class FigureRenderer : Renderer
 
     /// <summary>A thin line round all of it sets it off from whatever lies behind. Clear, there is none.</summary>
     public Color EdgeColor = Color.Clear;
-
-    /// <summary>In world units.</summary>
-    public float EdgeWidth = 0.02f;
 
     /// <summary>Shows it the other way round than its object stands.</summary>
     [Derived] public bool IsMirrored { get; set; }

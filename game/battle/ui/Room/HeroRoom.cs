@@ -56,7 +56,7 @@ public sealed class HeroRoom
         return MathF.CopySign(HalfWidth + half.X, side == 0 ? gone : side) - gone;
     }
 
-    /// <summary>The same for a thing that is seen all the time: it also stands above those that asked before it in this frame.</summary>
+    /// <summary>As <see cref="KeepClear"/>, for a thing that is seen all the time: it also stands above those that asked before it in this frame.</summary>
     public Vector2 Take(Vector2 place, Vector2 half)
     {
         if (takenIn != Time.FrameNumber)

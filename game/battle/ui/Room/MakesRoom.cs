@@ -11,7 +11,7 @@ public sealed class MakesRoom : Component
 
     [Field] WorldFollower follower;
 
-    /// <summary>Null for what has no place of its own in the row.</summary>
+    /// <summary>As large as what is seen; switched off, it takes no room.</summary>
     [Field] SceneObject shape;
 
     Vector2 home, shift;
