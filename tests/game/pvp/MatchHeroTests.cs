@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Battle;
 using Tessaron.Battle.Weapon;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
@@ -62,6 +63,7 @@ public sealed class MatchHeroTests : IDisposable
         var eye = Scene.Find<PvpCameraMove>()!;
         eye.ChangeFocus();
         Assert.Equal((duel.Rival, false, true), (eye.FocusPlayer, duel.Hero.IsListener, duel.Rival.IsListener));
+        Assert.Equal(duel.Rival, BattleUtility.I.HeroRoom.Hero);
 
         duel.Run(200);
         float before = eye.Object.Position.X;

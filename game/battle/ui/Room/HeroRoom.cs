@@ -21,7 +21,7 @@ public sealed class HeroRoom
     readonly List<(Vector2 Place, Vector2 Half)> taken = [];
     long takenIn;
 
-    /// <summary>In a duel it is the one who is watched. Without a hero everything stays where it is.</summary>
+    /// <summary>In a duel it is the one who is looked at. Without a hero everything stays where it is.</summary>
     public PlayerObject? Hero { get; set; }
 
     /// <summary>So high is what hangs over his head.</summary>

@@ -41,9 +41,10 @@ public sealed class PvpCameraMove : CameraMove
         pvpInputController.OnDrag += DragCamera;
     }
 
-    /// <summary>Whoever is looked at is heard.</summary>
+    /// <summary>Whoever is looked at is heard, and left free by all that is written.</summary>
     public void SetListener()
     {
+        BattleUtility.I.HeroRoom.Hero = FocusPlayer;
         ownPlayerObject.IsListener = FocusPlayer == ownPlayerObject;
         matchPlayerObject.IsListener = FocusPlayer == matchPlayerObject;
     }

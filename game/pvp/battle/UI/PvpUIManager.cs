@@ -68,7 +68,7 @@ public sealed partial class PvpUIManager : Component
         var other = new ShownSide(matchPlayerObject, matchPlayerSpecialSkillManager, matchPlayerWeaponDeckManager, pvpBattleData.MatchPlayerData);
         bool isMatchWatched = watchPlayer == WatchPlayerType.MatchPlayer;
         var (first, second) = isMatchWatched ? (other, own) : (own, other);
-        (BattleUtility.I.HeroRoom.Hero, BattleUtility.I.HeroRoom.BarsHeight) = (first.Player, HeroBarsHeight);
+        BattleUtility.I.HeroRoom.BarsHeight = HeroBarsHeight;
         if (isMatchWatched)
             (takenTheLead1P.AnchorMin, takenTheLead1P.AnchorMax, takenTheLead1P.Offset, takenTheLead2P.AnchorMin, takenTheLead2P.AnchorMax, takenTheLead2P.Offset) =
                 (takenTheLead2P.AnchorMin, takenTheLead2P.AnchorMax, takenTheLead2P.Offset, takenTheLead1P.AnchorMin, takenTheLead1P.AnchorMax, takenTheLead1P.Offset);
