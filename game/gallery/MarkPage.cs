@@ -41,7 +41,7 @@ public sealed class MarkPage : Component
 
     void Grow()
     {
-        Gold.ChangeValue(Gold.CurrentValuelong + Harvest, format: "{0:N0}", isSe: true);
+        Gold.ChangeValue(Gold.CurrentValuelong + Harvest, format: Thousands.Format, isSe: true);
         Level.PlayBlink($"Level {++level}");
         Rising.Copy(RisingPlace);
     }

@@ -37,7 +37,7 @@ sealed partial class OddsPage(ServerTables tables)
             string key = $"{name}{row.Type}{row.RareSection}";
             holes[key] = Percent(100d * row.Probability / odds.Where(other => classOf(other) == classOf(row)).Sum(other => other.Probability));
             if (items.FirstOrDefault(item => item.Type == row.Type && item.RareSection == row.RareSection) is { } item)
-                holes[key + "Amount"] = string.Create(CultureInfo.InvariantCulture, $"{item.MinCount:#,0}–{item.MaxCount:#,0}");
+                holes[key + "Amount"] = $"{Thousands.Write(item.MinCount)}–{Thousands.Write(item.MaxCount)}";
         }
     }
 

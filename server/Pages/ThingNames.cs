@@ -10,7 +10,7 @@ sealed class ThingNames(ServerTables tables)
     const string Things = "texts/ItemList.csv", Words = "texts/Common.csv";
 
     /// <summary>As in "Fire Resin ×10".</summary>
-    public string Tell(ItemPatternData thing, string language) => $"{PageWords.In(Find(thing), language)} ×{thing.Quantity:#,0}";
+    public string Tell(ItemPatternData thing, string language) => $"{PageWords.In(Find(thing), language)} ×{Thousands.Write(thing.Quantity)}";
 
     public LocalText Find(ItemPatternData thing) => thing.Type switch
     {

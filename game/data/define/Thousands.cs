@@ -11,4 +11,7 @@ public static class Thousands
     public static string Write(long number) => number.ToString("#,0", CultureInfo.InvariantCulture);
 
     public static string Write(float number) => number.ToString("#,0", CultureInfo.InvariantCulture);
+
+    /// <summary>What comes on top, or goes: with its sign.</summary>
+    public static string WriteGain(long number) => number.ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture);
 }

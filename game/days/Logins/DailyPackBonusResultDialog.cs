@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu;
 
-using System.Globalization;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -18,7 +17,7 @@ public sealed class DailyPackBonusResultDialog : CommonDialog
     {
         SetTitle(Localization.GetText(LocalizeSheet.MainMenu, bonusData.type == ItemType.Money ? "DailyGoldGetTitle" : "DailyGemGetTitle"));
         itemIcon.SetData(bonusData);
-        nameAndCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{bonusData.name}　×{Thousands.Write(bonusData.count)}");
+        nameAndCountText.Text = $"{bonusData.name}　×{Thousands.Write(bonusData.count)}";
         timesText.Text = string.Format(Localization.GetText(LocalizeSheet.MainMenu, "DailyPackGetDays"), remainingTims);
         SetOpenAction(() =>
         {

@@ -3,6 +3,7 @@ namespace Tessaron.Gallery;
 using Tessaron.Character;
 using Tessaron.Data;
 using Tessaron.Data.Network;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Weapon;
 
@@ -19,7 +20,7 @@ public sealed class NeighbourRow : Component
         Face.SetSpriteByPath(hero.IconName);
         Name.Text = person.UserName;
         Rank.Text = $"{person.PvpClassType}, rank {person.UserRank}";
-        Power.Text = $"{person.CombatPoint:N0}";
+        Power.Text = Thousands.Write(person.CombatPoint);
         var weapons = person.DeckData.WeaponSlots;
         for (int i = 0; i < Basket.Count; i++)
             Basket[i].SetWeaponData(new UserWeaponData { Index = i, WeaponId = weapons[i].WeaponId, WeaponLevel = weapons[i].WeaponLevel, LimitBreak = weapons[i].LimitBreak });

@@ -1,7 +1,6 @@
 namespace Tessaron.Util;
 
 using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 using System.Numerics;
 using Tessaron.Define;
 using Tessaron.Engine;

@@ -31,11 +31,11 @@ public sealed partial class ItemPatternBehaviourManager
 
     /// <summary>How many the player has, as in "Owned: 200".</summary>
     public static string GetOwnedText(long count) =>
-        string.Create(CultureInfo.InvariantCulture, $"{Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 27)}: {Thousands.Write(count)}");
+        $"{Localization.GetText(LocalizeSheet.MainMenu, "CommonList", 27)}: {Thousands.Write(count)}";
 
     /// <summary>How a number changes, as in "3→2".</summary>
     public static string GetChangeText(long before, long after) =>
-        string.Create(CultureInfo.InvariantCulture, $"{Thousands.Write(before)}→<color=#FFFF00>{Thousands.Write(after)}</color>");
+        $"{Thousands.Write(before)}→<color=#FFFF00>{Thousands.Write(after)}</color>";
 
     public string GetIconPath(ItemPatternData data) => GetIconPath(data.Type, data.Id);
 

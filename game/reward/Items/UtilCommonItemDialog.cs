@@ -1,6 +1,5 @@
 namespace Tessaron.Util;
 
-using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -25,7 +24,7 @@ public sealed class UtilCommonItemDialog : CommonDialog
         (this.itemType, this.itemId) = (itemType, itemId);
         commonItemIcon.IsDisplayNameText = true;
         commonItemIcon.SetData(itemType, itemId, quantity, false);
-        commonItemIcon.SetText(string.Create(CultureInfo.InvariantCulture, $"{commonItemIcon.ItemName}　×{Thousands.Write(quantity)}"));
+        commonItemIcon.SetText($"{commonItemIcon.ItemName}　×{Thousands.Write(quantity)}");
     }
 
     public SeDefine GetItemSE() => commonItemIcon.GetItemSE(itemType, itemId);

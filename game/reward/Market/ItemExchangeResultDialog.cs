@@ -1,6 +1,5 @@
 namespace Tessaron.Item.ItemExchange;
 
-using System.Globalization;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;

@@ -1,6 +1,5 @@
 namespace Tessaron.Util;
 
-using System.Globalization;
 using Tessaron.Define;
 using Tessaron.Engine;
 

@@ -1,6 +1,5 @@
 namespace Tessaron.Util;
 
-using System.Globalization;
 using Tessaron.Define;
 using Tessaron.Engine;
 
@@ -62,7 +61,7 @@ public sealed class OneItemBonusResultDialog : CommonDialog
     {
         SetTitle(pageTitle ?? DefaultTitle);
         itemIcon.SetData(data);
-        nameAndCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{data.name}　×{Thousands.Write(data.count)}");
+        nameAndCountText.Text = $"{data.name}　×{Thousands.Write(data.count)}";
         SetOpenAction(() =>
         {
             ItemPatternBehaviourManager.I.PlayItemGetSE(data.type, data.rare);

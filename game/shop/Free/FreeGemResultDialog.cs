@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu;
 
-using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -24,7 +23,7 @@ public sealed class FreeGemResultDialog : CommonDialog
     {
         var view = ItemPatternBehaviourManager.I.GetBonusResultViewData(itemData);
         item.SetData(view);
-        countText.Text = string.Create(CultureInfo.InvariantCulture, $"{view.name} ×{Thousands.Write(view.count)}");
+        countText.Text = $"{view.name} ×{Thousands.Write(view.count)}";
     }
 
     protected override void OnCreated()

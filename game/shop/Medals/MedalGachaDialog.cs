@@ -127,7 +127,7 @@ public sealed class MedalGachaDialog : CommonDialog
 
     void ShowStock()
     {
-        medalStock.Text = string.Create(CultureInfo.InvariantCulture, $"×{Thousands.Write(MedalDraw.Medals)}");
+        medalStock.Text = $"×{Thousands.Write(MedalDraw.Medals)}";
         ShowEnough(singleButton, singleCost, MedalDraw.SingleCount);
         ShowEnough(multiButton, multiCost, MedalDraw.MultiCount);
         // Keys begin at the most that can be paid.

@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu;
 
-using System.Globalization;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
@@ -27,7 +26,7 @@ public sealed class MedalGachaGroup : Component
         ItemPatternBehaviourManager.I.StockCountChangedEvent += SetStockCount;
     }
 
-    public void SetStockCount() => medalStock.Text = string.Create(CultureInfo.InvariantCulture, $"×{Thousands.Write(MedalDraw.Medals)}");
+    public void SetStockCount() => medalStock.Text = $"×{Thousands.Write(MedalDraw.Medals)}";
 
     /// <summary>The machine is made anew when the player comes back.</summary>
     public void CacheClear() => slotDialog.Alive()?.Object.Destroy();

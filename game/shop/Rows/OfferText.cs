@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu;
 
-using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
@@ -17,7 +16,7 @@ static class OfferText
     /// <summary>As in "16,000 gold", with small words.</summary>
     public static string Amount(ItemPatternData goods) => string.Format(
         Localization.GetText(LocalizeSheet.Common, "CommonList", goods.Type == ItemType.Money ? 23 : 16) + "</size>",
-        string.Create(CultureInfo.InvariantCulture, $"{Thousands.Write(goods.Quantity)}<size=20>"));
+        $"{Thousands.Write(goods.Quantity)}<size=20>");
 
     /// <summary>Heads what comes back to somebody who has bought it before.</summary>
     public static string Restored => Localization.GetText(LocalizeSheet.MainMenu, "ShopList_Restore", 1);

@@ -1,6 +1,5 @@
 namespace Tessaron.MainMenu;
 
-using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;

@@ -37,7 +37,7 @@ public sealed class FirstBoostChoose : Component, IHitPointEvent
     public void ChooseStart()
     {
         int rise = (int)(playerObject.UnFloorMaxHitPoint * UpHitPointRate);
-        heartCenterText.Text = string.Create(CultureInfo.InvariantCulture, $"+{Thousands.Write(rise)}");
+        heartCenterText.Text = $"+{Thousands.Write(rise)}";
         // The first number would be its price in gems.
         descriptText.Text = string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.Battle, "FirstBoost_Bonus", -1), 0, rise);
         panel.Open(BattlePanel.FadeIn);

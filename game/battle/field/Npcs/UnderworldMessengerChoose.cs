@@ -1,6 +1,5 @@
 namespace Tessaron.Battle;
 
-using System.Globalization;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.UI;

@@ -224,7 +224,7 @@ public partial class Result : Component
         stageGauge.Jump();
     }
 
-    void ShowGold(int gold) => gettingGoldNumber.Text = string.Create(CultureInfo.InvariantCulture, $"+{Thousands.Write(gold)}");
+    void ShowGold(int gold) => gettingGoldNumber.Text = $"+{Thousands.Write(gold)}";
 
-    void ShowExperience(int experience) => gettingExpNumber.Text = string.Create(CultureInfo.InvariantCulture, $"+{Thousands.Write(experience)}");
+    void ShowExperience(int experience) => gettingExpNumber.Text = $"+{Thousands.Write(experience)}";
 }

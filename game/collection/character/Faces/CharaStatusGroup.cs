@@ -68,7 +68,7 @@ public class CharaStatusGroup : CharaStatusGroupBase
             if ((int)bonus == 0)
                 return;
             sum += bonus;
-            text.Text = Number(value) + string.Format(CultureInfo.InvariantCulture, SkillColorFormat, ((int)sum).ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture));
+            text.Text = Number(value) + string.Format(CultureInfo.InvariantCulture, SkillColorFormat, Thousands.WriteGain((int)sum));
         }
     }
 

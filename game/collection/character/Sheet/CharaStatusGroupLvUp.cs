@@ -1,7 +1,7 @@
 namespace Tessaron.Character.CharacterDetail;
 
-using System.Globalization;
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>What the hero is worth, and what the next level adds.</summary>
@@ -24,6 +24,6 @@ public sealed class CharaStatusGroupLvUp : CharaStatusGroup
     internal static void ShowGain(Label label, int gain)
     {
         label.Object.IsActiveSelf = gain != 0;
-        label.Text = gain.ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture);
+        label.Text = Thousands.WriteGain(gain);
     }
 }

@@ -1,6 +1,5 @@
 namespace Tessaron.Gacha;
 
-using System.Globalization;
 using Tessaron.Data.Network;
 using Tessaron.Define;
 using Tessaron.Engine;

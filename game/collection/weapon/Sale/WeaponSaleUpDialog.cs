@@ -1,6 +1,5 @@
 namespace Tessaron.Weapon.WeaponUp.WeaponSale;
 
-using System.Globalization;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;

@@ -64,7 +64,7 @@ public abstract class WeaponStock<T> : Component where T : WeaponButtonStock
         int filters = filter.GetFilterCount();
         filterDot.IsActiveSelf = filters > 0;
         filterCountText.Text = filters.ToString(CultureInfo.InvariantCulture);
-        stockCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{Thousands.Write(WeaponList.Count)}/{Thousands.Write(Define.MaxWeapon)}");
+        stockCountText.Text = $"{Thousands.Write(WeaponList.Count)}/{Thousands.Write(Define.MaxWeapon)}";
         CloseAndReveal(filter);
         Refilled?.Invoke();
     }

@@ -1,6 +1,5 @@
 namespace Tessaron.AllianceBoost;
 
-using System.Globalization;
 using System.Numerics;
 using Tessaron.Data;
 using Tessaron.Define;

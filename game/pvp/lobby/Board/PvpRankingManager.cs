@@ -1,6 +1,5 @@
 namespace Tessaron.PvpTop;
 
-using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;

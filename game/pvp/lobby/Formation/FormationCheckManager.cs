@@ -1,6 +1,5 @@
 namespace Tessaron.PvpTop;
 
-using System.Globalization;
 using Tessaron.Character;
 using Tessaron.Data;
 using Tessaron.Data.Network;

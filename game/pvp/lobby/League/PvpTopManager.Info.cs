@@ -96,7 +96,7 @@ public sealed partial class PvpTopManager
         if (gift == null)
             return;
         rankupRewardIcon.SetData(ItemPatternBehaviourManager.I.GetBonusResultViewData(gift));
-        rankupRewardText.Text = string.Create(CultureInfo.InvariantCulture, $"{ItemPatternBehaviourManager.I.GetItemName(gift)} ×{Thousands.Write(gift.Quantity)}");
+        rankupRewardText.Text = $"{ItemPatternBehaviourManager.I.GetItemName(gift)} ×{Thousands.Write(gift.Quantity)}";
     }
 
     void SetConditions(PvpRewardData row)

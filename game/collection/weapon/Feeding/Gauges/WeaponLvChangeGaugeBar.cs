@@ -1,6 +1,5 @@
 namespace Tessaron.Weapon.WeaponUp.WeaponPowerUp;
 
-using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;

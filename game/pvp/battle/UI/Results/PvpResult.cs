@@ -136,7 +136,7 @@ public sealed partial class PvpResult : Component
     {
         gettingPointText.Text = string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.Battle, "Duel_Points", -1), gain.Points);
         totalPointText.Text = Thousands.Write(gain.Total);
-        gettingGoldText.Text = string.Create(CultureInfo.InvariantCulture, $"+{Thousands.Write(gain.Gold)}");
+        gettingGoldText.Text = $"+{Thousands.Write(gain.Gold)}";
         gettingGoldObject.IsActiveSelf = gain.Gold > 0;
     }
 
