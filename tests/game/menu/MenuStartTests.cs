@@ -152,12 +152,7 @@ public sealed class MenuStartTests : IDisposable
     [InlineData(false)]
     public void A_climb_left_behind_goes_on_or_is_given_up(bool goesOn)
     {
-        game.EnterMenu();
-        game.Tap("Home/Stage/PlayStage/Play");
-        game.RunUntil(() => game.Tap("Go"));
-        game.RunUntil(() => Scene.Find<BattleManager>() is { IsPlayBattle: true }, 3000);
-        game.Files.Restart();
-        _ = Scene.Load("MainMenu");
+        LeaveClimb();
         game.RunUntil(() => !Scene.IsChanging && ScriptTarget.Find("Buttons/Button") != null, 3000);
         if (goesOn)
             game.Tap("Buttons/Button");
@@ -175,12 +170,7 @@ public sealed class MenuStartTests : IDisposable
     [Fact]
     public void A_climb_left_behind_is_not_clicked_away()
     {
-        game.EnterMenu();
-        game.Tap("Home/Stage/PlayStage/Play");
-        game.RunUntil(() => game.Tap("Go"));
-        game.RunUntil(() => Scene.Find<BattleManager>() is { IsPlayBattle: true }, 3000);
-        game.Files.Restart();
-        _ = Scene.Load("MainMenu");
+        LeaveClimb();
         const int Clicks = 5, Pause = 18;
         int asked = 0;
         game.RunUntil(() =>
@@ -284,5 +274,16 @@ public sealed class MenuStartTests : IDisposable
             game.Canvas.Release(to, 300);
             game.Run(40);
         }
+    }
+
+    /// <summary>The game ends in the middle of a climb, and begins again.</summary>
+    void LeaveClimb()
+    {
+        game.EnterMenu();
+        game.Tap("Home/Stage/PlayStage/Play");
+        game.RunUntil(() => game.Tap("Go"));
+        game.RunUntil(() => Scene.Find<BattleManager>() is { IsPlayBattle: true }, 3000);
+        game.Files.Restart();
+        _ = Scene.Load("MainMenu");
     }
 }
