@@ -44,8 +44,8 @@ public class InputPlayerController : Component
     GameKey earlyKey;
     double earlyKeyEnd;
 
-    /// <summary>The hero has jumped since the key for that came down.</summary>
-    bool isJumpKeySpent;
+    /// <summary>The frames in which the key for jumps last came down, and the hero last jumped.</summary>
+    long jumpKeyFrame, jumpFrame;
 
     /// <summary>A tap on the stage, in world units.</summary>
     public event Action<Vector2>? OnClick;
@@ -103,7 +103,7 @@ public class InputPlayerController : Component
         if (IsHeld(GameKey.Left))
             x = -1;
         // A key that stays down jumps again from the ground only: in the air each jump wants a press of its own.
-        if (IsHeld(GameKey.Up) && !(isJumpKeySpent && IsInAir))
+        if (IsHeld(GameKey.Up) && (IsJumpKeyNew || !IsInAir))
             y = 1;
         if (IsHeld(GameKey.Down))
             y = -1;
@@ -113,10 +113,10 @@ public class InputPlayerController : Component
     public bool IsHighSpeedDrop() => IsTouch && GetInputControllRangeVector().Y <= -StickYHeghSpeedDropDeadZone;
 
     /// <summary>The hero does what this key says, although it may be up again by the time that he can.</summary>
-    public void Press(GameKey key) => (earlyKey, earlyKeyEnd, isJumpKeySpent) = (key, Time.Now + EarlyKeyTime, false);
+    public void Press(GameKey key) => (earlyKey, earlyKeyEnd, jumpKeyFrame) = (key, Time.Now + EarlyKeyTime, Time.FrameNumber);
 
     /// <summary>The hero has done what the key for jumps said.</summary>
-    public void SpendJumpKey() => isJumpKeySpent = true;
+    public void SpendJumpKey() => jumpFrame = Time.FrameNumber;
 
     /// <summary>How far the stick is pushed, up to 1: the same way of a thumb on every screen.</summary>
     public Vector2 GetInputControllRangeVector() => ToPush(GetTouchOffset());
@@ -187,6 +187,9 @@ public class InputPlayerController : Component
     }
 
     protected override void OnDestroyed() => IsPlayBattle = new();
+
+    /// <summary>Whether it has come down since the hero last jumped. Steps ask before the frame notes it.</summary>
+    bool IsJumpKeyNew => (Input.IsPressed(GameKey.Up) ? Time.FrameNumber : jumpKeyFrame) > jumpFrame;
 
     /// <summary>A stick that is drawn down counts more than a key that is up again.</summary>
     bool IsHeld(GameKey key) => Input.IsHeld(key) || key == earlyKey && Time.Now < earlyKeyEnd && !IsHighSpeedDrop();

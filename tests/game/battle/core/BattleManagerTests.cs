@@ -30,6 +30,23 @@ public sealed class BattleManagerTests : IDisposable
         Assert.Equal((4, StageTransitionPhase.End), (battle.Stage.StageId, battle.Manager.StageTransitionPhase));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Each_press_of_a_key_spends_one_jump_however_long_it_lasts(int presses)
+    {
+        int jumps = 0;
+        battle.Hero.OnJumpCallback += () => jumps++;
+        for (int press = 0; press < presses; press++)
+        {
+            battle.Press(Key.Up, false);
+            battle.Run();
+            battle.Press(Key.Up, true);
+            battle.Run(18);
+        }
+        Assert.Equal(presses, jumps);
+    }
+
     [Fact]
     public void The_hero_hears_on_which_side_something_happens() => Assert.Equal(battle.Hero.Position, Audio.Mixer.Listener);
 
