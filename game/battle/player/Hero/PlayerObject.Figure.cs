@@ -9,14 +9,17 @@ public partial class PlayerObject
     const string AnimationWait = "Wait", AnimationRun = "Run", AnimationJump = "Jump", AnimationFall = "Fall", AnimationLand = "Land", AnimationAlight = "Alight";
 
     /// <summary>How white it turns when it blinks.</summary>
-    const float Paleness = 0.3f;
+    const float Paleness = 0.18f;
 
     /// <summary>Jumps in the air follow each other in this order.</summary>
     static readonly string[] animationJumpList = [AnimationJump, "Jump2", "Jump3"];
 
     public EnlargementSkeletonAnimation skeletonAnimation;
 
-    /// <summary>Shows it pale in the moments in which a wounded hero blinks, or one would lose sight of it.</summary>
+    /// <summary>
+    /// Shows it pale in the moments in which a wounded hero blinks, or one would lose sight of it. Its edge is dark then: before a
+    /// light sky a pale hero with a light edge was the faintest thing of all.
+    /// </summary>
     public FigureRenderer? paleFigure;
 
     public FixedBoneFollower mainBone, hitPointBone;
@@ -39,11 +42,7 @@ public partial class PlayerObject
     public Color EdgeColor
     {
         get => skeletonAnimation.MeshRenderer.EdgeColor;
-        set
-        {
-            skeletonAnimation.MeshRenderer.EdgeColor = value;
-            paleFigure?.EdgeColor = value;
-        }
+        set => skeletonAnimation.MeshRenderer.EdgeColor = value;
     }
 
     /// <summary>Loads its figure and voices and gives it the character's skills.</summary>

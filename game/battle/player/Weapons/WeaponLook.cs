@@ -32,8 +32,8 @@ public sealed class WeaponLook : Component
     /// <summary>How large it is while it rests from an attack, while it is ready, and while it attacks.</summary>
     public float restSize = 0.74f, readySize = 0.88f, strikeSize = 1.1f;
 
-    /// <summary>How full its colours are while it waits.</summary>
-    public float waitAlpha = 0.8f;
+    /// <summary>How full its colours are while it waits, and while it attacks: large ones let a foe show through who winds up behind them.</summary>
+    public float waitAlpha = 0.8f, strikeAlpha = 1;
 
     /// <summary>While it attacks it may be held by its end: so far its middle moves out.</summary>
     public float strikeShift;
@@ -65,7 +65,7 @@ public sealed class WeaponLook : Component
         // As it is seen: the weapon itself grows and shrinks within a step.
         size += (GetSize(isStriking) * weaponSize - size) * change;
         shift += ((isStriking ? strikeShift : -GetDrawBack()) - shift) * change;
-        alpha += ((isStriking ? 1 : waitAlpha) - alpha) * change;
+        alpha += ((isStriking ? strikeAlpha : waitAlpha) - alpha) * change;
         weapon.sortingGroup.SortingLayer = isStriking ? StrikingLayer : WaitingLayer;
         weapon.spriteRenderer.Color = Color.White.WithAlpha(alpha);
         if (streak.IsAlive())

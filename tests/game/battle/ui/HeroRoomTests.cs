@@ -68,6 +68,22 @@ public sealed class HeroRoomTests : IDisposable
     }
 
     [Fact]
+    public void A_foe_of_his_size_who_stands_behind_him_is_seen_beside_him()
+    {
+        var foe = Template.Find("battle/Enemy").Create().Get<BattleEnemyObject>()!;
+        foe.SetAnimationData(FigureKit.Find("enemy-bilberry"), isOverride: false);
+        foe.Object.IsActiveSelf = foe.WallCollider.Object.IsActiveSelf = true;
+        foe.Show();
+        for (int frame = 0; frame < 60; frame++)
+        {
+            foe.Position = Feet + new Vector2(0.05f, 0);
+            battle.Run();
+        }
+        var (his, its) = (battle.Hero.footing!, foe.footing!);
+        Assert.InRange(Math.Abs(its.Body.X + its.Shift.X - his.Body.X), 0.3f, 0.6f);
+    }
+
+    [Fact]
     public void A_number_begins_beside_a_hero_who_stands_before_the_foe()
     {
         var place = battle.Hub.HeroRoom.KeepClear(battle.Hero.Center + new Vector2(0.1f, 0), new(0.3f, 0.15f));
