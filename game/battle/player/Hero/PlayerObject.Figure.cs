@@ -17,8 +17,8 @@ public partial class PlayerObject
     public EnlargementSkeletonAnimation skeletonAnimation;
 
     /// <summary>
-    /// Shows it pale in the moments in which a wounded hero blinks, or one would lose sight of it. Its edge is dark then: before a
-    /// light sky a pale hero with a light edge was the faintest thing of all.
+    /// Shows it pale in the moments in which a wounded hero blinks, or one would lose sight of it. Its edge is dark then,
+    /// but in a duel, where it tells the sides apart: before a light sky a pale hero with a light edge was the faintest thing of all.
     /// </summary>
     public FigureRenderer? paleFigure;
 
@@ -42,7 +42,11 @@ public partial class PlayerObject
     public Color EdgeColor
     {
         get => skeletonAnimation.MeshRenderer.EdgeColor;
-        set => skeletonAnimation.MeshRenderer.EdgeColor = value;
+        set
+        {
+            skeletonAnimation.MeshRenderer.EdgeColor = value;
+            paleFigure?.EdgeColor = value;
+        }
     }
 
     /// <summary>Loads its figure and voices and gives it the character's skills.</summary>

@@ -88,6 +88,8 @@ public sealed partial class PvpUIManager : Component
         characterDetailDialog.Initialize(first.Player);
         Connect(playerStatus, MemberType.Player, first);
         Connect(matchPlayerStatus, MemberType.MatchPlayer, second);
+        if (first.Player.CharacterData.Data.ModelName == second.Player.CharacterData.Data.ModelName)
+            second.Player.AddSetSkeletonCallback(() => EnemyLivery.PutOnTwin(second.Player));
         pvpGameTimeAnimation.Initialize(new(() => (int)MathF.Ceiling(pvpGameTimer.GameTimer)));
         waveGauge.Initialize(new(() => waveManager.WaveStopWatch));
         waveGauge.SetWaveTime(waveManager.NowWave, waveManager.WaveTime);
