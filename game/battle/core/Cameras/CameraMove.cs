@@ -24,6 +24,9 @@ public class CameraMove : Component
     /// <summary>Covers the screen; its object is switched on only for a flash.</summary>
     public Image? flash;
 
+    /// <summary>Covers the screen when the player is put elsewhere, and lifts by itself: nobody takes that place for the one where he fell.</summary>
+    public CanvasGroup? veil;
+
     /// <summary>How much of a way is gone, or how fast the camera follows, by how far there is to go.</summary>
     public Curve speedCurve = new([new(0, 0), new(1, 1)]);
 
@@ -186,6 +189,7 @@ public class CameraMove : Component
     {
         lastTimePlayerPosition = cameraPosition = playerObject!.Center;
         isPutBack = true;
+        veil?.Alpha = 1;
     }
 
     void PlayerRevivalCameraMove()

@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Gimmick;
 using Tessaron.Battle.SpecialAttack;
@@ -45,6 +46,20 @@ public sealed class BattleManagerTests : IDisposable
             battle.Run(18);
         }
         Assert.Equal(presses, jumps);
+    }
+
+    /// <summary>A bare cut looked as if something had broken.</summary>
+    [Fact]
+    public void It_is_dark_for_a_moment_when_whoever_fell_stands_at_the_start_again()
+    {
+        var veil = Scene.Find<CameraMove>()!.veil!;
+        battle.Run(60);
+        Assert.Equal(0, veil.Alpha);
+        battle.Hero.Position += new Vector2(0, -100);
+        battle.Run(2);
+        Assert.InRange(veil.Alpha, 0.8f, 1);
+        battle.Run(60);
+        Assert.Equal(0, veil.Alpha);
     }
 
     [Fact]
