@@ -50,14 +50,17 @@ public sealed partial class PvpManager
     {
         PlayerObject.EndLoadStage();
         MatchPlayerObject.EndLoadStage();
-        uIManager.LoadEnemyLivery(waveManager.EnemyIdList);
-        waveManager.LoadEnemyData(() =>
-        {
-            // What loading has left would otherwise be cleared away in the middle of the fight, and stop it for a moment.
-            Assets.ReleaseWaste(isAtOnce: true);
-            Director.I.Fade.FadeIn(ShowEntrance, FadeManager.FadeTime);
-        });
+        var livery = uIManager.LoadEnemyLivery(waveManager.EnemyIdList);
+        waveManager.LoadEnemyData(() => StartRoutine(OpenCurtain(livery)));
         isEndStageLoad = true;
+    }
+
+    IEnumerator<Wait> OpenCurtain(Task livery)
+    {
+        yield return Wait.For(livery);
+        // What loading has left would otherwise be cleared away in the middle of the fight, and stop it for a moment.
+        Assets.ReleaseWaste(isAtOnce: true);
+        Director.I.Fade.FadeIn(ShowEntrance, FadeManager.FadeTime);
     }
 
     /// <summary>Leaves without a result.</summary>

@@ -24,12 +24,13 @@ sealed class EnemyLivery
 
     /// <summary>Draws them beside the running game.</summary>
     /// <param name="models">As the tables call them.</param>
-    public void Load(IEnumerable<string> models)
+    public Task Load(IEnumerable<string> models)
     {
         foreach (string name in models.Select(FigureKit.FindName).OfType<string>())
             foreach (var side in (MemberType[])[MemberType.MatchPlayer, MemberType.Player])
                 if (FindDye(name, side) is { } dye)
                     drawn.Add(FigureKit.Load(name, dye: dye));
+        return Task.WhenAll(drawn);
     }
 
     /// <param name="side">As it is shown: what fights the watched side belongs to the other one.</param>

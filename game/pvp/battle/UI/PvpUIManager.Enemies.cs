@@ -18,7 +18,7 @@ public partial class PvpUIManager
     readonly EnemyLivery livery = new();
     WatchPlayerType watchPlayer;
 
-    public void LoadEnemyLivery(IEnumerable<int> enemyIds) =>
+    public Task LoadEnemyLivery(IEnumerable<int> enemyIds) =>
         livery.Load(enemyIds.Select(id => BattleUtility.I.GetEnemyData(id)?.ModelName).OfType<string>().Distinct());
 
     /// <summary>The referee fights nobody and needs neither.</summary>
