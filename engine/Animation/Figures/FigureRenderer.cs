@@ -21,6 +21,9 @@ public class FigureRenderer : Renderer
     /// <summary>A thin line round all of it sets it off from whatever lies behind. Clear, there is none.</summary>
     public Color EdgeColor = Color.Clear;
 
+    /// <summary>How much is seen of the colour that covers it, from 0 to 1. The edge never takes it on.</summary>
+    public float CoverShare = 1;
+
     /// <summary>Shows it the other way round than its object stands.</summary>
     [Derived] public bool IsMirrored { get; set; }
 
@@ -77,9 +80,10 @@ public class FigureRenderer : Renderer
     {
         var pose = Figure!.Player.DrawnPose;
         var (body, legs) = FindPlaces();
+        var effects = Effects with { Amount = (byte)(Effects.Amount * CoverShare) };
         Span<Vertex> corners = stackalloc Vertex[4];
         foreach (ref readonly var sprite in Art.Sprites.AsSpan())
-            if (FigureMesh.TryWrite(sprite, pose, Art.Skeleton.IsLeg(sprite.Bone) ? legs : body, tint, Effects, texture, corners))
+            if (FigureMesh.TryWrite(sprite, pose, Art.Skeleton.IsLeg(sprite.Bone) ? legs : body, tint, effects, texture, corners))
                 corners.CopyTo(batch.TakeQuad(texture));
     }
 

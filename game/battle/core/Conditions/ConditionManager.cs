@@ -15,6 +15,8 @@ public abstract class ConditionManager
     /// <summary>Seconds in which the effects are shown once each.</summary>
     const float EffectCycle = 0.3f;
 
+    const float FrontScale = 0.6f;
+
     public static readonly Color PoisonColor = ColorDefine.HSVToRGB(290, 100, 100, 100);
     public static readonly Color ElectricShockColor = ColorDefine.HSVToRGB(55, 100, 100, 100);
     public static readonly Color FreezeColor = ColorDefine.HSVToRGB(195, 100, 100, 100);
@@ -26,6 +28,9 @@ public abstract class ConditionManager
     bool isInitialize;
 
     public IReadOnlyDictionary<ConditionType, ConditionData> ConditionDataList => conditionDataList;
+
+    /// <summary>Heroes hide what lies on the usual layer of effects. On this one theirs are seen, small enough to leave them their face.</summary>
+    public string? FrontLayer { get; set; }
 
     /// <summary>How many effects are shown in 0.3 s.</summary>
     protected abstract int EffectCount { get; }
@@ -153,6 +158,11 @@ public abstract class ConditionManager
         var point = GetEffectPoint() * figure.Object.Place.Scale;
         var effect = BattleUtility.I.Effect.GetEffect(effectType, new Reference<Vector2>(() => figure.Position + point));
         effect.IsUse = true;
+        if (FrontLayer is { } layer)
+        {
+            effect.SetSortingLayer(layer);
+            effect.Scale = new(FrontScale);
+        }
         effect.EndCallBack += () => effectControllerList.Remove(effect);
         effectControllerList.Add(effect);
     }

@@ -91,6 +91,7 @@ public partial class PlayerObject
         boundingBoxFollower.EnabledInitialize();
         ConditionManager.SetSkeletonData(skeletonAnimation);
         ConditionManager.SetArea(PolygonCollider2D);
+        ConditionManager.FrontLayer = sortingGroup.SortingLayer;
         isSetSkeleton = true;
         SetNormalShapeCollider(PolygonCollider2D, default);
         SetSkeletonCallback?.Invoke();
