@@ -43,6 +43,8 @@ public sealed class Autoplayer
     /// <summary>Each rarity begins with so much more attack than the one before.</summary>
     const float RarityWorth = 1.3f;
 
+    static readonly Vector2 eyeHeight = new(0, 0.5f);
+
     /// <summary>Whatever is shown at the end of a climb, he hurries it.</summary>
     static readonly string[] wayHome = ["Result/Safe/Buttons/Continue", "Present/TapAnywhere", "RankUp/Body/Veil", "Result/Safe/Touch"];
 
@@ -274,7 +276,7 @@ public sealed class Autoplayer
         if (FindWayToOrb(hero) is { } toOrb)
             return toOrb;
         if (battle!.enemyManager.EnemyList.Count > 0)
-            return ways!.Find(hero.Position, IsFightHere)
+            return ways!.Find(hero.Position, IsFightHere) ?? ways.Find(hero.Position, IsNoticedHere)
                 ?? ways.Find(hero.Position, feet => IsNearAnybody(feet, NoticeRange)) ?? ways.Find(hero.Position, feet => IsNearAnybody(feet, 2 * FightRange));
         return ways!.Find(hero.Position, IsAt(battle.gimmickManager.GetGatePosition()));
     }
@@ -300,9 +302,18 @@ public sealed class Autoplayer
 
     bool IsFightHere(Vector2 feet)
     {
-        var eyes = feet + new Vector2(0, 0.5f);
+        var eyes = feet + eyeHeight;
         foreach (var enemy in battle!.enemyManager.EnemyList)
             if (HasCome(enemy) && Vector2.Distance(enemy.Center, eyes) < fightRange && Math.Abs(enemy.Center.Y - eyes.Y) < SightHeight && ways!.Ground.IsInSight(eyes, enemy.Center))
+                return true;
+        return false;
+    }
+
+    /// <summary>Whoever flies in a shaft or below the floor comes to him there. Behind their walls it can't.</summary>
+    bool IsNoticedHere(Vector2 feet)
+    {
+        foreach (var enemy in battle!.enemyManager.EnemyList)
+            if (Vector2.Distance(enemy.Center, feet) < NoticeRange && ways!.Ground.IsInSight(feet + eyeHeight, enemy.Center))
                 return true;
         return false;
     }

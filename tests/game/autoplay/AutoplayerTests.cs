@@ -114,24 +114,27 @@ public sealed class AutoplayerTests : IDisposable
         Assert.Null(ways.Find(start, feet => feet.X < ways.Ground.Corner.X + 6 * cell));
     }
 
-    /// <summary>He once ran to and fro above it for minutes, and it below him.</summary>
-    [Fact]
-    public void A_foe_below_the_floor_is_led_to_the_edge_where_it_can_be_fought()
+    /// <summary>He once ran to and fro on the other side for minutes, and it there with him.</summary>
+    [Theory]
+    [InlineData(10, 42, 43.5f, 9, 1004, 44, 3.2f)] // an Ember Leaf below the floor
+    [InlineData(2, 12, 12.5f, 12, 202, 3.5f, 12.3f)] // a Pegbird in a shaft that opens far below it
+    public void A_foe_behind_floor_or_wall_is_met_where_they_end(int world, int map, float column, float row, int foe, float foeColumn, float foeRow)
     {
-        const int emberLeaf = 1004, longestWay = 2500;
+        const int longestWay = 2500;
         const float cell = 0.64f;
-        BeginOn(10, 42);
+        BeginOn(world, map);
         var battle = Scene.Find<BattleManager>()!;
         var (hero, foes) = (battle.PlayerObject, battle.enemyManager);
         var ground = new GroundRaster(BattleUtility.I.Stage);
-        hero.Position = ground.Corner + new Vector2(43.5f, 9) * cell;
-        foes.GenerateEnemy([new SetEnemyData { Id = emberLeaf, PosX = ground.Corner.X + 44 * cell, PosY = ground.Corner.Y + 3.2f * cell }]);
-        foreach (var other in foes.EnemyList.Where(foe => foe.EnemyData.Id != emberLeaf).ToArray())
+        hero.Position = ground.Corner + new Vector2(column, row) * cell;
+        var place = ground.Corner + new Vector2(foeColumn, foeRow) * cell;
+        foes.GenerateEnemy([new SetEnemyData { Id = foe, PosX = place.X, PosY = place.Y }]);
+        foreach (var other in foes.EnemyList.Where(other => other.EnemyData.Id != foe).ToArray())
             other.EnforceDeadlyMotion();
         // Some weapons reach through the floor.
         hero.PlayerWeaponManager.LayDown();
         int steps = 0;
-        Play(() => steps++ == longestWay || foes.EnemyList.Any(foe => foe.EnemyData.Id == emberLeaf && ground.IsInSight(hero.Center, foe.Center)));
+        Play(() => steps++ == longestWay || foes.EnemyList.Any(other => other.EnemyData.Id == foe && ground.IsInSight(hero.Center, other.Center)));
         Assert.InRange(steps, 2, longestWay);
     }
 
