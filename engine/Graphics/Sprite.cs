@@ -23,6 +23,9 @@ public readonly record struct Sprite(Texture Texture, Rect Part, Vector2 Pivot, 
     /// <summary>The drawing from which the whole texture was made, if there is one: canvases draw it anew for the size at which they show it.</summary>
     public Picture? Drawing { get; init; }
 
+    /// <summary>The same in other colours, for canvases only. Without a dye, or a drawing, it stays as it is.</summary>
+    public Sprite In(Dye? dye) => dye != null && Drawing != null ? this with { Drawing = Picture.Load(Drawing.Name, dye: dye) } : this;
+
     /// <summary>Its place around the pivot in world units, y upwards.</summary>
     public Rect Bounds
     {

@@ -1,7 +1,9 @@
 namespace Tessaron.Tests;
 
 using System.Numerics;
+using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Battle.UI;
+using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Gallery;
@@ -80,6 +82,30 @@ public sealed class DuelScreenTests
         }
 
         SceneObject Find(string path) => duel.Manager.uIManager.Object.Find($"Live/{path}")!;
+    }
+
+    /// <summary>Also against one's own copy.</summary>
+    [Fact]
+    public void The_picture_of_a_great_move_says_whose_it_is()
+    {
+        using var duel = new PracticeDuel();
+        var (own, other) = (Find("KnackCutIn", duel.Hero), Find("OtherKnackCutIn", duel.Rival));
+
+        Assert.Equal((DataStore.User.GetUserName(), "none"), (NameOn(own), NameOn(other)));
+        Assert.NotEqual(ColorOf(own), ColorOf(other));
+        Assert.NotSame(FaceOn(own), FaceOn(other));
+
+        // Beginners have no great moves yet.
+        SceneObject Find(string name, PvpPlayerObject hero)
+        {
+            var picture = duel.Manager.inputManager.Object.Find(name)!;
+            picture.Get<TechnicalAttackCutIn>()!.Initialize(hero);
+            return picture;
+        }
+
+        static string NameOn(SceneObject picture) => picture.Find("Banner/Tilt/Words/Read/Player")!.Get<Label>()!.Text;
+        static Color ColorOf(SceneObject picture) => picture.Find("Banner/Tilt/Band/Color")!.Get<Image>()!.Color;
+        static FigureData FaceOn(SceneObject picture) => picture.Find("Banner/Tilt/Band/Portrait/Face")!.Get<Figure>()!.Data;
     }
 
     /// <summary>Arrows steer, so the focus of the keys comes to none of them.</summary>

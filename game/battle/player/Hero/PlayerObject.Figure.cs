@@ -49,6 +49,9 @@ public partial class PlayerObject
         }
     }
 
+    /// <summary>Other colours for it, if somebody else there looks the same. To be told before its figure is loaded.</summary>
+    [Derived] public Dye? Dye { get; set; }
+
     /// <summary>Loads its figure and voices and gives it the character's skills.</summary>
     public virtual void SetPlayerData(BattleCharacterData characterData)
     {
@@ -84,6 +87,8 @@ public partial class PlayerObject
         figure.SetMix(AnimationLand, AnimationRun, 0.2f);
         figure.SetMix(AnimationLand, AnimationWait, 0.2f);
         skeletonAnimation.Initialize(figure);
+        if (Dye != null)
+            PutOn(FigureKit.Find(Path.GetFileNameWithoutExtension(figure.Name), dye: Dye));
         if (paleFigure != null)
             (paleFigure.Values.EffectColor, paleFigure.Values.EffectAmount) = (Color.White, Paleness);
         mainBone.BoneUpdate();
@@ -95,6 +100,12 @@ public partial class PlayerObject
         isSetSkeleton = true;
         SetNormalShapeCollider(PolygonCollider2D, default);
         SetSkeletonCallback?.Invoke();
+    }
+
+    void PutOn(FigureData dyed)
+    {
+        skeletonAnimation.MeshRenderer.Dyed = dyed;
+        paleFigure?.Dyed = dyed;
     }
 
     /// <summary>Only its own steps move it from now on.</summary>

@@ -17,6 +17,9 @@ public sealed class CharaSkeletonGraphicView : Component
 
     public CanvasFigure Skeleton => skeleton;
 
+    /// <summary>Other colours for its figures.</summary>
+    [Derived] public Dye? Dye { get; set; }
+
     /// <summary>How large it is shown, and so how finely it has to be drawn; 1 is its size in battle.</summary>
     public float Size => skeleton.Figure.LargestSize;
 
@@ -47,6 +50,8 @@ public sealed class CharaSkeletonGraphicView : Component
     {
         if (data == null)
             return;
+        if (Dye != null)
+            data = FigureKit.Find(Path.GetFileNameWithoutExtension(data.Name), Size, Dye);
         (data.Scale, data.DefaultMix) = (scale, mix);
         var figure = skeleton.Figure;
         figure.Data = data;

@@ -13,9 +13,12 @@ public class CharacterIcon : Component
 
     public Image CharaImage => charaImage;
 
+    /// <summary>Other colours for its faces.</summary>
+    [Derived] public Dye? Dye { get; set; }
+
     public void SetSpriteByPath(string iconName)
     {
         var resources = Director.I.Resource;
-        picture.Show(iconName, charaImage, loadingSkeleton, resources.LoadIconCharacter, resources.GetIconCharacter);
+        picture.Show(iconName, charaImage, loadingSkeleton, resources.LoadIconCharacter, (name, pivot, isTutorial) => resources.GetIconCharacter(name, pivot, isTutorial)?.In(Dye));
     }
 }

@@ -31,11 +31,13 @@ public sealed class PvpInputManager : Component
         pvpInputController.IsPlayBattle = isPlayBattle;
         pvpInputController.Initialize(isReplay ? pvpReplayLogData.PlayerInputLogList : null);
         autoPlayerController.Initialize(pvpPlayerManager.MatchPlayer, pvpEnemyManager, itemManager, routePointManager);
-        bool isMainWatched = PvpDefine.IsWatchMember(watchPlayerType, MemberType.Player);
+        var (watched, other) = ((pvpPlayerManager.PvpMainPlayer, pvpReplayLogData.OwnData.Name), (pvpPlayerManager.MatchPlayer, pvpReplayLogData.MatchPlayerData.Name));
+        if (watchPlayerType == WatchPlayerType.MatchPlayer)
+            (watched, other) = (other, watched);
         technicalAttackButtonManager1P.SetReplay(watchPlayerType, isReplay);
         technicalAttackButtonManager2P.SetReplay(watchPlayerType, isReplay);
-        technicalAttackButtonManager1P.Initialize(isMainWatched ? pvpPlayerManager.PvpMainPlayer : pvpPlayerManager.MatchPlayer);
-        technicalAttackButtonManager2P.Initialize(isMainWatched ? pvpPlayerManager.MatchPlayer : pvpPlayerManager.PvpMainPlayer);
+        technicalAttackButtonManager1P.Initialize(watched.Item1, watched.Item2);
+        technicalAttackButtonManager2P.Initialize(other.Item1, other.Item2);
         technicalAttackButtonManager2P.OnTechnicalAttackAnimation += isShown =>
         {
             var bar = technicalAttackButtonManager2P.Object;

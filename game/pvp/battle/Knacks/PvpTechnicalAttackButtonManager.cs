@@ -26,6 +26,13 @@ public sealed class PvpTechnicalAttackButtonManager : TechnicalAttackButtonManag
     /// <summary>To be told before it is initialised: the player's settings place only the watched side's.</summary>
     public void SetReplay(WatchPlayerType watchPlayerType, bool isReplay) => (this.watchPlayerType, this.isReplay) = (watchPlayerType, isReplay);
 
+    /// <param name="playerName">Both players may have the same hero.</param>
+    public void Initialize(PlayerObject playerObject, string playerName)
+    {
+        cutIn.PlayerName = playerName;
+        Initialize(playerObject);
+    }
+
     public override void Initialize(PlayerObject playerObject)
     {
         base.Initialize(playerObject);

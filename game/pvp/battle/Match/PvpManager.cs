@@ -104,6 +104,9 @@ public sealed partial class PvpManager : BaseBattleManager
         stageManager = (PvpStageManager)Hub.Stage;
         PlayerSpecialSkillManager.Initialize(NextSeed(), pvpBattleData.SpecialSkillIdList, pvpBattleData.SpecialSkillAcquisitionType);
         MatchPlayerSpecialSkillManager.Initialize(NextSeed(), pvpBattleData.SpecialSkillIdList, pvpBattleData.SpecialSkillAcquisitionType);
+        var (watched, other, otherHero) = watchPlayer == WatchPlayerType.MatchPlayer
+            ? (pvpBattleData.MatchPlayerData, pvpBattleData.OwnData, PlayerObject) : (pvpBattleData.OwnData, pvpBattleData.MatchPlayerData, MatchPlayerObject);
+        otherHero.Dye = TwinLivery.Find(watched, other);
         playerManager.Initialize(
             enemyManager, gimmickManager, uIManager, inputManager, waveManager, cameraMove, PlayerSpecialSkillManager, MatchPlayerSpecialSkillManager, IsPlayBattleFunc,
             pvpBattleData, PlayerWeaponDeckManager, MatchPlayerWeaponDeckManager, isReplay, NextSeed());

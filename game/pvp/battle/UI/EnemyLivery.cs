@@ -1,7 +1,6 @@
 namespace Tessaron.Pvp.UI;
 
 using Tessaron.Battle;
-using Tessaron.Battle.Player;
 using Tessaron.Define.Pvp;
 using Tessaron.Engine;
 
@@ -15,9 +14,6 @@ sealed class EnemyLivery
 
     /// <summary>What changes its colour, by the names of the figures.</summary>
     static readonly Lazy<Dictionary<string, string>> ramps = new(ReadTable);
-
-    /// <summary>Hair, hood and clothes, whatever a hero wears.</summary>
-    static readonly Dye twinDye = new("red pink gold leaf teal violet", "blue");
 
     /// <summary>Keeps what was drawn until the match is over.</summary>
     readonly List<Task<FigureData>> drawn = [];
@@ -38,14 +34,6 @@ sealed class EnemyLivery
     {
         string name = Path.GetFileNameWithoutExtension(figure.Data.Name);
         figure.MeshRenderer.Dyed = FindDye(name, side) is { } dye ? FigureKit.Find(name, dye: dye) : null;
-    }
-
-    /// <summary>For a rival who would look like one's own hero.</summary>
-    public static void PutOnTwin(PlayerObject rival)
-    {
-        var dyed = FigureKit.Find(Path.GetFileNameWithoutExtension(rival.SkeletonAnimation.Data.Name), dye: twinDye);
-        rival.SkeletonAnimation.MeshRenderer.Dyed = dyed;
-        rival.paleFigure?.Dyed = dyed;
     }
 
     /// <summary>Null for a figure that has no other colours.</summary>

@@ -72,7 +72,7 @@ public sealed class PvpPlayerStatus : Component
         (this.memberType, this.isPlayBattle) = (memberType, isPlayBattle);
         userNameText.Text = userName;
         string icon = pvpPlayerObject.CharacterData.Data.IconName;
-        BattleUtility.I.LoadCharacterIcon(icon, () => faceImage.Sprite = BattleUtility.I.GetAssetBundleSprite(icon));
+        BattleUtility.I.LoadCharacterIcon(icon, () => faceImage.Sprite = BattleUtility.I.GetAssetBundleSprite(icon)?.In(pvpPlayerObject.Dye));
         playerGauge.SetTargetObject(pvpPlayerObject.hitPointBone.Object);
         BattleLevel.SetReference(() => pvpPlayerObject.BattleLevel);
         HitPoint.SetReference(() => pvpPlayerObject.NowHitPoint);

@@ -20,10 +20,10 @@ public sealed class PvpStartDirection : Component
 
     public void Initialize(
         string userName1PString, PlayerWeaponDeckManager player1PWeaponDeckManager, BattleCharacterData battleCharacterData1P,
-        string userName2PString, PlayerWeaponDeckManager player2PWeaponDeckManager, BattleCharacterData battleCharacterData2P)
+        string userName2PString, PlayerWeaponDeckManager player2PWeaponDeckManager, BattleCharacterData battleCharacterData2P, Dye? dye2P)
     {
-        side1P.Initialize(userName1PString, player1PWeaponDeckManager, battleCharacterData1P);
-        side2P.Initialize(userName2PString, player2PWeaponDeckManager, battleCharacterData2P);
+        side1P.Initialize(userName1PString, player1PWeaponDeckManager, battleCharacterData1P, null);
+        side2P.Initialize(userName2PString, player2PWeaponDeckManager, battleCharacterData2P, dye2P);
         Object.IsActiveSelf = true;
         Begin(mainAnimation, MainAnimationName);
         Begin(vsAnimation, VsAnimationName);

@@ -88,8 +88,6 @@ public sealed partial class PvpUIManager : Component
         characterDetailDialog.Initialize(first.Player);
         Connect(playerStatus, MemberType.Player, first);
         Connect(matchPlayerStatus, MemberType.MatchPlayer, second);
-        if (first.Player.CharacterData.Data.ModelName == second.Player.CharacterData.Data.ModelName)
-            second.Player.AddSetSkeletonCallback(() => EnemyLivery.PutOnTwin(second.Player));
         pvpGameTimeAnimation.Initialize(new(() => (int)MathF.Ceiling(pvpGameTimer.GameTimer)));
         waveGauge.Initialize(new(() => waveManager.WaveStopWatch));
         waveGauge.SetWaveTime(waveManager.NowWave, waveManager.WaveTime);
@@ -98,7 +96,7 @@ public sealed partial class PvpUIManager : Component
         enemyPositionTagManager.Initialize(enemyManager, cameraMove);
         pauseButton.Initialize(() => Pause.PauseStart(), new(() => IsPause || IsResult));
         pvpStartDirection.Initialize(
-            first.Data.Name, first.Deck, first.Player.CharacterData, second.Data.Name, second.Deck, second.Player.CharacterData);
+            first.Data.Name, first.Deck, first.Player.CharacterData, second.Data.Name, second.Deck, second.Player.CharacterData, second.Player.Dye);
         var time = BattleUtility.I.Time;
         time.GameStopCallback += SetBackBlack;
         time.PauseScreenSwitchingCallback += SetBackBlack;

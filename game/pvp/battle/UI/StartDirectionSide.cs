@@ -16,9 +16,11 @@ public sealed class StartDirectionSide : Component
     [Field] List<TechnicalAttackIcon> technicalAttackButtonList;
 
     /// <summary>Places without a weapon or a knack stay empty.</summary>
-    public void Initialize(string userNameString, PlayerWeaponDeckManager weaponDeckManager, BattleCharacterData battleCharacterData)
+    /// <param name="dye">Other colours for the hero, or null.</param>
+    public void Initialize(string userNameString, PlayerWeaponDeckManager weaponDeckManager, BattleCharacterData battleCharacterData, Dye? dye)
     {
         var (hero, weapons, knacks) = (battleCharacterData.Data, weaponDeckManager.PlayerWeaponDeckList, battleCharacterData.TechnicalAttackDataList);
+        character.Dye = dye;
         character.SetSkeleton(hero.ModelName, hero.AdjustScale, hero.AdjustMix);
         userName.Text = userNameString;
         for (int i = 0; i < weaponSlotList.Count; i++)

@@ -26,7 +26,7 @@ public class TechnicalAttackButtonManager : Component
 
     [Field] protected List<TechnicalAttackButton> technicalAttackButtonList = [];
     [Field] List<GaugeStatus> gaugeList = [];
-    [Field] TechnicalAttackCutIn cutIn;
+    [Field] protected TechnicalAttackCutIn cutIn;
 
     /// <summary>Only there where buttons can be moved.</summary>
     [Field, AllowNull] CanvasRect gaugeParent, rightJumpButtonPosition, leftJumpButtonPosition;

@@ -28,18 +28,24 @@ public sealed class TechnicalAttackCutIn : Component
     /// <summary>Bursts out of the hero.</summary>
     [Field] CanvasFigure cutInEffect;
 
-    [Field] Label technicalAttackNameText;
+    [Field] Label technicalAttackNameText, playerNameText;
 
     /// <summary>Carries face and name. It is the wider, the more the move costs, and neighbours lean to different sides.</summary>
     [Field] CanvasRect band;
 
     [Field] Image blackImage, icon;
 
-    /// <summary>What takes the colour of the hero's attribute.</summary>
+    /// <summary>What takes the colour of the side, or of the hero's attribute where there are no sides.</summary>
     [Field] List<Image> colored = [];
+
+    /// <summary>Clear where nobody else makes great moves.</summary>
+    [Field] Color sideColor;
 
     PlayerObject playerObject = null!;
     Routine? cutInRoutine;
+
+    /// <summary>Where there are sides, it says whose hero that is.</summary>
+    [Derived] public string PlayerName { set => playerNameText.Text = value; }
 
     public void Initialize(PlayerObject playerObject)
     {
@@ -48,14 +54,14 @@ public sealed class TechnicalAttackCutIn : Component
         playerObject.AddSetSkeletonCallback(() =>
         {
             var data = playerObject.SkeletonAnimation.Data;
-            characterSkeleton.Figure.Data = data;
-            cutInCharacterSkeleton.Figure.Data = FigureKit.Find(Path.GetFileNameWithoutExtension(data.Name), cutInCharacterSkeleton.Object.LocalScale.Y);
+            characterSkeleton.Figure.Data = playerObject.SkeletonAnimation.MeshRenderer.Dyed ?? data;
+            cutInCharacterSkeleton.Figure.Data = FigureKit.Find(Path.GetFileNameWithoutExtension(data.Name), cutInCharacterSkeleton.Object.LocalScale.Y, playerObject.Dye);
             float eyes = cutInCharacterSkeleton.Figure.Player.GetBone("Eyes")?.Position.Y ?? LowestEyes;
             cutInCharacterSkeleton.Rect.Offset = new(0, Math.Max(eyes - LowestEyes, 0) * cutInCharacterSkeleton.Object.LocalScale.Y);
         });
         characterSkeleton.Figure.Pace = cutInCharacterSkeleton.Figure.Pace = cutInEffect.Figure.Pace = AnimationPace.ByHand;
         fadeInAnimator.Pace = AnimationPace.ByHand;
-        var color = GetColor(playerObject.CharacterData.Attribute);
+        var color = sideColor.A > 0 ? sideColor : GetColor(playerObject.CharacterData.Attribute);
         foreach (var image in colored)
             image.Color = color.WithAlpha(image.Color.A);
     }

@@ -59,6 +59,7 @@ public sealed partial class PvpResult : Component
         (ownUserData, matchUserData) = watchPlayer == WatchPlayerType.MatchPlayer
             ? (pvpBattleData.MatchPlayerData, pvpBattleData.OwnData)
             : (pvpBattleData.OwnData, pvpBattleData.MatchPlayerData);
+        skeletonAnimation2p.Dye = pvpUserBase.Object.GetBelow<CharacterIcon>()!.Dye = TwinLivery.Find(ownUserData, matchUserData);
         Show(skeletonAnimation1p, ownUserData);
         Show(skeletonAnimation2p, matchUserData);
         ConnectButtons();
