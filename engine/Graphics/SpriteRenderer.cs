@@ -17,13 +17,15 @@ public class SpriteRenderer : Renderer
     /// <summary>The share of the picture that fills the frame: below 1 it is cropped and not stretched.</summary>
     public Vector2 TextureScale { get; set; } = Vector2.One;
 
-    protected internal override void Draw(SpriteBatch batch)
+    protected internal override void Draw(SpriteBatch batch) => Draw(batch, Object.Place.Drawn, Effects);
+
+    internal void Draw(SpriteBatch batch, in Affine place, Effects effects)
     {
         if (Sprite is not { } sprite)
             return;
         var size = Size ?? sprite.Bounds.Size;
         var shape = Rect.FromCorners(-sprite.Pivot * size, (Vector2.One - sprite.Pivot) * size);
-        batch.Draw(sprite.Texture, FindPart(sprite.Part), shape, Object.Place.Drawn, Color * Object.Place.Tint, Effects);
+        batch.Draw(sprite.Texture, FindPart(sprite.Part), shape, place, Color * Object.Place.Tint, effects);
     }
 
     /// <summary>Offsets count from the lower left corner, texture places from the upper one.</summary>
