@@ -2,7 +2,7 @@ namespace Tessaron.Engine;
 
 using System.Numerics;
 
-/// <summary>A line round a picture. It has an order of its own, so that the pictures of neighbours lie over each other's lines.</summary>
+/// <summary>A line round a picture, as long as that is seen. It has an order of its own, so that the pictures of neighbours lie over each other's lines.</summary>
 public sealed class SpriteEdge : Renderer
 {
     static readonly Vector2[] ways = [new(1, 0), new(0.7f, 0.7f), new(0, 1), new(-0.7f, 0.7f), new(-1, 0), new(-0.7f, -0.7f), new(0, -1), new(0.7f, -0.7f)];
@@ -18,6 +18,8 @@ public sealed class SpriteEdge : Renderer
     protected internal override void Draw(SpriteBatch batch)
     {
         var picture = Picture ??= Object.Get<SpriteRenderer>()!;
+        if (!picture.Enabled || Color.A <= 0)
+            return;
         foreach (var way in ways)
             picture.Draw(batch, Affine.Shift(way * Width) * picture.Object.Place.Drawn, Effects.Paint(Color));
     }
