@@ -108,6 +108,19 @@ public sealed class DuelScreenTests
         static FigureData FaceOn(SceneObject picture) => picture.Find("Banner/Tilt/Band/Portrait/Face")!.Get<Figure>()!.Data;
     }
 
+    [Fact]
+    public void A_ribbon_names_whom_one_looks_at_until_one_comes_back()
+    {
+        using var duel = new PracticeDuel();
+        var ribbon = duel.Manager.uIManager.Object.Find("Live/Watching")!;
+        Assert.False(ribbon.IsActive);
+        duel.Press(Key.F);
+        duel.RunUntil(() => ribbon.IsActive);
+        Assert.Equal("Watching none", ribbon.Find("Text")!.Get<Label>()!.Text);
+        duel.Press(Key.F);
+        duel.RunUntil(() => !ribbon.IsActive);
+    }
+
     /// <summary>Arrows steer, so the focus of the keys comes to none of them.</summary>
     [Fact]
     public void Every_button_over_a_duel_has_a_key()

@@ -23,6 +23,9 @@ public sealed class PvpCameraMove : CameraMove
 
     public PvpPlayerObject? FocusPlayer => playerObject as PvpPlayerObject;
 
+    /// <summary>Nobody can turn it elsewhere.</summary>
+    public bool IsCameraLock => isCameraLock;
+
     public void Initialize(
         PvpPlayerObject ownPlayerObject, PvpPlayerObject matchPlayerObject, PvpInputController pvpInputController, BackgroundScroll backgroundScroll, bool isReplay,
         WatchPlayerType watchPlayer)

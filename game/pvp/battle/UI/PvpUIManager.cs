@@ -29,6 +29,7 @@ public sealed partial class PvpUIManager : Component
     [Field] EnemyTargetting enemyTargetting;
     [Field] PvpPlayerStatus playerStatus, matchPlayerStatus;
     [Field] EnemyPositionTagManager enemyPositionTagManager;
+    [Field] FocusSign focusSign;
     [Field] EnemyLevelGauge enemyLevelGauge;
     [Field] PvpGameTimeAnimation pvpGameTimeAnimation;
     [Field] WaveGauge waveGauge;
@@ -36,9 +37,6 @@ public sealed partial class PvpUIManager : Component
     [Field] PauseButton pauseButton;
     [Field] CharacterDetailDialog characterDetailDialog;
     [Field] WeaponDetailDialog weaponDetailDialog;
-
-    /// <summary>Says who was first through with a wave: for either hero on the own side.</summary>
-    [Field] CanvasRect takenTheLead1P, takenTheLead2P;
 
     // Both are built when they are needed for the first time.
     [Field] PvpPause pvpPause;
@@ -70,8 +68,7 @@ public sealed partial class PvpUIManager : Component
         var (first, second) = isMatchWatched ? (other, own) : (own, other);
         BattleUtility.I.HeroRoom.BarsHeight = HeroBarsHeight;
         if (isMatchWatched)
-            (takenTheLead1P.AnchorMin, takenTheLead1P.AnchorMax, takenTheLead1P.Offset, takenTheLead2P.AnchorMin, takenTheLead2P.AnchorMax, takenTheLead2P.Offset) =
-                (takenTheLead2P.AnchorMin, takenTheLead2P.AnchorMax, takenTheLead2P.Offset, takenTheLead1P.AnchorMin, takenTheLead1P.AnchorMax, takenTheLead1P.Offset);
+            waveManager.ExchangeBanners();
         (IsPlayBattle, this.watchPlayer) = (isPlayBattle, watchPlayer);
         enemyManager.AddEnemyCallback += OnAddEnemyObject;
         showResult = () =>
@@ -94,6 +91,7 @@ public sealed partial class PvpUIManager : Component
         waveManager.WaveStartCallback += (wave, _) => waveGauge.SetWaveTime(wave, waveManager.WaveTime);
         comboAnimation.Initialize(first.Player.ComboManager);
         enemyPositionTagManager.Initialize(enemyManager, cameraMove);
+        focusSign.Initialize((PvpCameraMove)cameraMove, second.Player, second.Data.Name);
         pauseButton.Initialize(() => Pause.PauseStart(), new(() => IsPause || IsResult));
         pvpStartDirection.Initialize(
             first.Data.Name, first.Deck, first.Player.CharacterData, second.Data.Name, second.Deck, second.Player.CharacterData, second.Player.Dye);

@@ -72,6 +72,9 @@ public sealed class WaveManager : Component
         static bool HasKnacks(PvpPlayerObject player) => player.CharacterData.TechnicalAttackDataList.Count > 0;
     }
 
+    /// <summary>For a replay in which the opponent stands at the left.</summary>
+    public void ExchangeBanners() => (takenTheLead1P, takenTheLead2P) = (takenTheLead2P, takenTheLead1P);
+
     /// <summary>Loads the figures of all waves and puts the referee in its place.</summary>
     public void LoadEnemyData(Action onComplete)
     {
