@@ -121,6 +121,21 @@ public sealed class DuelScreenTests
         duel.RunUntil(() => !ribbon.IsActive);
     }
 
+    [Fact]
+    public void Bars_of_grown_foes_bear_thorns()
+    {
+        using var duel = new PracticeDuel();
+        var gauge = Template.Find("duel/FoeGauge").Create().Get<PvpEnemyHitPointGauge>()!;
+
+        Assert.Equal(["", "", "Thorns1", "Thorns2", "Thorns3"], new[] { 1, 1.4f, 1.5f, 3.9f, 9 }.Select(Find));
+
+        string Find(float rate)
+        {
+            gauge.ShowGrowth(rate);
+            return string.Join(", ", gauge.images.Children.Where(static part => part.IsActiveSelf && part.Name.StartsWith("Thorns")).Select(static part => part.Name));
+        }
+    }
+
     /// <summary>Arrows steer, so the focus of the keys comes to none of them.</summary>
     [Fact]
     public void Every_button_over_a_duel_has_a_key()

@@ -30,6 +30,9 @@ public partial class PvpEnemyObject : EnemyObject, IPvpMode
     public override bool IsNoDamageAccepted => isPvpBoss;
     public override int UniqueId => isPvpBoss ? RefereeId : (int)MemberType / 2 * SideStep + Group * GroupStep + base.UniqueId;
 
+    /// <summary>How many times as hard it strikes as one of the first wave.</summary>
+    public float GrowthRate => rateAttack;
+
     public void SetMemberType(MemberType type) => MemberType = type;
 
     /// <summary>It passes through this one.</summary>

@@ -7,7 +7,14 @@ using Tessaron.Engine;
 /// <summary>The bar of an enemy, in the colour of whom it fights.</summary>
 public sealed class PvpEnemyHitPointGauge : Gauge
 {
+    /// <summary>What makes an enemy wear each of the thorns: so many times as strong as in the first wave.</summary>
+    static readonly float[] grownRates = [1.5f, 2.5f, 4];
+
     [Field] Image image;
+
+    /// <summary>The least ones first.</summary>
+    [Field] List<SceneObject> thorns;
+
     [Field] Sprite hitPointGauge1PSprite, hitPointGauge2PSprite;
 
     /// <param name="memberType">As it is shown: what fights the watched side belongs to the other one.</param>
@@ -20,5 +27,13 @@ public sealed class PvpEnemyHitPointGauge : Gauge
             _ => null,
         };
         image.SetNativeSize();
+    }
+
+    /// <summary>Enemies of late waves look like the first ones, and hit much harder.</summary>
+    /// <param name="rate">How many times as strong it is as in the first wave.</param>
+    public void ShowGrowth(float rate)
+    {
+        for (int i = 0; i < thorns.Count; i++)
+            thorns[i].IsActiveSelf = i == Array.FindLastIndex(grownRates, least => rate >= least);
     }
 }

@@ -36,6 +36,7 @@ public partial class PvpUIManager
         enemy.HitPointRateCallback += gauge.GaugeUpdate;
         enemy.OnDeathEndCallback += _ => gauge.Object.Destroy();
         gauge.SetMemberType(side);
+        gauge.ShowGrowth(((PvpEnemyObject)enemy).GrowthRate);
         if (side is MemberType.MatchPlayer or MemberType.Player)
             (side == MemberType.MatchPlayer ? enemyCursorOf1P : enemyMarkOf2P).Copy(gauge.images);
     }
