@@ -36,6 +36,9 @@ public sealed class Footing : Component
 
     const string Push = "Push", Wait = "Wait";
 
+    /// <summary>Moved by whoever lunges at somebody without leaving his place.</summary>
+    const string LungingBone = "Base";
+
     /// <summary>Heights in which walls are felt, by that of its middle.</summary>
     static readonly float[] wallHeights = [0.45f, 1.75f];
 
@@ -90,11 +93,11 @@ public sealed class Footing : Component
         var body = Body = unit.Object.Place.Drawn.Origin;
         if (!IsNearScreen(body))
             return;
-        float way = body.X - lastX, half = Width / 2;
-        lastX = body.X;
+        float lunge = FindLunge(), way = body.X + lunge - lastX, half = Width / 2;
+        lastX = body.X + lunge;
         bool isFree = !unit.WallCollider.Object.IsActiveSelf, isStanding = unit.IsGround && !isFree;
         Ground = GroundBelow.Find(new(body.X + shift.X, body.Y), half, Depth, isStanding);
-        var (low, high) = isFree ? (0, 0) : FindRoom(body, half);
+        var (low, high) = isFree ? (0, 0) : FindRoom(body, half, lunge);
         float aside = isInCrowd && !isFree ? Crowd.FindShift(this) : 0;
         float goal = Math.Clamp(isStanding ? KeepOnGround(body.X, half * FeetShare, aside) : aside, low, high);
         goal = Math.Clamp(goal, -MostShift, MostShift);
@@ -113,8 +116,11 @@ public sealed class Footing : Component
         return Math.Abs(place.X - screen.Center.X) < screen.Width / 2 + Margin && Math.Abs(place.Y - screen.Center.Y) < screen.Height / 2 + Margin;
     }
 
+    /// <summary>How far its motion carries the picture from its place.</summary>
+    float FindLunge() => figure.GetBone(LungingBone) == null ? 0 : figure.GetBonePosition(LungingBone).X - figure.Position.X;
+
     /// <summary>How far it may be moved to the left and to the right; the middle of a shaft that is too narrow.</summary>
-    (float Low, float High) FindRoom(Vector2 body, float half)
+    (float Low, float High) FindRoom(Vector2 body, float half, float lunge)
     {
         float left = float.PositiveInfinity, right = left, middle = unit.Center.Y - unit.Position.Y;
         foreach (float height in wallHeights)
@@ -123,7 +129,9 @@ public sealed class Footing : Component
             left = Math.Min(left, GroundBelow.WayToWall(start, -1, half + MostShift));
             right = Math.Min(right, GroundBelow.WayToWall(start, 1, half + MostShift));
         }
-        return half - left <= right - half ? (half - left, right - half) : ((right - left) / 2, (right - left) / 2);
+        if (half - left > right - half)
+            return ((right - left) / 2, (right - left) / 2);
+        return (Math.Min(half - left - Math.Min(lunge, 0), right - half), Math.Max(right - half - Math.Max(lunge, 0), half - left));
     }
 
     /// <summary>Where both feet have ground below them, as near to where it would stand as may be.</summary>

@@ -46,6 +46,27 @@ public sealed class FootingTests
         Assert.True(Math.Abs(angle - MathF.Atan(slope)) < 0.01f, $"{angle} at {field.Hero.Position} on {field.Hero.footing!.Ground}");
     }
 
+    [Fact]
+    public void Whoever_bites_at_a_step_keeps_his_picture_out_of_it()
+    {
+        const float Step = 3 * Cell;
+        using var field = new EnemyInField(new() { Id = EnemyInField.Id }, [], null, 1, "   ###", "######");
+        var enemy = field.Enemy;
+        enemy.Position = new(Step - 0.25f, Cell);
+        enemy.SetDirection(1);
+        field.Run(20);
+        enemy.IsActive = false;
+        enemy.SkeletonAnimation.Play("Attack", isLoop: true);
+        float farthest = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            enemy.SkeletonAnimation.Player.Advance(0.02f);
+            field.Run();
+            farthest = Math.Max(farthest, enemy.SkeletonAnimation.GetBonePosition("Base").X + enemy.SkeletonAnimation.MeshRenderer.Stance.Shift.X);
+        }
+        Assert.InRange(farthest, enemy.Position.X - 0.3f, Step - enemy.BodyWidth / 2 + 0.03f);
+    }
+
     /// <summary>Over hill and dale, off an edge, against a wall and back: the same with and without it, and never a leap.</summary>
     [Fact]
     public void Bodies_go_their_way_whatever_is_drawn_and_pictures_follow_without_a_jerk()
