@@ -15,6 +15,12 @@ public sealed class DamageNotation : Renderer
     /// <summary>How white the upper edge of a coloured number is.</summary>
     const float Glint = 0.6f;
 
+    /// <summary>How much of its way it has gone for most of its time.</summary>
+    const float RestShare = 0.9f;
+
+    /// <summary>Where it goes when others are in its place, in its own size; the first free one counts. Among too many it stays.</summary>
+    static readonly Vector2[] ways = [Vector2.Zero, new(0, 1), new(-1, 0), new(1, 0), new(-1, 1), new(1, 1), new(0, 2), new(-1, 2), new(1, 2), new(0, 3)];
+
     readonly SignRow row = new();
 
     [Field] Sprite digits;
@@ -31,7 +37,18 @@ public sealed class DamageNotation : Renderer
 
     Vector2 HalfSize => new Vector2(row.Width, SignRow.Height) / PixelsPerUnit / 2 * data.Scale;
 
-    public void SetData(in DamageNotationData data)
+    /// <summary>What it takes up for most of its time.</summary>
+    internal Rect RestPlace
+    {
+        get
+        {
+            var (middle, half) = (data.StartPosition + aside + data.MoveAmount * RestShare, HalfSize);
+            return Rect.FromCorners(middle - half, middle + half);
+        }
+    }
+
+    /// <param name="others">All that may be shown at the same time.</param>
+    public void SetData(in DamageNotationData data, IReadOnlyList<DamageNotation> others)
     {
         this.data = data;
         moveStopWatch = 0;
@@ -40,6 +57,7 @@ public sealed class DamageNotation : Renderer
         else
             SetNumber(data.StartDamage, isForced: true);
         aside = BattleUtility.I.HeroRoom.KeepClear(data.StartPosition, HalfSize) - data.StartPosition;
+        aside += FindWay(others) * 2 * HalfSize;
         Move();
         Object.IsActiveSelf = true;
     }
@@ -84,6 +102,23 @@ public sealed class DamageNotation : Renderer
             TexturePlace = new(partX, partY),
             Color = tint,
         };
+    }
+
+    Vector2 FindWay(IReadOnlyList<DamageNotation> others)
+    {
+        var (place, size) = (RestPlace, 2 * HalfSize);
+        foreach (var way in ways)
+            if (!IsTaken(place with { X = place.X + way.X * size.X, Y = place.Y + way.Y * size.Y }, others))
+                return way;
+        return Vector2.Zero;
+    }
+
+    bool IsTaken(Rect place, IReadOnlyList<DamageNotation> others)
+    {
+        for (int i = 0; i < others.Count; i++)
+            if (others[i] != this && others[i].Object.IsActiveSelf && others[i].RestPlace.Intersect(place) is { Width: > 0, Height: > 0 })
+                return true;
+        return false;
     }
 
     void SetMiss()

@@ -26,6 +26,10 @@ public sealed class DamageNotationManager : Component
     public const float DamageSmall = 0.2f, DamageBig = 0.4f;
 
     const int MediumSize = 1, MostNewInFrame = 5;
+
+    /// <summary>How clear numbers are that matter little.</summary>
+    const float Pale = 0.45f;
+
     const float DamageRandomYMove = 0.25f;
 
     // Of small, medium and big hits.
@@ -39,6 +43,9 @@ public sealed class DamageNotationManager : Component
     [Field] DamageNotation damageNotation;
 
     int orderLayer = int.MinValue;
+
+    /// <summary>Which hits on enemies matter little to whoever looks: their numbers are small and pale, and nothing tells of a miss.</summary>
+    [Derived] public Func<EnemyObject, DamageData, bool> IsFaint { get; set; } = static (_, _) => false;
 
     public void GenerateDamageNumber(PlayerObject playerObject, DamageData damageData)
     {
@@ -58,12 +65,17 @@ public sealed class DamageNotationManager : Component
 
     public void GenerateDamageNumber(EnemyObject enemyObject, DamageData damageData)
     {
+        bool isFaint = IsFaint(enemyObject, damageData);
+        var (alpha, maxHp) = isFaint ? (Pale, float.PositiveInfinity) : (1, enemyObject.MaxHitPoint);
         if (damageData.DamageType == DamageType.Miss)
-            GenerateMissDisplay(enemyObject.Center);
+        {
+            if (!isFaint)
+                GenerateMissDisplay(enemyObject.Center);
+        }
         else if (damageData is { DamageType: DamageType.NormalDamage, AttackRelay: { } hit })
-            GenerateDamageNumber(hit, enemyObject.Center, ValueSign.None, enemyObject.MaxHitPoint);
+            GenerateDamageNumber(hit, enemyObject.Center, ValueSign.None, maxHp, GetAttrabuteColor(hit.Attribute).WithAlpha(alpha));
         else if (damageData.DamageType == DamageType.Poison)
-            GenerateDamageNumber(damageData.Value, enemyObject.Center, PoisonColor, ValueSign.None, enemyObject.MaxHitPoint);
+            GenerateDamageNumber(damageData.Value, enemyObject.Center, PoisonColor.WithAlpha(alpha), ValueSign.None, maxHp);
     }
 
     /// <summary>Counts from the bare damage to what elements and banes made of it.</summary>
@@ -126,7 +138,7 @@ public sealed class DamageNotationManager : Component
                 var free = TakeFree(ref made);
                 damageNotationList.Add(free);
                 free.SetOrderLayer(orderLayer++);
-                free.SetData(data);
+                free.SetData(data, damageNotationList);
             }
             yield return Wait.NextFrame;
         }

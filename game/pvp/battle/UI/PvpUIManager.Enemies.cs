@@ -41,6 +41,10 @@ public partial class PvpUIManager
             (side == MemberType.MatchPlayer ? enemyCursorOf1P : enemyMarkOf2P).Copy(gauge.images);
     }
 
+    /// <summary>Whether it comes from the hero at whom nobody looks, or hurts an enemy that only he fights.</summary>
+    static bool IsOthersHit(EnemyObject enemy, DamageData damage) => BattleUtility.I.HeroRoom.Hero is PvpPlayerObject seen
+        && (seen.MemberType == PvpSides.Of(enemy) || PvpSides.AreOpponents(seen, damage.AttackRelay?.SoldierUnit));
+
     /// <summary>As if the watched side were the first one.</summary>
     MemberType FindSide(MemberType memberType) =>
         watchPlayer == WatchPlayerType.MainPlayer ? memberType : memberType == MemberType.Player ? MemberType.MatchPlayer : MemberType.Player;

@@ -71,6 +71,7 @@ public sealed partial class PvpUIManager : Component
             waveManager.ExchangeBanners();
         (IsPlayBattle, this.watchPlayer) = (isPlayBattle, watchPlayer);
         enemyManager.AddEnemyCallback += OnAddEnemyObject;
+        damageNotationManager.IsFaint = IsOthersHit;
         showResult = () =>
         {
             var result = pvpResult.Copy(Object);

@@ -51,6 +51,17 @@ public sealed class DamageNumberTests : IDisposable
     }
 
     [Fact]
+    public void Hits_at_the_same_time_can_all_be_read()
+    {
+        for (int i = 1; i <= 5; i++)
+            Add(i * 11);
+        battle.Run();
+        var places = Shown.Select(static number => number.RestPlace).ToList();
+        Assert.Equal(5, places.Count);
+        Assert.All(places.SelectMany((one, i) => places.Skip(i + 1).Select(one.Intersect)), static shared => Assert.True(shared.Width < 0.001f || shared.Height < 0.001f));
+    }
+
+    [Fact]
     public void A_hit_counts_to_what_its_element_made_of_it()
     {
         var hit = new AttackRelay(new Striker(), AttackerType.Enemy, 100, Attribute.Fire, null, 0);
