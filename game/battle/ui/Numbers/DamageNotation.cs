@@ -38,14 +38,7 @@ public sealed class DamageNotation : Renderer
     Vector2 HalfSize => new Vector2(row.Width, SignRow.Height) / PixelsPerUnit / 2 * data.Scale;
 
     /// <summary>What it takes up for most of its time.</summary>
-    internal Rect RestPlace
-    {
-        get
-        {
-            var (middle, half) = (data.StartPosition + aside + data.MoveAmount * RestShare, HalfSize);
-            return Rect.FromCorners(middle - half, middle + half);
-        }
-    }
+    internal Rect RestPlace => FindRest(Vector2.Zero);
 
     /// <param name="others">All that may be shown at the same time.</param>
     public void SetData(in DamageNotationData data, IReadOnlyList<DamageNotation> others)
@@ -106,11 +99,17 @@ public sealed class DamageNotation : Renderer
 
     Vector2 FindWay(IReadOnlyList<DamageNotation> others)
     {
-        var (place, size) = (RestPlace, 2 * HalfSize);
         foreach (var way in ways)
-            if (!IsTaken(place with { X = place.X + way.X * size.X, Y = place.Y + way.Y * size.Y }, others))
+            if (!IsTaken(FindRest(way), others))
                 return way;
         return Vector2.Zero;
+    }
+
+    Rect FindRest(Vector2 way)
+    {
+        var half = HalfSize;
+        var middle = BattleUtility.I.HeroRoom.KeepClear(data.StartPosition + aside + way * 2 * half + data.MoveAmount * RestShare, half);
+        return Rect.FromCorners(middle - half, middle + half);
     }
 
     bool IsTaken(Rect place, IReadOnlyList<DamageNotation> others)

@@ -5,10 +5,15 @@ using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
-/// <summary>Says whom one looks at while it isn't one's own hero, and that the button leads back.</summary>
+/// <summary>Says whom one looks at while it isn't one's own hero, and that the button leads back. The bars of foes that fight the one at whom nobody looks are pale.</summary>
 public sealed class FocusSign : Component
 {
+    const float Pale = 0.5f;
+
     [Field] Label nameText;
+
+    /// <summary>What hangs over the foes of either hero.</summary>
+    [Field] CanvasGroup ownFoes, otherFoes;
 
     /// <summary>Only there meanwhile.</summary>
     [Field] List<SceneObject> signs = [];
@@ -23,11 +28,12 @@ public sealed class FocusSign : Component
         nameText.Text = string.Format(CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.Battle, "Duel_Watching"), name);
     }
 
-    /// <summary>Who looks at a fall can't look away, and needs no sign.</summary>
     protected override void OnFrame()
     {
-        bool isAway = eye.FocusPlayer == other && !eye.IsCameraLock;
+        bool isAway = eye.FocusPlayer == other;
+        (ownFoes.Alpha, otherFoes.Alpha) = isAway ? (Pale, 1f) : (1f, Pale);
+        // Who looks at a fall can't look away.
         foreach (var sign in signs)
-            sign.IsActiveSelf = isAway;
+            sign.IsActiveSelf = isAway && !eye.IsCameraLock;
     }
 }
