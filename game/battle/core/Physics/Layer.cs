@@ -30,6 +30,9 @@ public static class Layer
 
     public static int GetLayerID(string layer) => Physics.Layers.Find(layer);
 
+    /// <summary>Hazards, chests, buds and what lies about.</summary>
+    public static int GimmickLayerMask => Mask(Gimmick);
+
     public static bool IsLayer(int layerId, string[] layerNameList) => layerNameList.Contains(Physics.Layers.NameOf(layerId));
 
     static int Mask(string layer) => 1 << GetLayerID(layer);

@@ -17,6 +17,9 @@ public sealed class SeeThrough : Component
     /// <summary>How much is left of it meanwhile.</summary>
     [Field] float pale = 0.3f;
 
+    /// <summary>It lies so low that one jumps down behind it: ledges and what stands on them are seen, too.</summary>
+    [Field] bool showsLedges;
+
     float alpha = 1, rest;
 
     protected override void OnFrame()
@@ -30,8 +33,15 @@ public sealed class SeeThrough : Component
 
     bool IsCovering()
     {
+        if (BattleUtility.I.Time.IsStop)
+            return false;
         var (own, camera) = (Get<CanvasRect>()!.OnScreen, BattleUtility.I.MainCamera);
-        return !BattleUtility.I.Time.IsStop && Physics.IsOccupied(
-            new(camera.ToWorld(own.Min) - new Vector2(Margin), camera.ToWorld(own.Max) + new Vector2(Margin)), Layer.UnitLayerMask);
+        var (low, high) = (camera.ToWorld(own.Min), camera.ToWorld(own.Max));
+        return Physics.IsOccupied(new(low - new Vector2(Margin), high + new Vector2(Margin)), showsLedges ? Layer.UnitLayerMask | Layer.GimmickLayerMask : Layer.UnitLayerMask)
+            || showsLedges && HasLedge(low, high);
     }
+
+    /// <summary>Deep in the ground there is none.</summary>
+    static bool HasLedge(Vector2 low, Vector2 high) =>
+        Physics.Look(new((low.X + high.X) / 2, high.Y), -Vector2.UnitY, high.Y - low.Y, Layer.GroundPlatformLayerMask, out var ledge) && ledge.Distance > 0;
 }
