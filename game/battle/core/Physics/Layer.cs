@@ -28,10 +28,10 @@ public static class Layer
     /// <summary>Heroes and enemies.</summary>
     public static int UnitLayerMask => Mask(Player) | Mask(ShadowPlayer) | Mask(InvinciblePlayer) | Mask(Enemy);
 
-    public static int GetLayerID(string layer) => Physics.Layers.Find(layer);
-
     /// <summary>Hazards, chests, buds and what lies about.</summary>
     public static int GimmickLayerMask => Mask(Gimmick);
+
+    public static int GetLayerID(string layer) => Physics.Layers.Find(layer);
 
     public static bool IsLayer(int layerId, string[] layerNameList) => layerNameList.Contains(Physics.Layers.NameOf(layerId));
 
