@@ -127,7 +127,7 @@ public sealed class DuelScreenTests
         using var duel = new PracticeDuel();
         var gauge = Template.Find("duel/FoeGauge").Create().Get<PvpEnemyHitPointGauge>()!;
 
-        Assert.Equal(["", "", "Thorns1", "Thorns2", "Thorns3"], new[] { 1, 1.4f, 1.5f, 3.9f, 9 }.Select(Find));
+        Assert.Equal(["", "", "Thorns1", "Thorns2", "Thorns3"], new[] { 1, 1.4f, 1.5f, 3, 9 }.Select(Find));
 
         string Find(float rate)
         {

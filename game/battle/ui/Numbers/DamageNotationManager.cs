@@ -44,7 +44,7 @@ public sealed class DamageNotationManager : Component
 
     int orderLayer = int.MinValue;
 
-    /// <summary>Which hits on enemies matter little to whoever looks: their numbers are small and pale, and nothing tells of a miss.</summary>
+    /// <summary>Which hits on enemies matter little to whoever looks: their numbers are small and pale.</summary>
     [Derived] public Func<EnemyObject, DamageData, bool> IsFaint { get; set; } = static (_, _) => false;
 
     public void GenerateDamageNumber(PlayerObject playerObject, DamageData damageData)
@@ -65,13 +65,9 @@ public sealed class DamageNotationManager : Component
 
     public void GenerateDamageNumber(EnemyObject enemyObject, DamageData damageData)
     {
-        bool isFaint = IsFaint(enemyObject, damageData);
-        var (alpha, maxHp) = isFaint ? (Pale, float.PositiveInfinity) : (1, enemyObject.MaxHitPoint);
+        var (alpha, maxHp) = IsFaint(enemyObject, damageData) ? (Pale, float.PositiveInfinity) : (1, enemyObject.MaxHitPoint);
         if (damageData.DamageType == DamageType.Miss)
-        {
-            if (!isFaint)
-                GenerateMissDisplay(enemyObject.Center);
-        }
+            AddMiss(enemyObject.Center, DefaultColor.WithAlpha(alpha));
         else if (damageData is { DamageType: DamageType.NormalDamage, AttackRelay: { } hit })
             GenerateDamageNumber(hit, enemyObject.Center, ValueSign.None, maxHp, GetAttrabuteColor(hit.Attribute).WithAlpha(alpha));
         else if (damageData.DamageType == DamageType.Poison)
@@ -89,8 +85,7 @@ public sealed class DamageNotationManager : Component
             Add(damage, damage, position, color, valueSign, maxHp);
     }
 
-    public void GenerateMissDisplay(Vector2 position) =>
-        damageNotationDataList.Enqueue(new(0, 0, ValueSign.None, damageScale[MediumSize], position, GetMove(MediumSize), DefaultColor, IsMiss: true));
+    public void GenerateMissDisplay(Vector2 position) => AddMiss(position, DefaultColor);
 
     public static Color GetAttrabuteColor(Attribute attribute) => attribute switch
     {
@@ -114,6 +109,9 @@ public sealed class DamageNotationManager : Component
     }
 
     protected override void OnStarted() => StartRoutine(Show());
+
+    void AddMiss(Vector2 position, Color color) =>
+        damageNotationDataList.Enqueue(new(0, 0, ValueSign.None, damageScale[MediumSize], position, GetMove(MediumSize), color, IsMiss: true));
 
     void Add(int start, int end, Vector2 position, Color color, ValueSign valueSign, float maxHp)
     {

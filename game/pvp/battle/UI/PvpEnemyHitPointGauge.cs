@@ -8,7 +8,7 @@ using Tessaron.Engine;
 public sealed class PvpEnemyHitPointGauge : Gauge
 {
     /// <summary>What makes an enemy wear each of the thorns: so many times as strong as in the first wave.</summary>
-    static readonly float[] grownRates = [1.5f, 2.5f, 4];
+    static readonly float[] grownRates = [1.5f, 3, 6];
 
     [Field] Image image;
 
