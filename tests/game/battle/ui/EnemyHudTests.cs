@@ -253,6 +253,24 @@ public sealed class EnemyHudTests : IDisposable
         }
     }
 
+    /// <summary>Ground that reaches up over the whole button hides no way.</summary>
+    [Theory]
+    [InlineData(Layer.Platform, 0.05f, true)]
+    [InlineData(Layer.Ground, 5, false)]
+    [InlineData(Layer.Gimmick, 0.3f, true)]
+    public void Buttons_go_pale_over_ledges_and_hazards(string layer, float size, bool isPale)
+    {
+        var button = Template.Find("battle/Knacks").Create(battle.Game.Canvas.Root).Find("First")!;
+        button.IsActiveSelf = true;
+        var group = button.Get<CanvasGroup>()!;
+        battle.Run(40);
+        Assert.Equal(1, group.Alpha);
+        var thing = new SceneObject("Thing") { Layer = Physics.Layers.Find(layer), Position = battle.Hub.MainCamera.ToWorld(button.Get<CanvasRect>()!.OnScreen.Center) };
+        thing.Add<BoxCollider>().Size = new(size);
+        battle.Run(40);
+        Assert.Equal(isPale, group.Alpha < 0.5f);
+    }
+
     [Fact]
     public void The_mark_jumps_to_whomever_the_longest_weapon_reaches()
     {
