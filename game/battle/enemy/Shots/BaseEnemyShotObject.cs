@@ -27,6 +27,9 @@ public abstract partial class BaseEnemyShotObject : BaseEnemyAttackObject
     /// <summary>Shown in turn; what it will leave decides which.</summary>
     public Sprite shotSpritePattern1, shotSpritePattern2, gasShotSpritePattern1, gasShotSpritePattern2, expShotSpritePattern1, expShotSpritePattern2;
 
+    /// <summary>Tells what hurts from what is the hero's.</summary>
+    public SpriteEdge edge;
+
     readonly List<Renderer> renderers = [];
     float spriteChangeTimer = SpriteChangeSpan;
     bool isSecondSprite;
@@ -54,7 +57,8 @@ public abstract partial class BaseEnemyShotObject : BaseEnemyAttackObject
     public override void SetSoldierUnit(ISoldierUnit soldierUnit, AttackerType targetAttacker)
     {
         base.SetSoldierUnit(soldierUnit, targetAttacker);
-        string layer = BattleDefine.IsAttacker(targetAttacker, AttackerType.Player) ? HarmfulLayer : HarmlessLayer;
+        edge.Enabled = BattleDefine.IsAttacker(targetAttacker, AttackerType.Player);
+        string layer = edge.Enabled ? HarmfulLayer : HarmlessLayer;
         foreach (var renderer in renderers)
             renderer.SortingLayer = layer;
     }

@@ -114,7 +114,9 @@ public sealed class EnemyShotTests : IDisposable
     {
         var ball = Fire(new(7, 1), new(-2, 0));
         field.Run();
+        Assert.True(ball.edge.Enabled);
         ball.Reflection(field.Hero, Attribute.Water, 3);
+        Assert.False(ball.edge.Enabled);
         field.Run(40);
         Assert.Empty(field.Hero.Hits);
         Assert.Equal((3, Attribute.Water, field.Hero), (Assert.Single(enemy.Hits).Damage, enemy.Hits[0].Attribute, enemy.Hits[0].SoldierUnit));
