@@ -51,6 +51,8 @@ public sealed class MatchFlowTests : IDisposable
         Match.uIManager.Pause.Restart();
         game.RunUntil(() => Match.waveManager.NowWave > 0, 2000);
         Assert.True(Match.IsPlayBattle);
+        // Nobody has fallen, so it doesn't get dark.
+        Assert.Equal(0, Scene.Find<PvpCameraMove>()!.veil!.Alpha);
         game.Run(5);
         Assert.True(Match.PvpGameTimer.IsBattleStart);
     }

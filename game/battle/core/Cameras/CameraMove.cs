@@ -21,10 +21,16 @@ public class CameraMove : Component
 
     const float PlainSpeed = 2;
 
+    /// <summary>Whoever is put nearer to where he was stands there already, as at the beginning of a duel.</summary>
+    const float ShortestLeap = 0.64f;
+
     /// <summary>Covers the screen; its object is switched on only for a flash.</summary>
     public Image? flash;
 
-    /// <summary>Covers the screen when the player is put elsewhere, and lifts by itself: nobody takes that place for the one where he fell.</summary>
+    /// <summary>
+    /// Covers the scenery when the player is put elsewhere, and lifts by itself: nobody takes that place for the one where he fell.
+    /// The fight goes on meanwhile, so all who take part in it stay in the light.
+    /// </summary>
     public CanvasGroup? veil;
 
     /// <summary>How much of a way is gone, or how fast the camera follows, by how far there is to go.</summary>
@@ -187,9 +193,11 @@ public class CameraMove : Component
 
     void SetPlayerPosition()
     {
-        lastTimePlayerPosition = cameraPosition = playerObject!.Center;
+        var place = playerObject!.Center;
+        if ((place - lastTimePlayerPosition).Length() > ShortestLeap)
+            veil?.Alpha = 1;
+        lastTimePlayerPosition = cameraPosition = place;
         isPutBack = true;
-        veil?.Alpha = 1;
     }
 
     void PlayerRevivalCameraMove()

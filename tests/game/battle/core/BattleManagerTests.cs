@@ -55,6 +55,8 @@ public sealed class BattleManagerTests : IDisposable
         var veil = Scene.Find<CameraMove>()!.veil!;
         battle.Run(60);
         Assert.Equal(0, veil.Alpha);
+        battle.Hero.Position += Vector2.One;
+        battle.Run(2);
         battle.Hero.Position += new Vector2(0, -100);
         battle.Run(2);
         Assert.InRange(veil.Alpha, 0.8f, 1);
