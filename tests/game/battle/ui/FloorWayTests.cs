@@ -40,9 +40,9 @@ public sealed class FloorWayTests : IDisposable
     public void Special_rules_are_told_once_on_the_first_floor()
     {
         var rules = Template.Find("battle/hud/Rules").Create(battle.Game.Canvas.Root).Get<EventChangeFlagMessage>()!;
-        var group = rules.Get<CanvasGroup>()!;
+        var group = rules.Object.Find("Board")!.Get<CanvasGroup>()!;
         rules.Initialize(new WorldData { IsAddTimeByDamage = true });
-        Assert.Equal((false, true), (rules.Object.Find("NoRevival")!.IsActive, rules.Object.Find("TimeForDamage")!.IsActive));
+        Assert.Equal((false, true), (rules.Object.Find("Board/NoRevival")!.IsActive, rules.Object.Find("Board/TimeForDamage")!.IsActive));
         battle.Run(50);
         Assert.Equal(0, group.Alpha);
         rules.OnEndLoadStage();
