@@ -21,6 +21,9 @@ public class FigureRenderer : Renderer
     /// <summary>A thin line round all of it sets it off from whatever lies behind. Clear, there is none.</summary>
     public Color EdgeColor = Color.Clear;
 
+    /// <summary>A second line outside that one: a dark one with a light one round it is seen before anything.</summary>
+    public Color RimColor = Color.Clear;
+
     /// <summary>How much is seen of the colour that covers it, from 0 to 1. The edge never takes it on.</summary>
     public float CoverShare = 1;
 
@@ -50,18 +53,20 @@ public class FigureRenderer : Renderer
             return;
         if (tint.A < 1)
             batch.BeginLayer();
+        if (RimColor.A > 0)
+            DrawEdge(batch, texture, RimColor, 2 * EdgeWidth);
         if (EdgeColor.A > 0)
-            DrawEdge(batch, texture);
+            DrawEdge(batch, texture, EdgeColor, EdgeWidth);
         DrawSprites(batch, texture, tint.WithAlpha(1));
         if (tint.A < 1)
             batch.EndLayer(tint.A);
     }
 
-    void DrawEdge(SpriteBatch batch, Texture texture)
+    void DrawEdge(SpriteBatch batch, Texture texture, Color color, float width)
     {
         var pose = Figure!.Player.DrawnPose;
         var (body, legs) = FindPlaces();
-        var paint = Effects.Paint(EdgeColor);
+        var paint = Effects.Paint(color);
         Span<Vertex> corners = stackalloc Vertex[4];
         foreach (ref readonly var sprite in Art.Sprites.AsSpan())
         {
@@ -71,7 +76,7 @@ public class FigureRenderer : Renderer
             {
                 var copy = batch.TakeQuad(texture);
                 for (int i = 0; i < copy.Length; i++)
-                    copy[i] = corners[i] with { Position = corners[i].Position + shift * EdgeWidth };
+                    copy[i] = corners[i] with { Position = corners[i].Position + shift * width };
             }
         }
     }

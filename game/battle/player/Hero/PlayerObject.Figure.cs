@@ -17,8 +17,8 @@ public partial class PlayerObject
     public EnlargementSkeletonAnimation skeletonAnimation;
 
     /// <summary>
-    /// Shows it pale in the moments in which a wounded hero blinks, or one would lose sight of it. Its edge is dark then,
-    /// but in a duel, where it tells the sides apart: before a light sky a pale hero with a light edge was the faintest thing of all.
+    /// Shows it pale in the moments in which a wounded hero blinks, or one would lose sight of it. A dark line lies between it and
+    /// its light edge then: before a light sky a pale hero with a light edge alone was the faintest thing of all, and before a foe one with a dark edge.
     /// </summary>
     public FigureRenderer? paleFigure;
 
@@ -45,7 +45,7 @@ public partial class PlayerObject
         set
         {
             skeletonAnimation.MeshRenderer.EdgeColor = value;
-            paleFigure?.EdgeColor = value;
+            paleFigure?.RimColor = value;
         }
     }
 
