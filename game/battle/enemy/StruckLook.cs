@@ -5,11 +5,11 @@ sealed class StruckLook(EnlargementSkeletonAnimation figure, ChangingLook changi
 {
     const float FlashTime = 0.06f;
 
-    /// <summary>At more, its outline would be lost against the sky.</summary>
-    const float FlashAmount = 0.55f;
+    /// <summary>At more, its outline would be lost against the sky, and with it what it is about to do.</summary>
+    const float FlashAmount = 0.35f;
 
     /// <summary>A ring of weapons strikes a dozen times a second; the enemy would do nothing but flicker.</summary>
-    const float Pause = 0.2f;
+    const float Pause = 0.3f;
 
     float elapsed = float.PositiveInfinity;
 
