@@ -8,9 +8,6 @@ using System.Numerics;
 /// </summary>
 public class FigureRenderer : Renderer
 {
-    /// <summary>In world units.</summary>
-    const float EdgeWidth = 0.02f;
-
     /// <summary>
     /// Where the edge comes from: the silhouette, shifted so far each way. Light falls from the upper left, and there it is broader.
     /// </summary>
@@ -23,6 +20,9 @@ public class FigureRenderer : Renderer
 
     /// <summary>A second line outside that one: a dark one with a light one round it is seen before anything.</summary>
     public Color RimColor = Color.Clear;
+
+    /// <summary>In world units.</summary>
+    public float EdgeWidth = 0.02f;
 
     /// <summary>How much is seen of the colour that covers it, from 0 to 1. The edge never takes it on.</summary>
     public float CoverShare = 1;

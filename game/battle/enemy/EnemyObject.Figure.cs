@@ -14,11 +14,14 @@ public partial class EnemyObject
 
     public const float EnemyDefaultMass = 1000;
 
+    /// <summary>Of the largest ones, who stand behind the others.</summary>
+    public const int LastOrder = 30;
+
     const float FigureMixTime = 0.1f;
     const float BossMassRate = 3.5f, StageBossMassRate = 5;
 
     const string SortingLayer = "Foes";
-    const float OrderPerArea = 10, LastOrder = 30;
+    const float OrderPerArea = 10;
 
     /// <summary>A hit lets it swell and shrink four times, in so many steps.</summary>
     const int PulseSteps = 16;
@@ -27,6 +30,9 @@ public partial class EnemyObject
 
     public EnlargementSkeletonAnimation skeletonAnimation;
     public FixedBoneFollower mainBone, hitPointBone;
+
+    /// <summary>Of the line round it while it winds up for a blow, as round all that hurts.</summary>
+    public Color warningColor;
 
     /// <summary>Where it can be hit, and where its blows reach.</summary>
     public EnlargementBoundingBoxFollower boundingBoxFollower, attackBoxFollower;

@@ -130,6 +130,7 @@ public partial class EnemyObject : BaseSoldierUnit, ISoldierUnit, IAttackerUnit
         var look = skeletonAnimation.MeshRenderer;
         var (direction, wasMirrored) = (Direction, look.IsMirrored);
         look.IsMirrored = false;
+        look.EdgeColor = IsAttackStayAction && !ActionPattern.Attack.IsNone && IsAlive ? warningColor : Color.Clear;
         skeletonAnimation.Player.Advance(LocalDeltaTime);
         mainBone.BoneUpdate();
         boundingBoxFollower.BoxUpdate();

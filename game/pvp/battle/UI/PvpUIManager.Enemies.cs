@@ -21,14 +21,24 @@ public partial class PvpUIManager
     public Task LoadEnemyLivery(IEnumerable<int> enemyIds) =>
         livery.Load(enemyIds.Select(id => BattleUtility.I.GetEnemyData(id)?.ModelName).OfType<string>().Distinct());
 
-    /// <summary>The referee fights nobody and needs neither.</summary>
+    /// <summary>
+    /// The referee fights nobody and needs neither. Whoever can't hurt the watched side stands behind all who can, and gives no warning.
+    /// </summary>
     public void OnAddEnemyObject(EnemyObject enemy)
     {
         if (enemy.IsStageBoss)
             return;
         var side = FindSide(((PvpEnemyObject)enemy).MemberType);
-        var parent = side == MemberType.MatchPlayer ? enemy1PHitPointParent : enemy2PHitPointParent;
-        enemy.AddSetSkeletonCallback(dressed => EnemyLivery.PutOn(dressed.SkeletonAnimation, side));
+        bool isDanger = side == MemberType.MatchPlayer;
+        var parent = isDanger ? enemy1PHitPointParent : enemy2PHitPointParent;
+        if (!isDanger)
+            enemy.warningColor = Color.Clear;
+        enemy.AddSetSkeletonCallback(dressed =>
+        {
+            EnemyLivery.PutOn(dressed.SkeletonAnimation, side);
+            if (!isDanger)
+                dressed.SkeletonAnimation.MeshRenderer.Order -= EnemyObject.LastOrder + 1;
+        });
         var gauge = pvpEnemyHitPointGauge.Copy(parent);
         gauge.IsShow = new(() => !enemy.IsHide);
         gauge.SetTargetObject(enemy.hitPointBone.Object);
@@ -38,7 +48,7 @@ public partial class PvpUIManager
         gauge.SetMemberType(side);
         gauge.ShowGrowth(((PvpEnemyObject)enemy).GrowthRate);
         if (side is MemberType.MatchPlayer or MemberType.Player)
-            (side == MemberType.MatchPlayer ? enemyCursorOf1P : enemyMarkOf2P).Copy(gauge.images);
+            (isDanger ? enemyCursorOf1P : enemyMarkOf2P).Copy(gauge.images);
     }
 
     /// <summary>Whether it comes from the hero at whom nobody looks, or hurts an enemy that only he fights.</summary>

@@ -67,6 +67,19 @@ public sealed class EnemyMindTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_line_round_it_warns_until_it_strikes()
+    {
+        Begin(new() { BeforeActionPatterns = [new() { MovePattern = StandAndStrike, AttackPattern = Strike }] });
+        arena!.Target = far;
+        arena.RunUntil(Warns);
+        Assert.True(arena.Enemy.IsAttackStayAction);
+        arena.RunUntil(() => !Warns());
+        Assert.True(arena.Enemy.IsAttackAction);
+
+        bool Warns() => arena.Enemy.SkeletonAnimation.MeshRenderer.EdgeColor.A > 0;
+    }
+
     [Theory]
     [InlineData(StrikeAtOnce, false)]
     [InlineData(Knock, true)]
