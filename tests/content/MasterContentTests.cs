@@ -113,6 +113,15 @@ public class MasterContentTests
                 Assert.True(climb.SelectMany(row => row.FloorList).CountBy(map => map).All(map => map.Value == 1), $"{floors}, difficulty {climb.Key}");
     }
 
+    /// <summary>Coins lie on each of them, and the hero, his fire and his gold are red and yellow.</summary>
+    [Fact]
+    public void On_no_floor_do_foes_shoot_what_looks_like_coins_or_the_hero()
+    {
+        foreach (string floors in ContentTables.FileNames.Where(name => ContentTables.RecordTypeOf(name) == typeof(StageData)))
+            Assert.All(ContentTables.Read<StageData>(floors), row => Assert.True(
+                row.EnemyShotColorType is EnemyShotColorType.Blue or EnemyShotColorType.Purple or EnemyShotColorType.Green, $"{floors}, floor {row.EndFloor}: {row.EnemyShotColorType}"));
+    }
+
     /// <summary>Any of them may be drawn at any time, and each group has a price.</summary>
     [Fact]
     public void The_alliance_board_lacks_nothing()

@@ -25,6 +25,6 @@ static class PvpSides
     /// <summary>Whether it belongs to the side that is watched.</summary>
     public static bool IsWatched(this IPvpWatched attack) => PvpDefine.IsWatchMember(attack.WatchPlayerType, attack.MemberType);
 
-    /// <summary>One's own attacks are red, the others blue.</summary>
+    /// <summary>Names the look of one's own attacks and of the rival's.</summary>
     public static string SideColor(this IPvpWatched attack) => attack.IsWatched() ? "Red" : "Blue";
 }

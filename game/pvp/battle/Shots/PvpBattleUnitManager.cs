@@ -59,10 +59,10 @@ public sealed class PvpBattleUnitManager : BattleUnitManager
             bullet.SetColor(EnemyShotColor);
     }
 
-    /// <summary>Red hits the watched side, blue the other one, and the referee's gold anybody.</summary>
+    /// <summary>Red hits the watched side, blue the other one, and the referee's purple anybody. Gold would look like money.</summary>
     protected override Color ShotColorOf(BaseBattleUnit unit) => MemberOf(unit) switch
     {
-        MemberType.None => ColorDefine.EnemyShotColorList[(int)EnemyShotColorType.Yellow],
+        MemberType.None => ColorDefine.EnemyShotColorList[(int)EnemyShotColorType.Purple],
         var side when PvpDefine.IsWatchMember(watchPlayerType, side) => ColorDefine.EnemyShotColorList[(int)EnemyShotColorType.Blue],
         _ => EnemyShotColor,
     };
