@@ -118,7 +118,9 @@ public sealed class FigurePlayer
     /// Draws another motion for as long as it is wanted, round after round, in place of the one that plays: like
     /// <see cref="PlayOver"/> it moves nothing but the picture. Null lets that one be seen again.
     /// </summary>
-    public void ShowInstead(string? name) => standIn.Want(name == null || data.GetLength(name) == null ? null : data.GetMotion(name));
+    /// <param name="isSudden">It is there at once, even if no time passes for the figure.</param>
+    public void ShowInstead(string? name, bool isSudden = false) =>
+        standIn.Want(name == null || data.GetLength(name) == null ? null : data.GetMotion(name), isSudden);
 
     /// <summary>Nothing plays any longer and the figure stands as drawn.</summary>
     public void Clear()

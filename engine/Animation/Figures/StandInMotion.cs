@@ -13,12 +13,12 @@ sealed class StandInMotion(int boneCount)
 
     public bool IsPlaying => motion != null;
 
-    public void Want(BoundMotion? wanted)
+    public void Want(BoundMotion? wanted, bool isSudden)
     {
         isWanted = wanted != null;
         if (wanted == null || wanted == motion)
             return;
-        (motion, elapsed, presence) = (wanted, 0, 0);
+        (motion, elapsed, presence) = (wanted, 0, isSudden ? passing : 0);
     }
 
     public void Advance(long ticks)

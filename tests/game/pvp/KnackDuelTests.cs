@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.BattleUnit;
+using Tessaron.Battle.Player;
 using Tessaron.Battle.TechnicalAttack;
 using Tessaron.Data;
 using Tessaron.Define;
@@ -72,9 +73,13 @@ public sealed class KnackDuelTests : IDisposable
     public void What_reaches_the_whole_field_stops_all_but_its_hero_and_what_belongs_to_him()
     {
         duel.Calm();
-        var kinds = new[] { TechnicalAttackType.TimeStop, TechnicalAttackType.Slow, TechnicalAttackType.AbsoluteZero, TechnicalAttackType.WorldSpark };
+        var kinds = new[]
+        {
+            (TechnicalAttackType.TimeStop, BondKind.TimeStop), (TechnicalAttackType.Slow, BondKind.Slow), (TechnicalAttackType.AbsoluteZero, BondKind.Freeze),
+            (TechnicalAttackType.WorldSpark, BondKind.Shock),
+        };
         foreach (var (hero, other) in new[] { (duel.Hero, duel.Rival), (duel.Rival, duel.Hero) })
-            foreach (var kind in kinds)
+            foreach (var (kind, bond) in kinds)
             {
                 duel.Face();
                 var foes = Enum.GetValues<MemberType>().Select(side => duel.Manager.enemyManager.GenerateEnemy(Foe, side)).ToList();
@@ -84,12 +89,14 @@ public sealed class KnackDuelTests : IDisposable
                 duel.Run(2);
                 bool isTime = kind is TechnicalAttackType.TimeStop or TechnicalAttackType.Slow;
                 Assert.Equal((false, true), (IsHeld(hero, hero.ConditionManager), IsHeld(other, other.ConditionManager)));
+                Assert.Equal((BondKind.None, bond), (hero.Bond.Kind, other.Bond.Kind));
+                Assert.InRange(other.Bond.Left, 0.95f, 0.999f);
                 Assert.All(foes, foe => Assert.True(IsHeld(foe, foe.ConditionManager)));
                 Assert.Equal((1, isTime), (own.LocalTimeScale, others.LocalTimeScale < 1));
                 Assert.All(duel.Manager.gimmickManager.GimmickObjectList.OfType<EnemyAppearanceGate>(), gate => Assert.True(gate.LocalTimeScale < 1));
                 duel.Manager.enemyManager.AllEnforceDelete();
                 duel.Run(500);
-                Assert.Equal(1, other.LocalTimeScale);
+                Assert.Equal((1, BondKind.None), (other.LocalTimeScale, other.Bond.Kind));
             }
 
         static bool IsHeld(BaseBattleObject unit, UnitConditionManager conditions) => unit.LocalTimeScale < 1 || conditions.IsElectricShock();

@@ -55,6 +55,15 @@ public abstract class BaseBattleObject : BaseReuseObject
         SetGrayScale(grayScale);
     }
 
+    /// <summary>One of those who change its time now.</summary>
+    protected TSource? FindTimeKeeper<TSource>() where TSource : class
+    {
+        foreach (var (source, _) in timeScaleObjectList)
+            if (source is TSource found)
+                return found;
+        return null;
+    }
+
     /// <summary>0 leaves its colours, 1 takes them away.</summary>
     public virtual void SetGrayScale(float grayScale) { }
 }

@@ -39,6 +39,8 @@ public sealed class ConditionData
     /// <summary>How long it has lasted, slow motion left out.</summary>
     public float UnscaleAbnormalTime { get; private set; }
 
+    public float ShareLeft => AbnormalTime / AbnormalEffectTime;
+
     public bool IsAbnormal => AbnormalTime > 0;
 
     /// <summary>Each level halves how long it lasts next time; at the highest it doesn't come at all.</summary>
@@ -53,7 +55,7 @@ public sealed class ConditionData
         get
         {
             if (ConditionType == ConditionType.Freeze)
-                return AbnormalTime / AbnormalEffectTime;
+                return ShareLeft;
             float inSecond = AbnormalTime % 1;
             return 2 * (inSecond > 0.5f ? 1 - inSecond : inSecond);
         }

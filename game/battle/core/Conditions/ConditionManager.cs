@@ -29,7 +29,10 @@ public abstract class ConditionManager
 
     public IReadOnlyDictionary<ConditionType, ConditionData> ConditionDataList => conditionDataList;
 
-    /// <summary>Heroes hide what lies on the usual layer of effects. On this one theirs are seen, small enough to leave them their face.</summary>
+    /// <summary>
+    /// Heroes hide what lies on the usual layer of effects. On this one poison and bruises are seen, small enough to leave them their
+    /// face. Whoever can't move has a sign of his own before him, and that is enough.
+    /// </summary>
     public string? FrontLayer { get; set; }
 
     /// <summary>How many effects are shown in 0.3 s.</summary>
@@ -158,7 +161,7 @@ public abstract class ConditionManager
         var point = GetEffectPoint() * figure.Object.Place.Scale;
         var effect = BattleUtility.I.Effect.GetEffect(effectType, new Reference<Vector2>(() => figure.Position + point));
         effect.IsUse = true;
-        if (FrontLayer is { } layer)
+        if (FrontLayer is { } layer && effectType is EffectType.PoisonCondition or EffectType.BleedingCondition)
         {
             effect.SetSortingLayer(layer);
             effect.Scale = new(FrontScale);

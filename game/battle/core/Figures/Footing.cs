@@ -158,7 +158,10 @@ public sealed class Footing : Component
         figure.MeshRenderer.Stance = stance;
         pale?.Stance = stance;
         gauge.Object.Place.Pose = shift == Vector2.Zero ? null : Pose.Rest with { Move = shift / unit.Object.Place.Scale };
-        figure.Player.ShowInstead(!unit.IsHeldUp || figure.FirstItem is not { Name: "Run" or "RunDash" } ? null : figure.FindAnimation(Push) ? Push : Wait);
+        if (unit.StandIn is { } standIn)
+            figure.Player.ShowInstead(standIn, isSudden: true);
+        else
+            figure.Player.ShowInstead(!unit.IsHeldUp || figure.FirstItem is not { Name: "Run" or "RunDash" } ? null : figure.FindAnimation(Push) ? Push : Wait);
     }
 
     static float Share(float time) => 1 - MathF.Exp(-Time.Delta / time);

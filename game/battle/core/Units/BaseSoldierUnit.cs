@@ -52,6 +52,9 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
     /// <summary>It runs and gets nowhere. That changes what one sees and hears, and nothing else.</summary>
     public bool IsHeldUp { get; private set; }
 
+    /// <summary>A motion in which it is seen at once, whatever it plays.</summary>
+    public virtual string? StandIn => null;
+
     /// <summary>Where its feet are seen.</summary>
     public Vector2 DrawnFeet => Position + (footing?.Shift ?? Vector2.Zero);
 

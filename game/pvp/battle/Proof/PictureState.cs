@@ -17,7 +17,7 @@ static class PictureState
     static readonly Type[] types =
     [
         typeof(BattleCharacterData), typeof(MagicSkillData), typeof(EffectController), typeof(PlayerWeaponDeckManager),
-        typeof(WatchPlayerType), typeof(EffectPlaces), typeof(ChangingLook), typeof(PickupSound), typeof(Sprite?),
+        typeof(WatchPlayerType), typeof(EffectPlaces), typeof(ChangingLook), typeof(PickupSound), typeof(Sprite?), typeof(Dye),
     ];
 
     /// <summary>By the type that declares them.</summary>

@@ -6,10 +6,17 @@ using Tessaron.Define.Battle;
 /// <summary>Changes how time passes for the other side, and gives it back in any case: also when its owner goes before it ends.</summary>
 public abstract class FieldTimeSpecialAttackData : ExceptionalSpecialAttackData
 {
+    readonly float operationTime;
     bool isApplied;
 
-    protected FieldTimeSpecialAttackData(SpecialAttackType specialAttackType, object? invokeObject, float operationTime) =>
+    protected FieldTimeSpecialAttackData(SpecialAttackType specialAttackType, object? invokeObject, float operationTime)
+    {
+        this.operationTime = operationTime;
         SetData(specialAttackType, invokeObject, InfiniteCount, operationTime, null);
+    }
+
+    /// <summary>How much of its time is still to come, from 1 to 0.</summary>
+    public float ShareLeft => AttackTime / operationTime;
 
     public override void Update(float deltaTime)
     {
