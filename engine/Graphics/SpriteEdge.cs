@@ -2,25 +2,24 @@ namespace Tessaron.Engine;
 
 using System.Numerics;
 
-/// <summary>A line round a picture, as long as that is seen. It has an order of its own, so that the pictures of neighbours lie over each other's lines.</summary>
+/// <summary>A line round the picture of its object, as long as that is seen. It has an order of its own, so that the pictures of neighbours lie over each other's lines.</summary>
 public sealed class SpriteEdge : Renderer
 {
     static readonly Vector2[] ways = [new(1, 0), new(0.7f, 0.7f), new(0, 1), new(-0.7f, 0.7f), new(-1, 0), new(-0.7f, -0.7f), new(0, -1), new(0.7f, -0.7f)];
-
-    /// <summary>The one on its own object, unless it is told another.</summary>
-    public SpriteRenderer? Picture;
 
     public Color Color = Color.White;
 
     /// <summary>In world units.</summary>
     public float Width = 0.04f;
 
+    SpriteRenderer? picture;
+
     protected internal override void Draw(SpriteBatch batch)
     {
-        var picture = Picture ??= Object.Get<SpriteRenderer>()!;
+        picture ??= Object.Get<SpriteRenderer>()!;
         if (!picture.Enabled || Color.A <= 0)
             return;
         foreach (var way in ways)
-            picture.Draw(batch, Affine.Shift(way * Width) * picture.Object.Place.Drawn, Effects.Paint(Color));
+            picture.Draw(batch, Affine.Shift(way * Width) * Object.Place.Drawn, Effects.Paint(Color));
     }
 }

@@ -36,8 +36,9 @@ sealed class RecordedDuel
         DataStore.Character.SaveSelectedPvpCharacterId(heroes[seed % heroes.Count].Id);
         DataStore.Weapon.SaveAllWeaponList([.. weapons.Select((id, place) => new UserWeaponData { Index = place, WeaponId = id, WeaponLevel = 20 })]);
         DataStore.Weapon.SaveAllDeckList([new() { DeckIndex = DataStore.Weapon.GetPvpDeckIndex(), IndexList = [.. Enumerable.Range(0, weapons.Length)] }]);
+        // The same hero, of whom the one in other colours is not the same for each who watches.
         var opponent = new PvpUserData(
-            "2", new DeckCharacterData { Id = heroes[(seed + 1) % heroes.Count].Id, Level = 60, OpenTechnicalAttacks = [true, true, true] },
+            "2", new DeckCharacterData { Id = heroes[seed % heroes.Count].Id, Level = 60, OpenTechnicalAttacks = [true, true, true] },
             weapons.Select((id, place) => new DeckWeaponSlot { SlotIndex = place, WeaponId = id, WeaponLevel = 20 }), [], []);
         var delivery = new PvpDeliveryTempData(
             DataStore.StageName.LoadPvpMaster()[stage], opponent, PvpClass.Gold1, 1, 1, [1, 2, 3, 4, 5, 6], SpecialSkillAcquisitionType.Random, WeaponAppearanceType.CurtainRaising,

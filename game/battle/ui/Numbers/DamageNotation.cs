@@ -40,8 +40,7 @@ public sealed class DamageNotation : Renderer
     /// <summary>What it takes up for most of its time.</summary>
     internal Rect RestPlace => FindRest(Vector2.Zero);
 
-    /// <param name="others">All that may be shown at the same time.</param>
-    public void SetData(in DamageNotationData data, IReadOnlyList<DamageNotation> others)
+    public void SetData(in DamageNotationData data)
     {
         this.data = data;
         moveStopWatch = 0;
@@ -50,10 +49,13 @@ public sealed class DamageNotation : Renderer
         else
             SetNumber(data.StartDamage, isForced: true);
         aside = BattleUtility.I.HeroRoom.KeepClear(data.StartPosition, HalfSize) - data.StartPosition;
-        aside += FindWay(others) * 2 * HalfSize;
         Move();
         Object.IsActiveSelf = true;
     }
+
+    /// <summary>Goes where it can be read, and the others, too.</summary>
+    /// <param name="others">All that may be shown at the same time.</param>
+    public void StandClear(IReadOnlyList<DamageNotation> others) => aside += FindWay(others) * 2 * HalfSize;
 
     public void SetOrderLayer(int order) => Order = order;
 

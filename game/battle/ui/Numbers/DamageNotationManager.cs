@@ -136,7 +136,8 @@ public sealed class DamageNotationManager : Component
                 var free = TakeFree(ref made);
                 damageNotationList.Add(free);
                 free.SetOrderLayer(orderLayer++);
-                free.SetData(data, damageNotationList);
+                free.SetData(data);
+                free.StandClear(damageNotationList);
             }
             yield return Wait.NextFrame;
         }

@@ -31,13 +31,14 @@ public sealed class PvpInputManager : Component
         pvpInputController.IsPlayBattle = isPlayBattle;
         pvpInputController.Initialize(isReplay ? pvpReplayLogData.PlayerInputLogList : null);
         autoPlayerController.Initialize(pvpPlayerManager.MatchPlayer, pvpEnemyManager, itemManager, routePointManager);
-        var (watched, other) = ((pvpPlayerManager.PvpMainPlayer, pvpReplayLogData.OwnData.Name), (pvpPlayerManager.MatchPlayer, pvpReplayLogData.MatchPlayerData.Name));
+        var watched = (Hero: pvpPlayerManager.PvpMainPlayer, pvpReplayLogData.OwnData.Name);
+        var other = (Hero: pvpPlayerManager.MatchPlayer, pvpReplayLogData.MatchPlayerData.Name);
         if (watchPlayerType == WatchPlayerType.MatchPlayer)
             (watched, other) = (other, watched);
         technicalAttackButtonManager1P.SetReplay(watchPlayerType, isReplay);
         technicalAttackButtonManager2P.SetReplay(watchPlayerType, isReplay);
-        technicalAttackButtonManager1P.Initialize(watched.Item1, watched.Item2);
-        technicalAttackButtonManager2P.Initialize(other.Item1, other.Item2);
+        technicalAttackButtonManager1P.Initialize(watched.Hero, watched.Name);
+        technicalAttackButtonManager2P.Initialize(other.Hero, other.Name);
         technicalAttackButtonManager2P.OnTechnicalAttackAnimation += isShown =>
         {
             var bar = technicalAttackButtonManager2P.Object;

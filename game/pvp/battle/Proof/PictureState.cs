@@ -29,8 +29,9 @@ static class PictureState
         (typeof(EnemyAppearanceGate), nameof(EnemyAppearanceGate.wingSkeletonAnimation)),
         // It throws before it moves.
         (typeof(Jumppad), nameof(Jumppad.skeletonAnimation)),
-        // Those that it tints.
+        // Those that it tints, and where its effects lie.
         (typeof(ConditionManager), "skeletonAnimationList"),
+        (typeof(ConditionManager), nameof(ConditionManager.FrontLayer)),
         // How many of its pictures have been read. Those of weapons that a great move lends are read during the match.
         (typeof(PlayerWeaponData), "completeCount"),
     ];

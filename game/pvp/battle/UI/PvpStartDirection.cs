@@ -18,12 +18,15 @@ public sealed class PvpStartDirection : Component
     /// <summary>Whether it is over.</summary>
     public bool IsDirection { get; private set; }
 
+    /// <summary>Other colours for the right hero. To be told before it is initialised.</summary>
+    [Derived] public Dye? Dye2P { set => side2P.Dye = value; }
+
     public void Initialize(
         string userName1PString, PlayerWeaponDeckManager player1PWeaponDeckManager, BattleCharacterData battleCharacterData1P,
-        string userName2PString, PlayerWeaponDeckManager player2PWeaponDeckManager, BattleCharacterData battleCharacterData2P, Dye? dye2P)
+        string userName2PString, PlayerWeaponDeckManager player2PWeaponDeckManager, BattleCharacterData battleCharacterData2P)
     {
-        side1P.Initialize(userName1PString, player1PWeaponDeckManager, battleCharacterData1P, null);
-        side2P.Initialize(userName2PString, player2PWeaponDeckManager, battleCharacterData2P, dye2P);
+        side1P.Initialize(userName1PString, player1PWeaponDeckManager, battleCharacterData1P);
+        side2P.Initialize(userName2PString, player2PWeaponDeckManager, battleCharacterData2P);
         Object.IsActiveSelf = true;
         Begin(mainAnimation, MainAnimationName);
         Begin(vsAnimation, VsAnimationName);

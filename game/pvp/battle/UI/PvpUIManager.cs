@@ -94,8 +94,8 @@ public sealed partial class PvpUIManager : Component
         enemyPositionTagManager.Initialize(enemyManager, cameraMove);
         focusSign.Initialize((PvpCameraMove)cameraMove, second.Player, second.Data.Name);
         pauseButton.Initialize(() => Pause.PauseStart(), new(() => IsPause || IsResult));
-        pvpStartDirection.Initialize(
-            first.Data.Name, first.Deck, first.Player.CharacterData, second.Data.Name, second.Deck, second.Player.CharacterData, second.Player.Dye);
+        pvpStartDirection.Dye2P = second.Player.Dye;
+        pvpStartDirection.Initialize(first.Data.Name, first.Deck, first.Player.CharacterData, second.Data.Name, second.Deck, second.Player.CharacterData);
         var time = BattleUtility.I.Time;
         time.GameStopCallback += SetBackBlack;
         time.PauseScreenSwitchingCallback += SetBackBlack;

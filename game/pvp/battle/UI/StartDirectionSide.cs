@@ -15,12 +15,12 @@ public sealed class StartDirectionSide : Component
     [Field] List<WeaponIcon> weaponSlotList;
     [Field] List<TechnicalAttackIcon> technicalAttackButtonList;
 
+    [Derived] public Dye? Dye { set => character.Dye = value; }
+
     /// <summary>Places without a weapon or a knack stay empty.</summary>
-    /// <param name="dye">Other colours for the hero, or null.</param>
-    public void Initialize(string userNameString, PlayerWeaponDeckManager weaponDeckManager, BattleCharacterData battleCharacterData, Dye? dye)
+    public void Initialize(string userNameString, PlayerWeaponDeckManager weaponDeckManager, BattleCharacterData battleCharacterData)
     {
         var (hero, weapons, knacks) = (battleCharacterData.Data, weaponDeckManager.PlayerWeaponDeckList, battleCharacterData.TechnicalAttackDataList);
-        character.Dye = dye;
         character.SetSkeleton(hero.ModelName, hero.AdjustScale, hero.AdjustMix);
         userName.Text = userNameString;
         for (int i = 0; i < weaponSlotList.Count; i++)
