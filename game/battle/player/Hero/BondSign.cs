@@ -5,6 +5,9 @@ using Tessaron.Engine;
 /// <summary>Lies round a hero who can't do what the player wants, for as long as that lasts: nobody shall take his keys for broken.</summary>
 public sealed class BondSign : Component
 {
+    /// <summary>Where those have their eyes for whom it is drawn, in the measure of pictures.</summary>
+    const float UsualEyes = -64;
+
     [Field] PlayerObject hero;
     [Field] FigureRenderer sign;
 
@@ -18,7 +21,16 @@ public sealed class BondSign : Component
             return;
         shown = kind;
         sign.Enabled = kind != BondKind.None;
-        if (sign.Enabled)
-            sign.Figure!.Player.Set(kind.ToString(), isLoop: true);
+        if (!sign.Enabled)
+            return;
+        sign.Figure!.Player.Set(kind.ToString(), isLoop: true);
+        Object.LocalScale = new(Math.Min(FindEyes() / UsualEyes, 1));
+    }
+
+    /// <summary>Short heroes shall keep their face, too.</summary>
+    float FindEyes()
+    {
+        var skeleton = hero.SkeletonAnimation.Data.Skeleton;
+        return skeleton.Find("Eyes") is >= 0 and var eyes ? skeleton.Bones[eyes].Pivot.Y : UsualEyes;
     }
 }
