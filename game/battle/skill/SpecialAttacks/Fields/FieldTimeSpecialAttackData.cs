@@ -16,7 +16,7 @@ public abstract class FieldTimeSpecialAttackData : ExceptionalSpecialAttackData
     }
 
     /// <summary>How much of its time is still to come, from 1 to 0.</summary>
-    public float ShareLeft => AttackTime / operationTime;
+    internal float ShareLeft => AttackTime / operationTime;
 
     public override void Update(float deltaTime)
     {
