@@ -111,8 +111,12 @@ public sealed class FigurePlayer
     /// <summary>Whether a short motion lies over what plays.</summary>
     public bool IsPlayingOver => overlaid.IsPlaying;
 
-    /// <summary>What plays is seen as it is, without the short motion that lay over it.</summary>
-    public void StopOver() => overlaid.End();
+    /// <summary>What plays is seen as it is at once, without the motions that lay over it or were shown in its place.</summary>
+    public void StopOver()
+    {
+        overlaid.End();
+        standIn.End();
+    }
 
     /// <summary>
     /// Draws another motion for as long as it is wanted, round after round, in place of the one that plays: like

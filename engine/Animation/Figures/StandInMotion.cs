@@ -21,6 +21,9 @@ sealed class StandInMotion(int boneCount)
         (motion, elapsed, presence) = (wanted, 0, isSudden ? passing : 0);
     }
 
+    /// <summary>Without passing.</summary>
+    public void End() => (motion, isWanted, presence) = (null, false, 0);
+
     public void Advance(long ticks)
     {
         elapsed += ticks;

@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Battle;
+using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>Bodies are narrower than their pictures, which stand where there is room for them.</summary>
@@ -65,6 +66,28 @@ public sealed class FootingTests
             farthest = Math.Max(farthest, enemy.SkeletonAnimation.GetBonePosition("Base").X + enemy.SkeletonAnimation.MeshRenderer.Stance.Shift.X);
         }
         Assert.InRange(farthest, enemy.Position.X - 0.3f, Step - enemy.BodyWidth / 2 + 0.03f);
+    }
+
+    /// <summary>Death is slow: a pose that faded with it would hide half of the fall.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_dies_leaning_on_a_wall_or_frozen_is_seen_to_fall_at_once(bool isFrozen)
+    {
+        using var field = new HeroInField("# #", "# #", "###");
+        var player = field.Hero.SkeletonAnimation.Player;
+        field.Stick = new(isFrozen ? 0 : 1, 0);
+        if (isFrozen)
+            field.Hero.ConditionManager.Set(new(ConditionType.Freeze, 9, 0), field.Hero.Object, null);
+        field.Run(60);
+        Assert.InRange(FindDifference(), 10, 1000);
+        field.Hit(1000);
+        field.Run(2);
+        Assert.True(field.Hero.IsDeadlyMotion);
+        Assert.InRange(FindDifference(), 0, 6);
+
+        // Between what it plays and what is seen of it.
+        float FindDifference() => player.Pose.Places.Zip(player.DrawnPose.Places, static (played, seen) => Vector2.Distance(played.Origin, seen.Origin)).Max();
     }
 
     /// <summary>Over hill and dale, off an edge, against a wall and back: the same with and without it, and never a leap.</summary>
