@@ -61,8 +61,8 @@ public class InputPlayerController : Component
 
     [Derived] public Reference<bool> IsPlayBattle { get; set; } = new();
 
-    /// <summary>Whether the hero's feet are off the ground.</summary>
-    public Reference<bool> IsInAir { get; } = new();
+    /// <summary>Whether the hero is in the air, and would jump again there.</summary>
+    public Reference<bool> IsReadyInAir { get; } = new();
 
     public void Initialize()
     {
@@ -102,8 +102,8 @@ public class InputPlayerController : Component
             x = 1;
         if (IsHeld(GameKey.Left))
             x = -1;
-        // A key that stays down jumps again from the ground only: in the air each jump wants a press of its own.
-        if (IsHeld(GameKey.Up) && (IsJumpKeyNew || !IsInAir))
+        // A key that stays down jumps again from the ground only: in the air each jump wants a press of its own. Until then it steers as a stick does.
+        if (IsHeld(GameKey.Up) && (IsJumpKeyNew || !IsReadyInAir))
             y = 1;
         if (IsHeld(GameKey.Down))
             y = -1;

@@ -64,7 +64,7 @@ public class PlayerManager : Component
         mainPlayer.IsAlreadyMovement.SetReference(() => inputPlayerController.IsAlreadyMovement);
         mainPlayer.MoveVector.SetReference(inputPlayerController.GetControllVector);
         mainPlayer.OnJumpCallback += inputPlayerController.SpendJumpKey;
-        inputPlayerController.IsInAir.SetReference(() => !mainPlayer.IsGround);
+        inputPlayerController.IsReadyInAir.SetReference(() => mainPlayer.IsReadyInAir);
         inputPlayerController.OnClick += TapStage;
         inputPlayerController.OnArrow += way =>
         {

@@ -27,6 +27,9 @@ public partial class PlayerObject
 
     public virtual float MaxJumpCount => CharacterData.JumpCount + AbilityManager.GetJumpCount();
 
+    /// <summary>Whether a jump in this step would be another one in the air.</summary>
+    public bool IsReadyInAir => !IsGround && jumpTimer <= LocalDeltaTime;
+
     /// <summary>Jumps that are left now.</summary>
     public float JumpCount { get; protected set; }
 

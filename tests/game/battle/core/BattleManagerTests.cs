@@ -48,6 +48,18 @@ public sealed class BattleManagerTests : IDisposable
         Assert.Equal(presses, jumps);
     }
 
+    /// <summary>As with the stick: weapons rest, and the picture goes up with the hero.</summary>
+    [Fact]
+    public void Whoever_jumps_steers_for_as_long_as_the_key_is_down()
+    {
+        battle.Press(Key.Up, true);
+        battle.Run(12);
+        Assert.Equal((false, true), (battle.Hero.IsGround, battle.Hero.IsMovement));
+        battle.Press(Key.Up, false);
+        battle.Run(2);
+        Assert.Equal((false, false), (battle.Hero.IsGround, battle.Hero.IsMovement));
+    }
+
     /// <summary>A bare cut looked as if something had broken.</summary>
     [Fact]
     public void It_is_dark_for_a_moment_when_whoever_fell_stands_at_the_start_again()

@@ -60,12 +60,12 @@ public sealed class ControllerTests : IDisposable
     [Fact]
     public void Each_jump_in_the_air_wants_a_press_of_its_own()
     {
-        bool isInAir = false;
-        controller.IsInAir.SetReference(() => isInAir);
+        bool isReady = false;
+        controller.IsReadyInAir.SetReference(() => isReady);
         InputFeed.Press(Key.Up, true);
         battle.Run();
         Assert.Equal(1, controller.GetControllVector().Y);
-        isInAir = true;
+        isReady = true;
         controller.SpendJumpKey();
         battle.Run(30);
         Assert.Equal(0, controller.GetControllVector().Y);
@@ -75,7 +75,7 @@ public sealed class ControllerTests : IDisposable
         battle.Run(30);
         Assert.Equal(1, controller.GetControllVector().Y);
         controller.SpendJumpKey();
-        isInAir = false;
+        isReady = false;
         Assert.Equal(1, controller.GetControllVector().Y);
     }
 
