@@ -62,6 +62,22 @@ public class DuelContentTests
         }
     }
 
+    /// <summary>Anybody may meet one, and the first rival of all is one's own copy.</summary>
+    [Fact]
+    public void The_twin_of_each_hero_looks_different()
+    {
+        foreach (string model in ContentTables.Read<CharacterData>("Character.json").Select(static hero => hero.ModelName).Distinct())
+        {
+            string name = FigureKit.FindName(model)!;
+            var (own, twin) = (Draw(null), Draw(TwinLivery.FindDye(model)));
+            int[] seen = [.. Enumerable.Range(0, own.Length / 4).Where(pixel => own[4 * pixel + 3] == byte.MaxValue)];
+            Assert.True(seen.Count(IsOther) > 0.12f * seen.Length, $"{model}: {seen.Count(IsOther)} of {seen.Length}");
+
+            byte[] Draw(Dye? dye) => FigureKit.Read(name, dye: dye).Art!.Unpack().Pixels;
+            bool IsOther(int pixel) => Enumerable.Range(4 * pixel, 3).Sum(part => Math.Abs(own[part] - twin[part])) > 90;
+        }
+    }
+
     /// <summary>A fan begins with the shot at the hero and grows against the clock first: an even one hits better from the left, and the left hero loses.</summary>
     [Fact]
     public void Foes_throw_to_both_sides_alike()
