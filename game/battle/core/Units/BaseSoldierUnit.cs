@@ -55,8 +55,11 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
     /// <summary>A motion in which it is seen at once, whatever it plays.</summary>
     public virtual string? StandIn => null;
 
+    /// <summary>From its body to its picture.</summary>
+    public Vector2 PictureShift => footing?.Shift ?? Vector2.Zero;
+
     /// <summary>Where its feet are seen.</summary>
-    public Vector2 DrawnFeet => Position + (footing?.Shift ?? Vector2.Zero);
+    public Vector2 DrawnFeet => Position + PictureShift;
 
     /// <summary>Less in water.</summary>
     public float GravityScale => IsInWater ? GravityRate * InWaterSpeedRate : GravityRate;

@@ -6,7 +6,7 @@ using Tessaron.Battle.Weapon;
 using Tessaron.Define;
 using Tessaron.Engine;
 
-/// <summary>Marks the enemy that the hero's weapons would strike now.</summary>
+/// <summary>Marks the enemy that the hero's weapons would strike now, where it is seen.</summary>
 public sealed class EnemyTargetting : Component
 {
     /// <summary>Degrees a second.</summary>
@@ -54,7 +54,7 @@ public sealed class EnemyTargetting : Component
             return;
         float delta = hub.Time.DeltaTime;
         targettingStopWatch += delta;
-        follower.Offset = found.Center - found.Collider.Object.Position;
+        follower.Offset = found.Center - found.Collider.Object.Position + ((found as BaseSoldierUnit)?.PictureShift ?? Vector2.Zero);
         targetImage.Object.LocalRotation += delta * TurningSpeed;
         targetImage.Object.LocalScale = new(hub.DefaultCameraOrthographicSize / hub.MainCamera.Size * animationCurve.At(targettingStopWatch));
         targetImage.Color = Color.White.WithAlpha(Math.Min(targettingStopWatch / animationCurve.Keys[1].Time, 1));

@@ -68,12 +68,14 @@ public sealed class HeroRoomTests : IDisposable
     }
 
     [Fact]
-    public void A_foe_of_his_size_who_stands_behind_him_is_seen_beside_him()
+    public void A_foe_of_his_size_who_stands_behind_him_is_seen_beside_him_with_its_mark()
     {
         var foe = Template.Find("battle/Enemy").Create().Get<BattleEnemyObject>()!;
         foe.SetAnimationData(FigureKit.Find("enemy-bilberry"), isOverride: false);
         foe.Object.IsActiveSelf = foe.WallCollider.Object.IsActiveSelf = true;
         foe.Show();
+        var mark = Template.Find("battle/hud/Target").Create(canvas.Object).Get<EnemyTargetting>()!;
+        mark.Initialize((_, _) => foe, new(), new(), []);
         for (int frame = 0; frame < 60; frame++)
         {
             foe.Position = Feet + new Vector2(0.05f, 0);
@@ -81,6 +83,7 @@ public sealed class HeroRoomTests : IDisposable
         }
         var (his, its) = (battle.Hero.footing!, foe.footing!);
         Assert.InRange(Math.Abs(its.Body.X + its.Shift.X - his.Body.X), 0.3f, 0.6f);
+        Assert.Equal(foe.Center.X + its.Shift.X, mark.Position.X, 0.05f);
     }
 
     [Fact]
