@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.SpecialAttack;
 using Tessaron.Battle.TechnicalAttack;
@@ -73,6 +74,20 @@ public sealed class TechnicalAttackButtonTests : IDisposable
         }
         Assert.Equal(1, shades.Max());
         Assert.All(shades.Zip(shades.Skip(1)), static pair => Assert.InRange(MathF.Abs(pair.First - pair.Second), 0, 0.7f));
+    }
+
+    /// <summary>On a slope he leans, and the light one would stand before a dark one.</summary>
+    [Fact]
+    public void The_hero_shines_exactly_where_and_as_he_is_seen()
+    {
+        battle.Run(60);
+        battle.Hero.footing!.Enabled = false;
+        battle.Hero.SkeletonAnimation.MeshRenderer.Stance = new(new(0.1f, 0.05f), Turn: 20, Slope: 0);
+        Moves.TechnicalAttackPoint = 50;
+        Press();
+        var shining = Scene.Find<TechnicalAttackCutIn>()!.Object.Find("Hero")!;
+        Assert.Equal(20, shining.Rotation, 0.01f);
+        Assert.Equal(0, Vector2.Distance(shining.Position, battle.Hero.Object.Place.Drawn.Origin + new Vector2(0.1f, 0.05f)), 0.01f);
     }
 
     [Fact]

@@ -108,11 +108,13 @@ public sealed class TechnicalAttackCutIn : Component
         ended();
     }
 
-    /// <summary>Exactly where and as he stands.</summary>
+    /// <summary>Exactly where and as he is seen.</summary>
     void ShowHero()
     {
         var original = playerObject.SkeletonAnimation;
-        characterSkeleton.Object.Position = original.Object.Place.Drawn.Origin;
+        var stance = original.MeshRenderer.Stance;
+        characterSkeleton.Object.Position = original.Object.Place.Drawn.Origin + stance.Shift;
+        characterSkeleton.Object.LocalRotation = stance.Turn;
         characterSkeleton.Object.Place.Scale = original.Object.Place.Scale * PictureUnit;
         if (original.FirstItem is { } playing)
             characterSkeleton.Figure.Player.Set(playing.Name, playing.IsLoop).Time = playing.MotionTime;
