@@ -2,6 +2,7 @@ namespace Tessaron.Tests;
 
 using System.Numerics;
 using Tessaron.Battle;
+using Tessaron.Battle.Effect;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
@@ -66,6 +67,20 @@ public sealed class FootingTests
             farthest = Math.Max(farthest, enemy.SkeletonAnimation.GetBonePosition("Base").X + enemy.SkeletonAnimation.MeshRenderer.Stance.Shift.X);
         }
         Assert.InRange(farthest, enemy.Position.X - 0.3f, Step - enemy.BodyWidth / 2 + 0.03f);
+    }
+
+    /// <summary>From the body of a foe that is shown beside the hero they would seem to rise from him.</summary>
+    [Fact]
+    public void Bubbles_of_poison_rise_from_the_picture()
+    {
+        using var field = new EnemyInField(new() { Id = EnemyInField.Id }, [], null, 1, "      ", "######");
+        field.Enemy.footing!.Enabled = false;
+        field.Enemy.SkeletonAnimation.MeshRenderer.Stance = new(new(2, 0), 0, 0);
+        field.Hit(1, condition: ConditionType.Poison);
+        field.Run(20);
+        var bubbles = Scene.FindAll<Effect>().FindAll(static effect => effect is { IsUse: true, EffectController.EffectType: EffectType.PoisonCondition });
+        Assert.NotEmpty(bubbles);
+        Assert.All(bubbles, bubble => Assert.InRange(bubble.Position.X - field.Enemy.Position.X, 1.5f, 2.5f));
     }
 
     /// <summary>Death is slow: a pose that faded with it would hide half of the fall.</summary>
