@@ -112,6 +112,8 @@ public sealed class TimeAttackDialog : CommonDialog
                 record.IsTimeAttackGoldReward |= gold.IsClear;
                 record.IsTimeAttackSilverReward |= silver.IsClear;
                 record.IsTimeAttackBronzeReward |= bronze.IsClear;
+                // Whoever looks at medals has been told of his first clear, also if this record was read before that.
+                record.IsGetRewardDialog = false;
                 DataStore.Stage.SaveStage(record);
                 (give ?? ItemPatternBehaviourManager.I.AddItemToUser)(owed);
             });

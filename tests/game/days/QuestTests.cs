@@ -199,6 +199,26 @@ public sealed class QuestTests : IDisposable
             (DataStore.User.GetTotalGem(), DataStore.Stage.GetStage(StageKind.EventStage, Chore, 1)!.IsTimeAttackGoldReward)));
     }
 
+    /// <summary>On the way into the menu the page reads the record before that gift is told; it was told again at the next start.</summary>
+    [Fact]
+    public void A_medal_does_not_bring_back_the_gift_of_the_first_clear()
+    {
+        var quest = new QuestEventData { QuestId = Chore, TryLimitCount = 3, RemainingTime = -1, Version = 1 };
+        ShowPage(quest);
+        UserStageData record = new() { Id = Chore, StageKind = StageKind.EventStage, Difficulty = 1, ClearCount = 1, IsGetReward = true, IsGetRewardDialog = true, BestClearTime = 60 };
+        DataStore.Stage.SaveStage(record);
+        var page = Scene.Find<HeldEventController>()!;
+        page.SetEventData([quest], 0, 0);
+        page.OnLoadEnd();
+        record.IsGetRewardDialog = false;
+        DataStore.Stage.SaveStage(record);
+        game.Run(60);
+        Assert.True(game.Tap("Times/Medal"));
+        game.Run(60);
+        var saved = DataStore.Stage.GetStage(StageKind.EventStage, Chore, 1)!;
+        Assert.Equal((true, false), (saved.IsTimeAttackGoldReward, saved.IsGetRewardDialog));
+    }
+
     /// <summary>One that is alone can be played, too; an empty list spoils none that comes later.</summary>
     [Fact]
     public void A_single_quest_can_be_played()
