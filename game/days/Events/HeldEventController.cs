@@ -51,6 +51,8 @@ public sealed partial class HeldEventController : EventController
         eventQuestGroupDataList.Clear();
         DataStore.Commit(() => SettingEventQuestGroupData(questEventDataList, userRank));
         PunitiveForceOpenQuestCheck(userRank);
+        foreach (var difficulty in eventQuestGroupDataList.SelectMany(quest => quest.EventQuestGeneralizeDataList))
+            MainMenuManager.I.BattleConfirmation.ShareRecord(difficulty.UserStageData);
     }
 
     public override void OnLoadEnd()

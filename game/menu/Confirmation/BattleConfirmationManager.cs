@@ -84,6 +84,15 @@ public sealed partial class BattleConfirmationManager : Component
     /// <inheritdoc cref="Playback(StageNameData, UserStageData)"/>
     public void Playback(EventStageNameData quest, UserStageData record) => Open(new(quest), record, isAtEnd: true);
 
+    /// <summary>The page below has its records now. A panel that stood open before goes on with the same one: of two, each would pay its medals.</summary>
+    public void ShareRecord(UserStageData record)
+    {
+        if (!window.IsActiveSelf || (record.StageKind, record.Id, record.Difficulty) != (stage.Kind, StageId, DifficultyLevel))
+            return;
+        userStageData = record;
+        ShowTimes();
+    }
+
     public void OnClose()
     {
         Director.I.BackKey.RemoveKeyCallback(window);
@@ -163,6 +172,15 @@ public sealed partial class BattleConfirmationManager : Component
         staminaText.Text = stage.Stamina.ToString();
         stageSettingsDatas = null;
         ShowBoss();
+        ShowTimes();
+        itemUseGroup.UpdateData(StageDrops.FindUselessJam(stage.Kind, StageId, DifficultyLevel));
+        SetDeck();
+        LoadMusic();
+        MainMenuTutorialManager.I.CheckAndSetBattleConfirmationTutorial(() => StartRoutine(InputPause.OutlastDoubleStroke()));
+    }
+
+    void ShowTimes()
+    {
         var times = Menu.HomeManager.TimeAttackDialog;
         clearTimeGroup.SetData(times, userStageData, stage.Times, () =>
         {
@@ -171,10 +189,6 @@ public sealed partial class BattleConfirmationManager : Component
             else
                 times.SetStageData(stage.Event!, userStageData.BestClearTime);
         });
-        itemUseGroup.UpdateData(StageDrops.FindUselessJam(stage.Kind, StageId, DifficultyLevel));
-        SetDeck();
-        LoadMusic();
-        MainMenuTutorialManager.I.CheckAndSetBattleConfirmationTutorial(() => StartRoutine(InputPause.OutlastDoubleStroke()));
     }
 
     /// <summary>The first floor waits for it, and it takes a while to make.</summary>

@@ -219,6 +219,33 @@ public sealed class QuestTests : IDisposable
         Assert.Equal((true, false), (saved.IsTimeAttackGoldReward, saved.IsGetRewardDialog));
     }
 
+    /// <summary>The paper that opens again after a look at the basket and the page below it read the record each for itself.</summary>
+    [Fact]
+    public void A_medal_pays_once_also_after_a_look_at_the_basket()
+    {
+        game.ComeBack(9);
+        game.Follow("Foot/Pages/Event", "Foot/Pages/Home");
+        int quest = Scene.Find<HeldEventController>()!.CenterEventQuestGroupData!.QuestId;
+        DataStore.Stage.SaveStage(new() { Id = quest, StageKind = StageKind.EventStage, Difficulty = 1, ClearCount = 1, IsGetReward = true, BestClearTime = 60 });
+        game.Follow("Foot/Pages/Event", "QuestPage/PlayStage/Play", "Paper/EditBasket");
+        game.RunUntil(() => Scene.IsLoaded("DeckEdit") && !Scene.IsChanging, 2000);
+        game.Follow("Back");
+        game.RunUntil(() => Scene.IsLoaded("MainMenu") && !Scene.IsChanging, 2000);
+        long gems = DataStore.User.GetTotalGem();
+        game.Follow("Window/Scenery/Record");
+        Assert.Equal(gems + 6, DataStore.User.GetTotalGem());
+        game.RunUntil(() =>
+        {
+            if (game.Tap("Times/Medal"))
+                return true;
+            game.PressBack();
+            game.Run(60);
+            return false;
+        }, 20);
+        game.Run(60);
+        Assert.Equal(gems + 6, DataStore.User.GetTotalGem());
+    }
+
     /// <summary>One that is alone can be played, too; an empty list spoils none that comes later.</summary>
     [Fact]
     public void A_single_quest_can_be_played()
