@@ -96,6 +96,25 @@ public sealed class WeaponPowerUpTests : IDisposable
         Assert.Equal((isRaised, isRaised), (words.Find("Level/Next")!.IsActive, words.Find("Attack/Next")!.IsActive));
     }
 
+    /// <summary>Before there is food, Down turns the wheel like Up.</summary>
+    [Fact]
+    public void Down_leads_from_the_wheel_to_the_button_below_it_once_that_can_be_pressed()
+    {
+        Open(Knife, Kindling);
+        Choose(Knife);
+        game.Press(Key.Down);
+        for (int i = 0; i < 10 && KeyFocus.Current?.Get<HandleWeaponTypeTag>() == null; i++)
+            game.Press(Key.Right);
+        game.Press(Key.Down);
+        Assert.Equal("Extra", KeyFocus.Current?.Name);
+        Choose(Kindling);
+        game.Press(Key.Down);
+        Assert.Equal("OK", KeyFocus.Current?.Name);
+        game.Press(Key.Up);
+        game.Press(Key.Up);
+        Assert.Equal("All", KeyFocus.Current?.Name);
+    }
+
     /// <summary>A second tap on the button, while the food is in the air, and Escape at the same time.</summary>
     [Fact]
     public void However_hastily_it_is_fed_it_is_fed_once()

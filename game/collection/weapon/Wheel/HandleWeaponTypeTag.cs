@@ -41,9 +41,14 @@ public class HandleWeaponTypeTag : Component, IClickable, IDraggable, ITurned
     /// <summary>Keys meet the wheel as one thing: at its chosen tag.</summary>
     public SceneObject? Entry => wheel?.SelectTag?.Object;
 
-    /// <summary>Up and down turn the wheel. What is done with the weapons stands beyond it, to the right.</summary>
-    public SceneObject? Turn(Vector2 direction) =>
-        direction.X < 0 ? null : direction.X > 0 ? KeyFocus.FindMain() ?? Object : wheel?.TurnTo(direction.Y).Object;
+    /// <summary>Up and down turn the wheel. What is done with the weapons stands beyond it, to the right, and in workshops also below it.</summary>
+    public SceneObject? Turn(Vector2 direction)
+    {
+        if (direction.X < 0)
+            return null;
+        var wayOn = direction.X > 0 || direction.Y < 0 && wheel is { LeadsDown: true } ? KeyFocus.FindMain() : null;
+        return wayOn ?? (direction.X > 0 ? Object : wheel?.TurnTo(direction.Y).Object);
+    }
 
     public void OnPointerClick(PointerEvent pointer)
     {

@@ -47,12 +47,16 @@ public class WeaponTypeHandle : Component
     /// <summary>Between these two the name has room.</summary>
     [Field] protected CanvasRect trsTypeNameText, trsTypeNameTextButtom;
 
+    /// <summary>Whether Down leaves it for what is done with the weapons, as soon as that is possible. Up still turns it to any type.</summary>
+    [Field] bool leadsDown;
+
     HandleWeaponTypeTag? dragBeginTag;
     Vector2 centerPos, selectingCirclePos, dragPosition;
     float fixedRad, dragTime;
     Routine? rotationCoro;
     Action<WeaponType>? typeChangeCallBack;
 
+    public bool LeadsDown => leadsDown;
     public HandleWeaponTypeTag? SelectTag { get; private set; }
     public WeaponType SelectType => SelectTag?.Type ?? WeaponType.None;
 
