@@ -38,6 +38,12 @@ public abstract class FreeRewardNotice : Component
         if (now == shownAt)
             return;
         shownAt = now;
+        Refresh();
+    }
+
+    /// <summary>Once a second.</summary>
+    protected virtual void Refresh()
+    {
         long left = RemainingTime;
         bool isReady = left <= 0;
         if (isReady != ableObj.IsActiveSelf)

@@ -18,6 +18,9 @@ public sealed class VideoRewardGroup : Component
     [Field] Label countText;
     [Field] CommonButton getButton;
 
+    /// <summary>Where there is room: which clips count, and in its place that the gems can be taken.</summary>
+    [Field] SceneObject? ruleObj, offerObj;
+
     /// <summary>One for each clip, where there is room.</summary>
     [Field] List<Image> clips = [];
 
@@ -48,6 +51,8 @@ public sealed class VideoRewardGroup : Component
     {
         isBonusActivity = isActive;
         getButton.IsEnable = sunburstAnimation.IsActiveSelf = isActive;
+        if (ruleObj.IsAlive() && offerObj.IsAlive())
+            (ruleObj.IsActiveSelf, offerObj.IsActiveSelf) = (!isActive, isActive);
         bonusChangeCallback?.Invoke(isActive);
     }
 

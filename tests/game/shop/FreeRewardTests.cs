@@ -15,6 +15,8 @@ public sealed class FreeRewardTests : IDisposable
     static AdManager Ads => Director.I.Ad;
     static long Gems => DataStore.User.GetTotalGem();
 
+    static string? Mark(string place) => ScriptTarget.FindText($"{place}/Dot/Text");
+
     public void Dispose() => game.Dispose();
 
     [Theory]
@@ -51,8 +53,23 @@ public sealed class FreeRewardTests : IDisposable
         game.Run(60);
         Assert.Equal((null, null, "1", "!"), (Mark("ToGem/Notice"), Mark("FreeGemCard/Able"), Mark("ToGold/Notice"), Mark("FreeGoldCard/Able")));
         Assert.Equal($"{others + 1}", Mark("Foot/Pages/Shop/Notice"));
+    }
 
-        static string? Mark(string place) => ScriptTarget.FindText($"{place}/Dot/Text");
+    /// <summary>Also while the next clip for gems is hours away.</summary>
+    [Fact]
+    public void Marks_lead_from_Home_to_the_gems_for_five_clips_until_these_are_taken()
+    {
+        game.EnterMenu();
+        Ads.UpdateGetFreeGemTime();
+        game.Run(60);
+        int others = int.Parse(Mark("Foot/Pages/Shop/Notice")!);
+        for (int clip = 0; clip < Define.MaxVideoReward; clip++)
+            Ads.IncrementRewardBonusCount();
+        game.Run(60);
+        Assert.Equal(($"{others + 1}", "1", "!"), (Mark("Foot/Pages/Shop/Notice"), Mark("ToGem/Notice"), Mark("FreeGemCard/Bonus")));
+        game.Follow("Foot/Pages/Shop", "LittleTreeCard/ClipGems");
+        game.Run(60);
+        Assert.Equal(($"{others}", null, null), (Mark("Foot/Pages/Shop/Notice"), Mark("ToGem/Notice"), Mark("FreeGemCard/Bonus")));
     }
 
     /// <summary>The machine believed that it was next year.</summary>
