@@ -36,7 +36,13 @@ public sealed partial class BattleConfirmationManager : Component
     [Field] Image verdictImage;
     [Field] List<Sprite> verdictSprites;
 
-    /// <summary>One for each weapon, up to four, that the boss fears.</summary>
+    /// <summary>Seen when there is any weapon that the boss fears.</summary>
+    [Field] SceneObject banes;
+
+    /// <summary>The seals of what these are made against.</summary>
+    [Field] Image baneType, baneSubType;
+
+    /// <summary>One for each of them, up to four.</summary>
     [Field] List<SceneObject> baneMarks;
 
     /// <summary>Shown when the hero is away, with all of these in grey.</summary>
@@ -211,8 +217,17 @@ public sealed partial class BattleConfirmationManager : Component
     {
         deckCompatibilityText.Text = Localization.GetText(LocalizeSheet.MainMenu, "DeckCompatibilityList", verdict.Grade);
         verdictImage.Sprite = verdictSprites[verdict.Grade];
+        banes.IsActiveSelf = verdict.Marks > 0;
         for (int i = 0; i < baneMarks.Count; i++)
             baneMarks[i].IsActiveSelf = i < verdict.Marks;
+        ShowSeal(baneType, stage.Type, verdict.IsForType);
+        ShowSeal(baneSubType, stage.SubType, verdict.IsForSubType);
+
+        static void ShowSeal(Image seal, Type type, bool isShown)
+        {
+            seal.Object.IsActiveSelf = isShown;
+            seal.Sprite = EnemyTypeSpriteLoader.I.GetEnemyTypeImage((int)type);
+        }
     }
 
     void OpenHeroDetails()

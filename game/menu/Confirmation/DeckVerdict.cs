@@ -7,7 +7,9 @@ using Define = Tessaron.Define.Define;
 /// <summary>How a basket suits the foes of a stage.</summary>
 /// <param name="Grade">From 0, far too good for them, to 5, where every weapon is weak.</param>
 /// <param name="Marks">Up to four for weapons that are the bane of the boss.</param>
-public readonly record struct DeckVerdict(int Grade, int Marks)
+/// <param name="IsForType">Whether his first type is one reason for them.</param>
+/// <param name="IsForSubType">Whether his second one is.</param>
+public readonly record struct DeckVerdict(int Grade, int Marks, bool IsForType = false, bool IsForSubType = false)
 {
     const int Fair = 3, MostMarks = 4;
 
@@ -18,10 +20,11 @@ public readonly record struct DeckVerdict(int Grade, int Marks)
             weapons.Count(weapon => Define.GetCompatibility(weapon.Master.Attribute, opponent) < 0));
         if (grade > Fair)
             return new(grade, 0);
-        int banes = weapons.Sum(weapon => weapon.Master.WeaponSkillList
-            .Where(skill => skill.OpenLevel <= weapon.User.WeaponLevel)
-            .Sum(skill => (IsBane((MagicSkillType)skill.Id, type) ? 1 : 0) + (IsBane((MagicSkillType)skill.Id, subType) ? 1 : 0)));
-        return new(grade, Math.Min(banes, MostMarks));
+        int first = CountBanes(type), second = CountBanes(subType);
+        return new(grade, Math.Min(first + second, MostMarks), first > 0, second > 0);
+
+        int CountBanes(Type type) => weapons.Sum(weapon =>
+            weapon.Master.WeaponSkillList.Count(skill => skill.OpenLevel <= weapon.User.WeaponLevel && IsBane((MagicSkillType)skill.Id, type)));
     }
 
     public static bool IsBane(MagicSkillType skill, Type type) => type switch

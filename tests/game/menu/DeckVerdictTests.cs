@@ -22,8 +22,11 @@ public class DeckVerdictTests
     [InlineData(Attribute.None, 4, 1, 0)]
     [InlineData(Attribute.None, 5, 9, 4)]
     [InlineData(Attribute.Water, 5, 9, 0)]
-    public void Banes_of_the_boss_are_marked_once_their_level_is_reached(Attribute attribute, int level, int count, int marks) =>
-        Assert.Equal(marks, Judge([.. Weapons(20 - count, attribute), .. Weapons(count, attribute, MagicSkillType.CreatureBane, level)]).Marks);
+    public void Banes_of_the_boss_are_marked_once_their_level_is_reached(Attribute attribute, int level, int count, int marks)
+    {
+        var verdict = Judge([.. Weapons(20 - count, attribute), .. Weapons(count, attribute, MagicSkillType.CreatureBane, level)]);
+        Assert.Equal((marks, false, marks > 0), (verdict.Marks, verdict.IsForType, verdict.IsForSubType));
+    }
 
     static DeckVerdict Judge((UserWeaponData, WeaponData)[] weapons) => DeckVerdict.Judge(weapons, Attribute.Tree, Type.Physical, Type.Creature);
 
