@@ -34,12 +34,16 @@ public sealed partial class WeaponDetailDialog : Component
     [Field] SceneObject evolutionNew;
     [Field] Label evolutionNewText;
 
+    /// <summary>What that will take, long before the weapon is ready for it.</summary>
+    [Field] List<CommonItemIcon> evolutionCost;
+
     [Field] CommonButton lockButton, closeButton;
     [Field] Image lockImage;
     [Field] Sprite lockSprite, unlockSprite;
 
     IReadOnlyList<WeaponData> weaponDataList = [];
     IReadOnlyList<WeaponSkillData> weaponSkillDataList = [];
+    IReadOnlyList<ItemData> itemDataList = [];
     Action? closeCallback;
     Routine? closing;
     InputPause pause;
@@ -118,6 +122,7 @@ public sealed partial class WeaponDetailDialog : Component
             return;
         weaponDataList = DataStore.Weapon.LoadMaster();
         weaponSkillDataList = DataStore.WeaponSkill.LoadMaster();
+        itemDataList = DataStore.Item.LoadMaster();
     }
 
     protected override void OnCreated() => closeButton.SetClick(Close);
@@ -172,8 +177,20 @@ public sealed partial class WeaponDetailDialog : Component
     {
         var next = WeaponData.NextEvolution == 0 ? null : weaponDataList.FirstOrDefault(weapon => weapon.Id == WeaponData.NextEvolution);
         evolutionNew.IsActiveSelf = next != null && next.StartTimeBook < Director.I.UserCommon.GetNowTime();
-        if (next != null)
-            evolutionNewText.Text = NextForm.Describe(next, markColor: "#C42B52");
+        if (next == null)
+            return;
+        evolutionNewText.Text = NextForm.Describe(next, markColor: "#C42B52");
+        for (int i = 0; i < evolutionCost.Count; i++)
+            ShowCost(evolutionCost[i], WeaponData.EvolutionItemList.ElementAtOrDefault(i));
+    }
+
+    void ShowCost(CommonItemIcon icon, ItemPatternData? item)
+    {
+        icon.SetActive(item != null);
+        if (item == null)
+            return;
+        icon.SetImageByTypePath(item.Type, itemDataList.FirstOrDefault(row => row.Id == item.Id)?.IconName ?? "");
+        icon.SetCountViewOne(item.Quantity, "{0}");
     }
 
     static LockType LockOf(UserWeaponData weapon) => weapon.IsLock ? LockType.Lock : LockType.Unlock;

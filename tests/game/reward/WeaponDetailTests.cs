@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
 
@@ -49,6 +50,21 @@ public sealed class WeaponDetailTests : IDisposable
     {
         Show(new() { MaxLevel = 3, LevelUpBaseExp = 100, LvUpExperienceRate = 1 }, level, experience);
         Assert.Equal(filling, dialog.Object.GetBelow<ProgressBar>()!.Value);
+    }
+
+    /// <summary>Whoever hears of it only at the highest level has fed the weapon for nothing.</summary>
+    [Theory]
+    [InlineData("5:80", "80")]
+    [InlineData("4:8 5:8 6:8 7:8 8:8", "8 8 8 8 8")]
+    public void A_weapon_of_level_1_says_already_what_its_next_form_costs(string items, string expected)
+    {
+        var cost = items.Split(' ').Select(item => item.Split(':').Select(int.Parse).ToArray());
+        Show(new() { MaxLevel = 40, NextEvolution = DataStore.Weapon.LoadMaster()[0].Id, EvolutionItemList = [.. cost.Select(item => new ItemPatternData(ItemType.Material, item[0], item[1]))] }, level: 1);
+        var icons = new List<CommonItemIcon>();
+        dialog.Object.CollectBelow(icons);
+        var shown = icons.Where(icon => icon.IsActive()).ToList();
+        game.RunUntil(() => shown.All(icon => icon.GetItemImage() != null));
+        Assert.Equal(expected, string.Join(' ', shown.Select(icon => icon.GetCountString())));
     }
 
     [Fact]
