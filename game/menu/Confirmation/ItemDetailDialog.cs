@@ -14,12 +14,17 @@ public sealed class ItemDetailDialog : CommonDialog
     /// <param name="posX">Of the jar, in the world.</param>
     public void SetDataAndOpenDialog(string message, float posX)
     {
-        if (Object.IsActiveSelf)
-            dialogAnimator.Play(IsCloseAnimationName);
-        SetTitle(message);
+        tail.IsActiveSelf = true;
         tail.Position = tail.Position with { X = posX };
-        IsCover = IsSound = IsBakckey = false;
-        OpenDialog();
+        Open(message);
+    }
+
+    /// <summary>Tells about something that is no jar, and stays for a while.</summary>
+    public void Explain(string message)
+    {
+        tail.IsActiveSelf = false;
+        Open(message);
+        LetRead();
     }
 
     /// <summary>A tap is too short for reading, so it stays for a while.</summary>
@@ -30,5 +35,14 @@ public sealed class ItemDetailDialog : CommonDialog
     {
         base.OnDisabled();
         Object.IsActiveSelf = false;
+    }
+
+    void Open(string message)
+    {
+        if (Object.IsActiveSelf)
+            dialogAnimator.Play(IsCloseAnimationName);
+        SetTitle(message);
+        IsCover = IsSound = IsBakckey = false;
+        OpenDialog();
     }
 }

@@ -35,7 +35,11 @@ public sealed class ItemUseGroup : Component
     {
         buffItemDataList = [.. Items.ItemDataDic.Values.Where(item => item.ItemType == ItemType.Buff && item.Id != ExceptId).OrderBy(item => item.Id)];
         autoButton.Init(DataStore.Item.GetItemAutoUse());
-        autoButton.SetClick(DataStore.Item.SaveItemAutoUse);
+        autoButton.SetClick(isOn =>
+        {
+            DataStore.Item.SaveItemAutoUse(isOn);
+            itemDetailDialog.Explain(Describe(Texts.Find("MainMenu/Confirm_Refill") ?? "", Texts.Find("MainMenu/Confirm_RefillText") ?? ""));
+        });
         foreach (var item in buffItemDataList)
         {
             bool wasOpen = Items.UserItemDataDic.GetValueOrDefault(item.Id) is { IsUse: true };
@@ -99,8 +103,7 @@ public sealed class ItemUseGroup : Component
     }
 
     public void OnPointerDownItem(ItemUseButton button) => itemDetailDialog.SetDataAndOpenDialog(
-        $"{UserCommonManager.ReplaceSpaceIndention(NameOf(button.ItemDataMaster))}\n<size=20>{DetailOf(button.ItemDataMaster)}</size>",
-        button.Object.Position.X);
+        Describe(NameOf(button.ItemDataMaster), DetailOf(button.ItemDataMaster)), button.Object.Position.X);
 
     public void OnPointerUpItem()
     {
@@ -115,6 +118,8 @@ public sealed class ItemUseGroup : Component
         foreach (var button in itemButtonList)
             Items.StockCountChangedEvent -= button.SetStockCount;
     }
+
+    static string Describe(string name, string detail) => $"{UserCommonManager.ReplaceSpaceIndention(name)}\n<size=20>{detail}</size>";
 
     static int CountOf(ItemData item) => (int)Items.GetStockCount(item.ItemType, item.Id);
 

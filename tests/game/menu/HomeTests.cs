@@ -309,13 +309,16 @@ public sealed class HomeTests : IDisposable
         Assert.Equal((stock, false), (DataStore.Item.GetItem(Jam)!.Quantity, DataStore.Item.GetItem(Jam)!.IsUse));
     }
 
-    [Fact]
-    public void A_tap_on_a_jar_shows_long_enough_what_it_does()
+    /// <summary>So does one on the box below the jars, which opens the next one by itself.</summary>
+    [Theory]
+    [InlineData("Jars/Jam23")]
+    [InlineData("Paper/Refill")]
+    public void A_tap_on_a_jar_shows_long_enough_what_it_does(string tapped)
     {
         DataStore.Item.SaveItem(new() { Id = Jam, Quantity = 5 });
         ItemPatternBehaviourManager.I.Init();
         OpenConfirmation();
-        game.Tap($"Jars/Jam{Jam}");
+        game.Tap(tapped);
         game.Run(90);
         var bubble = Scene.Find<Tessaron.MainMenu.BattleConfirmation.ItemDetailDialog>()!.Object;
         Assert.True(bubble.IsActive);
