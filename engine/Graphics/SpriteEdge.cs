@@ -5,7 +5,8 @@ using System.Numerics;
 /// <summary>A line round the picture of its object, as long as that is seen. It has an order of its own, so that the pictures of neighbours lie over each other's lines.</summary>
 public sealed class SpriteEdge : Renderer
 {
-    static readonly Vector2[] ways = [new(1, 0), new(0.7f, 0.7f), new(0, 1), new(-0.7f, 0.7f), new(-1, 0), new(-0.7f, -0.7f), new(0, -1), new(0.7f, -0.7f)];
+    /// <summary>A silhouette shifted so far each way shows as a line of width 1 round its picture.</summary>
+    internal static readonly Vector2[] Ways = [new(1, 0), new(0.7f, 0.7f), new(0, 1), new(-0.7f, 0.7f), new(-1, 0), new(-0.7f, -0.7f), new(0, -1), new(0.7f, -0.7f)];
 
     public Color Color = Color.White;
 
@@ -19,7 +20,7 @@ public sealed class SpriteEdge : Renderer
         picture ??= Object.Get<SpriteRenderer>()!;
         if (!picture.Enabled || Color.A <= 0)
             return;
-        foreach (var way in ways)
+        foreach (var way in Ways)
             picture.Draw(batch, Affine.Shift(way * Width) * Object.Place.Drawn, Effects.Paint(Color));
     }
 }

@@ -10,14 +10,6 @@ using Tessaron.Engine;
 /// <summary>Gets the game ready on a loop that has just been started.</summary>
 public static class GameStart
 {
-    /// <summary>
-    /// From the back to the front. One always sees oneself in a fight: all that flies, glows and bursts for heroes lies behind them, on
-    /// "Shots" and "Effects", and only bullets that may hurt them come before them, on "Danger". Their weapons wait behind the foes, too,
-    /// on "Default" with the scenery, and in climbs their blasts burst there: a boss's raised fist is seen through all of them. "Bars"
-    /// hang on somebody, with words and numbers over them on "Signs"; none of them hides a bullet. All else that is written stands on "Screen".
-    /// </summary>
-    static readonly string[] sortingLayers = ["Default", "Foes", "Shots", "Effects", "Player", "Bars", "Signs", "Danger", "DeadlyPlayer", "Screen", "Overlay"];
-
     /// <summary>Milliseconds that others have to let go of the files: a game that is just ending, or a program that looks through the disk.</summary>
     const int Patience = 2000, Pause = 100;
 
@@ -33,7 +25,7 @@ public static class GameStart
         CollisionMatrix.Apply();
         Assets.Translate("stages", StageMapCompiler.Compile);
         ContentTables.ParameterNames = new EnemyParameterNames();
-        Drawing.SortingLayers = sortingLayers;
+        Drawing.SortingLayers = SortingLayers.FromBackToFront;
         Drawing.Background = Palette.Read("ink");
         (KeyFocus.InnerColor, KeyFocus.OuterColor) = (Palette.Read("gold-glint"), Palette.Read("red"));
         Director.Create();

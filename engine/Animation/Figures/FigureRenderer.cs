@@ -8,10 +8,8 @@ using System.Numerics;
 /// </summary>
 public class FigureRenderer : Renderer
 {
-    /// <summary>
-    /// Where the edge comes from: the silhouette, shifted so far each way. Light falls from the upper left, and there it is broader.
-    /// </summary>
-    static readonly Vector2[] edgeShifts = [new(-1.3f, 0.3f), new(-0.9f, 0.9f), new(-0.3f, 1.3f), new(0.5f, 0.9f), new(0.7f, 0.3f), new(0.5f, -0.5f), new(-0.3f, -0.7f), new(-0.9f, -0.5f)];
+    /// <summary>Light falls from the upper left, and there the edge is broader.</summary>
+    static readonly Vector2 light = new(-0.3f, 0.3f);
 
     public Color Color = Color.White;
 
@@ -72,11 +70,11 @@ public class FigureRenderer : Renderer
         {
             if (!FigureMesh.TryWrite(sprite, pose, Art.Skeleton.IsLeg(sprite.Bone) ? legs : body, Color.White, paint, texture, corners))
                 continue;
-            foreach (var shift in edgeShifts)
+            foreach (var way in SpriteEdge.Ways)
             {
                 var copy = batch.TakeQuad(texture);
                 for (int i = 0; i < copy.Length; i++)
-                    copy[i] = corners[i] with { Position = corners[i].Position + shift * width };
+                    copy[i] = corners[i] with { Position = corners[i].Position + (way + light) * width };
             }
         }
     }

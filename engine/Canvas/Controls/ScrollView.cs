@@ -97,7 +97,7 @@ public class ScrollView : Component, IDraggable
     {
         Stop();
         var (seen, wanted) = (Viewport.OnScreen, item.OnScreen);
-        float pixels = Canvas.PixelsPerUnit, share = 1 - MathF.Exp(-NotchRate * Time.UnscaledDelta);
+        float pixels = Canvas.PixelsPerUnit, share = Easing.Share(NotchRate, Time.UnscaledDelta);
         var place = Content.Offset;
         for (int axis = 0; axis < 2; axis++)
         {
@@ -213,13 +213,13 @@ public class ScrollView : Component, IDraggable
     }
 
     void MeasureSpeed() =>
-        velocity = HasInertia ? Vector2.Lerp(velocity, (Content.Offset - last) / Time.UnscaledDelta, 1 - MathF.Exp(-FollowRate * Time.UnscaledDelta)) : default;
+        velocity = HasInertia ? Vector2.Lerp(velocity, (Content.Offset - last) / Time.UnscaledDelta, Easing.Share(FollowRate, Time.UnscaledDelta)) : default;
 
     /// <summary>Along the axis that is free, and never beyond the ends.</summary>
     void FollowWheel()
     {
         int axis = IsVertical ? 1 : 0;
-        float step = MathF.Abs(wheelWay) < 1 ? wheelWay : wheelWay * (1 - MathF.Exp(-NotchRate * Time.UnscaledDelta));
+        float step = MathF.Abs(wheelWay) < 1 ? wheelWay : wheelWay * Easing.Share(NotchRate, Time.UnscaledDelta);
         wheelWay -= step;
         var place = Content.Offset;
         float wanted = place[axis] + (IsVertical ? step : -step), excess = Excess(axis, wanted);

@@ -9,7 +9,6 @@ public partial class EnemyObject
     const string AnimationLetGo = "LetGo";
 
     /// <summary>Its light shines behind the ground.</summary>
-    const string SortingLayerOfGround = "Default";
     const int OrderBehindGround = -42;
 
     bool isTakingLeave;
@@ -60,7 +59,7 @@ public partial class EnemyObject
         Velocity = Vector2.Zero;
         rigidbody2d.IsSimulated = false;
         PolygonCollider2D.Object.IsActiveSelf = wallCollider.Object.IsActiveSelf = false;
-        skeletonAnimation.MeshRenderer.SortingLayer = SortingLayerOfGround;
+        skeletonAnimation.MeshRenderer.SortingLayer = SortingLayers.Default;
         skeletonAnimation.MeshRenderer.Order = OrderBehindGround;
         RaiseHitPointRate();
         OnFarewellCallback(this);

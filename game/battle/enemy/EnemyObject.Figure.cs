@@ -20,7 +20,6 @@ public partial class EnemyObject
     const float FigureMixTime = 0.1f;
     const float BossMassRate = 3.5f, StageBossMassRate = 5;
 
-    const string SortingLayer = "Foes";
     const float OrderPerArea = 10;
 
     /// <summary>A hit lets it swell and shrink four times, in so many steps.</summary>
@@ -244,7 +243,7 @@ public partial class EnemyObject
         rigidbody2d.Mass = Math.Max(ColliderArea, 0.5f) * EnemyDefaultMass
             * (IsInitialize ? (IsBoss ? BossMassRate : 1) * (IsStageBoss ? StageBossMassRate : 1) * Math.Max(EnemyData.WeightRate, 1) : 1);
         // Small ones stand before large ones.
-        skeletonAnimation.MeshRenderer.SortingLayer = SortingLayer;
+        skeletonAnimation.MeshRenderer.SortingLayer = SortingLayers.Foes;
         skeletonAnimation.MeshRenderer.Order = -(int)Math.Min(ColliderArea * OrderPerArea, LastOrder);
         SetNormalShapeCollider(PolygonCollider2D, mainBone.Object.LocalPosition);
         if (feetNotice.Collider2D is BoxCollider feet)

@@ -24,4 +24,8 @@ public static class PvpDefine
         WatchPlayerType.MatchPlayer => memberType == MemberType.MatchPlayer,
         _ => false,
     };
+
+    /// <summary>What belongs to the watched side, then the same of the other one.</summary>
+    /// <param name="own">Of the player whose match it is.</param>
+    public static (T Watched, T Other) PutWatchedFirst<T>(WatchPlayerType watch, T own, T match) => watch == WatchPlayerType.MatchPlayer ? (match, own) : (own, match);
 }

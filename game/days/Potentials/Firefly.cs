@@ -31,7 +31,7 @@ public sealed class Firefly : Component
         if (!target.IsAlive())
             return;
         var goal = target.Position;
-        float share = 1 - MathF.Exp(-Haste * Time.UnscaledDelta);
+        float share = Easing.Share(Haste, Time.UnscaledDelta);
         foreach (var light in lights)
             goal = light.Position = Vector2.Lerp(light.Position, goal, share);
     }

@@ -75,11 +75,11 @@ public sealed class KnackDuelTests : IDisposable
         duel.Calm();
         var kinds = new[]
         {
-            (TechnicalAttackType.TimeStop, BondKind.TimeStop), (TechnicalAttackType.Slow, BondKind.Slow), (TechnicalAttackType.AbsoluteZero, BondKind.Freeze),
-            (TechnicalAttackType.WorldSpark, BondKind.Shock),
+            (TechnicalAttackType.TimeStop, HeldKind.TimeStop), (TechnicalAttackType.Slow, HeldKind.Slow), (TechnicalAttackType.AbsoluteZero, HeldKind.Freeze),
+            (TechnicalAttackType.WorldSpark, HeldKind.Shock),
         };
         foreach (var (hero, other) in new[] { (duel.Hero, duel.Rival), (duel.Rival, duel.Hero) })
-            foreach (var (kind, bond) in kinds)
+            foreach (var (kind, held) in kinds)
             {
                 duel.Face();
                 var foes = Enum.GetValues<MemberType>().Select(side => duel.Manager.enemyManager.GenerateEnemy(Foe, side)).ToList();
@@ -89,14 +89,14 @@ public sealed class KnackDuelTests : IDisposable
                 duel.Run(2);
                 bool isTime = kind is TechnicalAttackType.TimeStop or TechnicalAttackType.Slow;
                 Assert.Equal((false, true), (IsHeld(hero, hero.ConditionManager), IsHeld(other, other.ConditionManager)));
-                Assert.Equal((BondKind.None, bond), (hero.Bond.Kind, other.Bond.Kind));
-                Assert.InRange(other.Bond.Left, 0.95f, 0.999f);
+                Assert.Equal((HeldKind.None, held), (hero.Held.Kind, other.Held.Kind));
+                Assert.InRange(other.Held.Left, 0.95f, 0.999f);
                 Assert.All(foes, foe => Assert.True(IsHeld(foe, foe.ConditionManager)));
                 Assert.Equal((1, isTime), (own.LocalTimeScale, others.LocalTimeScale < 1));
                 Assert.All(duel.Manager.gimmickManager.GimmickObjectList.OfType<EnemyAppearanceGate>(), gate => Assert.True(gate.LocalTimeScale < 1));
                 duel.Manager.enemyManager.AllEnforceDelete();
                 duel.Run(500);
-                Assert.Equal((1, BondKind.None), (other.LocalTimeScale, other.Bond.Kind));
+                Assert.Equal((1, HeldKind.None), (other.LocalTimeScale, other.Held.Kind));
             }
 
         static bool IsHeld(BaseBattleObject unit, UnitConditionManager conditions) => unit.LocalTimeScale < 1 || conditions.IsElectricShock();

@@ -12,8 +12,6 @@ public sealed class EffectController
 {
     public const string UsualAnimation = "animation";
 
-    const string UsualLayer = "Effects";
-
     /// <summary>Whoever is so far away in the next step didn't run there but was put there.</summary>
     const float Leap = 1.5f;
 
@@ -23,7 +21,7 @@ public sealed class EffectController
     Vector2 position, scale = Vector2.One;
     float angle, timeScale = 1;
     int sortingOrder;
-    string sortingLayer = UsualLayer;
+    string sortingLayer = SortingLayers.Effects;
     bool isActive, isUse, isLoop;
     AnimationClock updateType;
     AnimationPace updateKind;
@@ -252,7 +250,7 @@ public sealed class EffectController
         (targetPosition, Direction, EndCallBack, setEffectCallback) = (null, null, null, null);
         eventCallbackList.Clear();
         (isUse, IsAutoEnd, TimeScale, Angle) = (false, true, 1, 0);
-        SetSortingLayer(UsualLayer);
+        SetSortingLayer(SortingLayers.Effects);
     }
 
     internal void OnShown()

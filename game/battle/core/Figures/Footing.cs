@@ -22,8 +22,8 @@ public sealed class Footing : Component
     /// <summary>Legs bend to the rest of a slope.</summary>
     const float TurnWithLegs = 0.45f;
 
-    /// <summary>Seconds in which most of the way to another place or slope is done.</summary>
-    const float ShiftTime = 0.12f, SlopeTime = 0.04f;
+    /// <summary>Shares of the way to another place or slope in a second.</summary>
+    const float ShiftHaste = 8, SlopeHaste = 25;
 
     /// <summary>In one frame nobody gets so far by himself.</summary>
     const float Warp = 0.6f;
@@ -105,7 +105,7 @@ public sealed class Footing : Component
             shift.X = goal;
         // A wall stops the picture at once, however fast the body still comes closer.
         shift.X += Math.Clamp(Math.Clamp(shift.X, low, high) - shift.X, -Math.Abs(way), Math.Abs(way));
-        shift.X += (goal - shift.X) * Share(ShiftTime);
+        shift.X += (goal - shift.X) * Easing.Share(ShiftHaste, Time.Delta);
         FollowSlope(isStanding ? Ground : null, body);
         Show();
     }
@@ -145,7 +145,7 @@ public sealed class Footing : Component
 
     void FollowSlope(GroundBelow? ground, Vector2 body)
     {
-        float share = Share(SlopeTime);
+        float share = Easing.Share(SlopeHaste, Time.Delta);
         slope += ((ground?.Slope ?? 0) - slope) * share;
         float height = ground is { } below ? below.StandingHeight(body.X + shift.X) - body.Y : 0;
         shift.Y += (height - shift.Y) * share;
@@ -163,6 +163,4 @@ public sealed class Footing : Component
         else
             figure.Player.ShowInstead(!unit.IsHeldUp || figure.FirstItem is not { Name: "Run" or "RunDash" } ? null : figure.FindAnimation(Push) ? Push : Wait);
     }
-
-    static float Share(float time) => 1 - MathF.Exp(-Time.Delta / time);
 }

@@ -66,7 +66,7 @@ public sealed class Farewell(BattleManager battle, EnemyObject guest)
         var gate = battle.gimmickManager.StageGateObject.Object;
         for (float gone = 0; ; gone += Time.Delta / VanishTime)
         {
-            Hub.MainCamera.Size += (Closeness * size - Hub.MainCamera.Size) * (1 - MathF.Exp(-ZoomSpeed * Time.Delta));
+            Hub.MainCamera.Size += (Closeness * size - Hub.MainCamera.Size) * Easing.Share(ZoomSpeed, Time.Delta);
             gate.LocalScale = new(MathF.Max(1 - gone, 0));
             yield return Wait.NextFrame;
         }

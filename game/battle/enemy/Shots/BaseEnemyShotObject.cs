@@ -14,7 +14,6 @@ using Tessaron.Util;
 public abstract partial class BaseEnemyShotObject : BaseEnemyAttackObject
 {
     const float FlashTime = 0.05f;
-    const string HarmfulLayer = "Danger", HarmlessLayer = "Shots";
 
     /// <summary>When it begins to blink, in seconds before its end.</summary>
     static readonly float[] flashTimingList = [0.05f, 0.11f, 0.17f, 0.23f, 0.33f, 0.43f, 0.53f, 0.63f, 0.73f, 0.83f, 0.93f];
@@ -58,7 +57,7 @@ public abstract partial class BaseEnemyShotObject : BaseEnemyAttackObject
     {
         base.SetSoldierUnit(soldierUnit, targetAttacker);
         edge.Enabled = BattleDefine.IsAttacker(targetAttacker, AttackerType.Player);
-        string layer = edge.Enabled ? HarmfulLayer : HarmlessLayer;
+        string layer = edge.Enabled ? SortingLayers.Danger : SortingLayers.Shots;
         foreach (var renderer in renderers)
             renderer.SortingLayer = layer;
     }

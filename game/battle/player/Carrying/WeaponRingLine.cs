@@ -23,7 +23,7 @@ public sealed class WeaponRingLine : LineRenderer
     protected override void OnAfterFrame()
     {
         float goal = weapons.PlayerWeaponInformationList.Count > 0 && !weapons.IsLaidDown ? 1 : 0;
-        size += (goal - size) * (1 - MathF.Exp(-OpenSpeed * Time.Delta));
+        size += (goal - size) * Easing.Share(OpenSpeed, Time.Delta);
         Object.LocalScale = new(size);
         Object.Position = weapons.DrawnCenter;
     }

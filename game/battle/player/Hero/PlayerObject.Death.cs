@@ -8,7 +8,6 @@ using Tessaron.Engine;
 // It dies in slow motion, and may come back.
 public partial class PlayerObject
 {
-    const string NormalSortingLayer = "Player", DeadlySortingLayer = "DeadlyPlayer";
     const float RevivalInvincibleTime = 3, LastChanceRecoveryRate = 0.5f;
 
     /// <summary>The whole gauge of great moves.</summary>
@@ -57,7 +56,7 @@ public partial class PlayerObject
         receiveDamage = (int)((1 - Math.Max(hitPointRate, 0.01f)) * MaxHitPoint);
         deadlyMotionStartPosition = Vector2.Zero;
         SetStartPoint(startPosition);
-        sortingGroup.SortingLayer = NormalSortingLayer;
+        sortingGroup.SortingLayer = SortingLayers.Player;
         StopLowHitPointSe();
         OnRevivalCallback?.Invoke();
         ChangeAnimationFromBegin(AnimationWait, true);
@@ -79,7 +78,7 @@ public partial class PlayerObject
         ChangeAnimation(AnimationDead, false);
         skeletonAnimation.Player.StopOver();
         StopMoving();
-        sortingGroup.SortingLayer = DeadlySortingLayer;
+        sortingGroup.SortingLayer = SortingLayers.DeadlyPlayer;
         skeletonAnimation.MeshRenderer.Enabled = true;
         paleFigure?.Enabled = false;
         deadlyMotionStartPosition = Center;

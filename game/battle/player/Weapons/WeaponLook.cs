@@ -22,7 +22,6 @@ public sealed class WeaponLook : Component
     const float DrawBack = 0.16f;
     const float LeanPerUnit = 70, MostLean = 24;
     const float BobHeight = 0.035f, BobSpeed = 2.4f;
-    const string WaitingLayer = "Default", StrikingLayer = "Shots";
 
     public TrailRenderer streak;
 
@@ -61,12 +60,12 @@ public sealed class WeaponLook : Component
         var place = weapon.Object.Place.Drawn.Origin;
         Follow(place, seconds);
         bool isStriking = IsStriking;
-        float change = 1 - MathF.Exp(-14 * seconds), weaponSize = weapon.Object.LocalScale.X;
+        float change = Easing.Share(14, seconds), weaponSize = weapon.Object.LocalScale.X;
         // As it is seen: the weapon itself grows and shrinks within a step.
         size += (GetSize(isStriking) * weaponSize - size) * change;
         shift += ((isStriking ? strikeShift : -GetDrawBack()) - shift) * change;
         alpha += ((isStriking ? strikeAlpha : waitAlpha) - alpha) * change;
-        weapon.sortingGroup.SortingLayer = isStriking ? StrikingLayer : WaitingLayer;
+        weapon.sortingGroup.SortingLayer = isStriking ? SortingLayers.Shots : SortingLayers.Default;
         weapon.spriteRenderer.Color = Color.White.WithAlpha(alpha);
         if (streak.IsAlive())
             streak.IsLeaving = isFlying && weapon.ActionState == WeaponActionStateType.Attack;

@@ -10,7 +10,6 @@ using Tessaron.Engine;
 public sealed class WeaponSkillManager : SkillManager
 {
     const float GlowScale = 0.6f;
-    const string GlowLayer = "Default";
 
     public WeaponSkillManager(WeaponBase weapon) => Weapon = weapon;
 
@@ -32,7 +31,7 @@ public sealed class WeaponSkillManager : SkillManager
     protected override void Arrange(EffectController glow)
     {
         glow.Scale = new(GlowScale);
-        glow.SetSortingLayer(GlowLayer);
+        glow.SetSortingLayer(SortingLayers.Default);
     }
 
     protected override EffectType GetEffectType(SkillController skillController) => GetLoopEffectType(skillController, EffectType.WeaponAttackTimeEffect);

@@ -28,7 +28,7 @@ public sealed class MakesRoom : Component
         }
         var place = follower.Target.Place.Drawn.Origin + home;
         var wanted = BattleUtility.I.HeroRoom.Take(place, shape.Get<CanvasRect>()!.Size * Object.Place.Scale / 2) - place;
-        shift = isPlaced ? shift + (wanted - shift) * (1 - MathF.Exp(-Haste * Time.Delta)) : wanted;
+        shift = isPlaced ? shift + (wanted - shift) * Easing.Share(Haste, Time.Delta) : wanted;
         isPlaced = true;
         follower.Offset = home + shift;
     }

@@ -20,7 +20,7 @@ public sealed class MovesAside : Component
         var half = rect.Size * scale / 2;
         var place = Object.Place.World.Apply(rect.Rect.Center) - new Vector2(shift * scale, 0);
         float wanted = BattleUtility.I.HeroRoom.FindWayAside(place, half, shift) / scale;
-        shift += (wanted - shift) * (1 - MathF.Exp(-Haste * Time.Delta));
+        shift += (wanted - shift) * Easing.Share(Haste, Time.Delta);
         rect.Offset = home + new Vector2(shift, 0);
     }
 }

@@ -31,10 +31,8 @@ public sealed class PvpInputManager : Component
         pvpInputController.IsPlayBattle = isPlayBattle;
         pvpInputController.Initialize(isReplay ? pvpReplayLogData.PlayerInputLogList : null);
         autoPlayerController.Initialize(pvpPlayerManager.MatchPlayer, pvpEnemyManager, itemManager, routePointManager);
-        var watched = (Hero: pvpPlayerManager.PvpMainPlayer, pvpReplayLogData.OwnData.Name);
-        var other = (Hero: pvpPlayerManager.MatchPlayer, pvpReplayLogData.MatchPlayerData.Name);
-        if (watchPlayerType == WatchPlayerType.MatchPlayer)
-            (watched, other) = (other, watched);
+        var (watched, other) = PvpDefine.PutWatchedFirst(
+            watchPlayerType, (Hero: pvpPlayerManager.PvpMainPlayer, pvpReplayLogData.OwnData.Name), (Hero: pvpPlayerManager.MatchPlayer, pvpReplayLogData.MatchPlayerData.Name));
         technicalAttackButtonManager1P.SetReplay(watchPlayerType, isReplay);
         technicalAttackButtonManager2P.SetReplay(watchPlayerType, isReplay);
         technicalAttackButtonManager1P.Initialize(watched.Hero, watched.Name);

@@ -32,7 +32,7 @@ public class PvpWeaponOrb : ItemObject, IPvpMode
     public void SetData(MemberType memberType, WatchPlayerType watchPlayer, PlayerWeaponData? playerWeaponData)
     {
         (MemberType, PlayerWeaponData) = (memberType, playerWeaponData);
-        bool isWatched = memberType == MemberType.MatchPlayer == (watchPlayer == WatchPlayerType.MatchPlayer);
+        bool isWatched = PvpDefine.IsWatchMember(watchPlayer, memberType);
         boxCollider2d.Enabled = true;
         skeletonAnimation.Initialize(FigureKit.Find(isWatched ? playerDataAsse : matchPlayerDataAsse));
         skeletonAnimation.CompleteCallback = OnComplete;

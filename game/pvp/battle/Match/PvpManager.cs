@@ -104,9 +104,8 @@ public sealed partial class PvpManager : BaseBattleManager
         stageManager = (PvpStageManager)Hub.Stage;
         PlayerSpecialSkillManager.Initialize(NextSeed(), pvpBattleData.SpecialSkillIdList, pvpBattleData.SpecialSkillAcquisitionType);
         MatchPlayerSpecialSkillManager.Initialize(NextSeed(), pvpBattleData.SpecialSkillIdList, pvpBattleData.SpecialSkillAcquisitionType);
-        var (watched, other, otherHero) = watchPlayer == WatchPlayerType.MatchPlayer
-            ? (pvpBattleData.MatchPlayerData, pvpBattleData.OwnData, PlayerObject) : (pvpBattleData.OwnData, pvpBattleData.MatchPlayerData, MatchPlayerObject);
-        otherHero.Dye = TwinLivery.Find(watched, other);
+        var (watched, other) = PvpDefine.PutWatchedFirst(watchPlayer, (User: pvpBattleData.OwnData, Hero: PlayerObject), (User: pvpBattleData.MatchPlayerData, Hero: MatchPlayerObject));
+        other.Hero.Dye = TwinLivery.Find(watched.User, other.User);
         playerManager.Initialize(
             enemyManager, gimmickManager, uIManager, inputManager, waveManager, cameraMove, PlayerSpecialSkillManager, MatchPlayerSpecialSkillManager, IsPlayBattleFunc,
             pvpBattleData, PlayerWeaponDeckManager, MatchPlayerWeaponDeckManager, isReplay, NextSeed());

@@ -35,7 +35,7 @@ public sealed class PvpPlayerStatus : Component
     [Field] Number hitPointNumber, battleLevelNumber;
     [Field] WeaponWaitManager weaponWaitManager;
     [Field] PlayerGauge playerGauge;
-    [Field] BondClock bondClock;
+    [Field] HeldClock heldClock;
     [Field] WorldFollower playerFollowing;
 
     /// <summary>On the fuller heart, which may hold the smaller number.</summary>
@@ -75,7 +75,7 @@ public sealed class PvpPlayerStatus : Component
         string icon = pvpPlayerObject.CharacterData.Data.IconName;
         BattleUtility.I.LoadCharacterIcon(icon, () => faceImage.Sprite = BattleUtility.I.GetAssetBundleSprite(icon)?.In(pvpPlayerObject.Dye));
         playerGauge.SetTargetObject(pvpPlayerObject.hitPointBone.Object);
-        bondClock.Hero = pvpPlayerObject;
+        heldClock.Hero = pvpPlayerObject;
         BattleLevel.SetReference(() => pvpPlayerObject.BattleLevel);
         HitPoint.SetReference(() => pvpPlayerObject.NowHitPoint);
         MaxHitPoint.SetReference(() => pvpPlayerObject.MaxHitPoint);

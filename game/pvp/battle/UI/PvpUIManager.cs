@@ -64,10 +64,9 @@ public sealed partial class PvpUIManager : Component
     {
         var own = new ShownSide(playerObject, playerSpecialSkillManager, playerWeaponDeckManager, pvpBattleData.OwnData);
         var other = new ShownSide(matchPlayerObject, matchPlayerSpecialSkillManager, matchPlayerWeaponDeckManager, pvpBattleData.MatchPlayerData);
-        bool isMatchWatched = watchPlayer == WatchPlayerType.MatchPlayer;
-        var (first, second) = isMatchWatched ? (other, own) : (own, other);
+        var (first, second) = PvpDefine.PutWatchedFirst(watchPlayer, own, other);
         BattleUtility.I.HeroRoom.BarsHeight = HeroBarsHeight;
-        if (isMatchWatched)
+        if (watchPlayer == WatchPlayerType.MatchPlayer)
             waveManager.ExchangeBanners();
         (IsPlayBattle, this.watchPlayer) = (isPlayBattle, watchPlayer);
         enemyManager.AddEnemyCallback += OnAddEnemyObject;

@@ -56,9 +56,7 @@ public sealed partial class PvpResult : Component
     public void Initialize(PvpReplayLogData pvpBattleData, WatchPlayerType watchPlayer, bool isPractice, bool isRematch, bool isReplay)
     {
         (this.pvpBattleData, this.watchPlayer, this.isPractice, this.isRematch, this.isReplay) = (pvpBattleData, watchPlayer, isPractice, isRematch, isReplay);
-        (ownUserData, matchUserData) = watchPlayer == WatchPlayerType.MatchPlayer
-            ? (pvpBattleData.MatchPlayerData, pvpBattleData.OwnData)
-            : (pvpBattleData.OwnData, pvpBattleData.MatchPlayerData);
+        (ownUserData, matchUserData) = PvpDefine.PutWatchedFirst(watchPlayer, pvpBattleData.OwnData, pvpBattleData.MatchPlayerData);
         skeletonAnimation2p.Dye = pvpUserBase.Object.GetBelow<CharacterIcon>()!.Dye = TwinLivery.Find(ownUserData, matchUserData);
         Show(skeletonAnimation1p, ownUserData);
         Show(skeletonAnimation2p, matchUserData);

@@ -3,7 +3,7 @@ namespace Tessaron.Battle.Player;
 using Tessaron.Engine;
 
 /// <summary>Lies round a hero who can't do what the player wants, for as long as that lasts: nobody shall take his keys for broken.</summary>
-public sealed class BondSign : Component
+public sealed class HeldSign : Component
 {
     /// <summary>Where those have their eyes for whom it is drawn, in the measure of pictures.</summary>
     const float UsualEyes = -64;
@@ -11,16 +11,16 @@ public sealed class BondSign : Component
     [Field] PlayerObject hero;
     [Field] FigureRenderer sign;
 
-    BondKind shown;
+    HeldKind shown;
 
     protected override void OnAfterFrame()
     {
-        var kind = hero.Bond.Kind;
+        var kind = hero.Held.Kind;
         sign.Stance = hero.SkeletonAnimation.MeshRenderer.Stance;
         if (kind == shown)
             return;
         shown = kind;
-        sign.Enabled = kind != BondKind.None;
+        sign.Enabled = kind != HeldKind.None;
         if (!sign.Enabled)
             return;
         sign.Figure!.Player.Set(kind.ToString(), isLoop: true);

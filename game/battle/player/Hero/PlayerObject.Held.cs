@@ -7,18 +7,18 @@ using Tessaron.Define.Battle;
 public partial class PlayerObject
 {
     /// <summary>The strongest, if there are several.</summary>
-    public Bond Bond =>
+    public Held Held =>
         IsHide || IsDeath || IsDeadlyMotion ? default
-        : ConditionManager.IsFreeze() ? new(BondKind.Freeze, ShareLeft(ConditionType.Freeze))
-        : IsTimeStop && OwnTimeScale == 0 ? new(BondKind.TimeStop, TimeShareLeft)
-        : ConditionManager.IsElectricShock() ? new(BondKind.Shock, ShareLeft(ConditionType.ElectricShock))
-        : IsTimeStop ? new(BondKind.Slow, TimeShareLeft)
+        : ConditionManager.IsFreeze() ? new(HeldKind.Freeze, ShareLeft(ConditionType.Freeze))
+        : IsTimeStop && OwnTimeScale == 0 ? new(HeldKind.TimeStop, TimeShareLeft)
+        : ConditionManager.IsElectricShock() ? new(HeldKind.Shock, ShareLeft(ConditionType.ElectricShock))
+        : IsTimeStop ? new(HeldKind.Slow, TimeShareLeft)
         : default;
 
-    public override string? StandIn => Bond.Kind switch
+    public override string? StandIn => Held.Kind switch
     {
-        BondKind.Freeze => nameof(BondKind.Freeze),
-        BondKind.Shock => nameof(BondKind.Shock),
+        HeldKind.Freeze => nameof(HeldKind.Freeze),
+        HeldKind.Shock => nameof(HeldKind.Shock),
         _ => null,
     };
 

@@ -4,7 +4,7 @@ using Tessaron.Battle.Player;
 using Tessaron.Engine;
 
 /// <summary>How long a hero still can't do what the player wants: a ring that empties.</summary>
-public sealed class BondClock : Component
+public sealed class HeldClock : Component
 {
     [Field] SceneObject images;
     [Field] Image ring;
@@ -13,8 +13,8 @@ public sealed class BondClock : Component
 
     protected override void OnAfterFrame()
     {
-        var bond = Hero?.Bond ?? default;
-        images.IsActiveSelf = bond.Kind != BondKind.None;
-        ring.FillAmount = bond.Left;
+        var held = Hero?.Held ?? default;
+        images.IsActiveSelf = held.Kind != HeldKind.None;
+        ring.FillAmount = held.Left;
     }
 }
