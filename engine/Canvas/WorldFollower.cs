@@ -13,7 +13,7 @@ public sealed class WorldFollower : Component
     protected internal override void OnAfterFrame()
     {
         if (Target.IsAlive())
-            Position = Target.Position + Offset;
+            Position = Target.Place.SeenPosition + Offset;
     }
 
     /// <summary>Where the followed thing is drawn, in canvas units from the window's lower left corner; null without a target.</summary>

@@ -134,6 +134,22 @@ public sealed class Place
     /// <summary>It follows what moves in steps, but only once a frame, as the camera does.</summary>
     internal bool MovesOnceAFrame { get; set; }
 
+    /// <summary>How far beside its place it is drawn, with all that hangs on it. Nothing but pictures knows of it.</summary>
+    public Vector2 DrawnShift
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            DrawAnew();
+        }
+    }
+
+    /// <summary>Where steps find what is drawn of it.</summary>
+    public Vector2 SeenPosition => Position + WholeShift;
+
     /// <summary>Where to draw it now; valid while a frame is drawn.</summary>
     public Affine Drawn
     {
@@ -143,7 +159,8 @@ public sealed class Place
                 return drawn;
             drawnAt = Time.DrawnMoment;
             var local = movesInSteps ? BetweenSteps() : Local;
-            return drawn = Parent is { } parent ? parent.Drawn * local : local;
+            drawn = Parent is { } parent ? parent.Drawn * local : local;
+            return drawn = drawn with { X = drawn.X + DrawnShift.X, Y = drawn.Y + DrawnShift.Y };
         }
     }
 
@@ -168,6 +185,8 @@ public sealed class Place
     public Color Tint => (pose?.Color ?? Color.White) * (Parent?.Tint ?? Color.White);
 
     Place? Parent => owner.Parent?.Place;
+
+    Vector2 WholeShift => DrawnShift + (Parent?.WholeShift ?? Vector2.Zero);
 
     /// <summary>After a warp: it is drawn at its new place at once, without gliding there.</summary>
     public void Jump() => RememberStep();
@@ -202,6 +221,13 @@ public sealed class Place
     {
         Forget();
         Watcher?.OnPlaceChanged();
+    }
+
+    void DrawAnew()
+    {
+        drawnAt = -1;
+        foreach (var child in owner.Children)
+            child.Place.DrawAnew();
     }
 
     void Forget()

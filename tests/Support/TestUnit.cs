@@ -16,6 +16,7 @@ public sealed class TestUnit(Vector2 center = default) : ISoldierUnit
 
     public AttackerType AttackerType { get; init; } = AttackerType.Player;
     public Vector2 Center => collider.Position;
+    public Reference<Vector2> SeenCenter => new(() => Center);
     public Collider Collider => collider;
     public float Direction { get; set; } = 1;
     public int MaxHitPoint => 100;

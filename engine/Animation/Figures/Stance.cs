@@ -8,10 +8,10 @@ using System.Numerics;
 /// </summary>
 /// <param name="Turn">Degrees about the point between its feet, anti-clockwise.</param>
 /// <param name="Slope">How steeply the ground still rises to the right below its legs, which bend to it.</param>
-public readonly record struct Stance(Vector2 Shift, float Turn, float Slope)
+public readonly record struct Stance(float Turn, float Slope)
 {
     /// <param name="feet">Where its object is drawn.</param>
-    internal Affine PlaceBody(Vector2 feet) => Affine.From(feet + Shift, Turn, Vector2.One) * Affine.Shift(-feet);
+    internal Affine PlaceBody(Vector2 feet) => Affine.From(feet, Turn, Vector2.One) * Affine.Shift(-feet);
 
-    internal Affine PlaceLegs(Vector2 feet) => Affine.From(feet + Shift, Turn, Vector2.One) * new Affine(1, Slope, 0, 1, 0, 0) * Affine.Shift(-feet);
+    internal Affine PlaceLegs(Vector2 feet) => Affine.From(feet, Turn, Vector2.One) * new Affine(1, Slope, 0, 1, 0, 0) * Affine.Shift(-feet);
 }

@@ -87,7 +87,7 @@ public class BattleEnemyObject : EnemyObject
     {
         if (!BattleUtility.I.ScreenRectToWorldPosition.Contains(Position))
             return;
-        BattleUtility.I.Effect.GetEffect(EffectType.LandingEffect, DrawnFeet, BodyWidth / DustWidth);
+        BattleUtility.I.Effect.GetEffect(EffectType.LandingEffect, SeenFeet.Value, BodyWidth / DustWidth);
         BattleUtility.I.Sound.PlaySe3D(SeDefine.HighSpeedDropLandingSound, Object);
         Shake?.Invoke(ShakeTime, shakeRange);
     }

@@ -135,7 +135,7 @@ public partial class EnemyObject
             OnDisarmedCallback?.Invoke();
     }
 
-    void BurstSkin() => BattleUtility.I.Effect.GetEffect(EffectType.EnemyDelete, Center, MathF.Sqrt(Math.Max(ColliderArea, 1)));
+    void BurstSkin() => BattleUtility.I.Effect.GetEffect(EffectType.EnemyDelete, SeenCenter.Value, MathF.Sqrt(Math.Max(ColliderArea, 1)));
 
     /// <summary>The attack is ready: shows that it comes, and strikes at once or when that is over.</summary>
     internal void AttackStayAction(EnemyActionPattern enemyActionPattern)

@@ -135,7 +135,7 @@ public partial class EnemyObject
     {
         isBossDeadlyEffect = true;
         bool isAttached = true;
-        var effect = BattleUtility.I.Effect.GetEffect(EffectType.EnemyBossExplosionEffect, LiveCenter);
+        var effect = BattleUtility.I.Effect.GetEffect(EffectType.EnemyBossExplosionEffect, SeenCenter);
         effect.TimeScale = BossExplosionTimeScale;
         effect.SetAnimationEventCallback("Explosion", Burst);
         effect.EndCallBack += Burst;
@@ -160,7 +160,7 @@ public partial class EnemyObject
     {
         if (!Object.IsAlive())
             return;
-        var center = Center;
+        var center = SeenCenter.Value;
         ConditionManager.Destroy();
         OnDeathEndCallback?.Invoke(this);
         if (!IsStageBoss)

@@ -31,6 +31,7 @@ public sealed class TargetDummy : Component, ISoldierUnit
 
     public AttackerType AttackerType => Side;
     public Vector2 Center => Position + Middle;
+    public Reference<Vector2> SeenCenter => field ??= new(() => Center);
     public Collider Collider => Body;
     public float Direction => Object.LocalScale.X;
     public int MaxHitPoint => 100;
@@ -52,7 +53,7 @@ public sealed class TargetDummy : Component, ISoldierUnit
         Received?.Invoke(this);
         flash = FlashTime;
         if (attackRelay.IsEffect)
-            BattleUtility.I.Effect.GetEffect(EffectOf(attackRelay.Attribute), Center);
+            BattleUtility.I.Effect.GetEffect(EffectOf(attackRelay.Attribute), SeenCenter.Value);
     }
 
     public float EffectScale(float damage) => 1;

@@ -109,7 +109,7 @@ public sealed partial class AbilityManager
 
     EffectController MakeInvincebleEffect()
     {
-        var effect = BattleUtility.I.Effect.GetEffect(EffectType.InvincibleTimeEffect, new Reference<Vector2>(() => soldierUnit?.Center ?? default), isLoop: true);
+        var effect = BattleUtility.I.Effect.GetEffect(EffectType.InvincibleTimeEffect, new Reference<Vector2>(() => soldierUnit?.SeenCenter.Value ?? default), isLoop: true);
         effect.IsUse = true;
         return effect;
     }

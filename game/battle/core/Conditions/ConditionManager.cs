@@ -159,7 +159,7 @@ public abstract class ConditionManager
     {
         var figure = skeletonAnimationList[0];
         var point = GetEffectPoint() * figure.Object.Place.Scale;
-        var effect = BattleUtility.I.Effect.GetEffect(effectType, new Reference<Vector2>(() => figure.Position + figure.MeshRenderer.Stance.Shift + point));
+        var effect = BattleUtility.I.Effect.GetEffect(effectType, new Reference<Vector2>(() => figure.Object.Place.SeenPosition + point));
         effect.IsUse = true;
         if (FrontLayer is { } layer && effectType is EffectType.PoisonCondition or EffectType.BleedingCondition)
         {

@@ -88,15 +88,15 @@ public partial struct AttackRelay
         float scale = enemyObject.EffectScale(MeritAfterDamage);
         if (IsCritical)
         {
-            hub.Effect.GetEffect(EffectType.CriticalHitEffect, enemyObject.Center, scale);
+            hub.Effect.GetEffect(EffectType.CriticalHitEffect, enemyObject.SeenCenter.Value, scale);
             hub.Sound.PlaySe3D(SeDefine.Critical, enemyObject.Object);
         }
         if (IsKillShot)
         {
-            hub.Effect.GetEffect(EffectType.KillShotEffect, enemyObject.Center);
+            hub.Effect.GetEffect(EffectType.KillShotEffect, enemyObject.SeenCenter.Value);
             hub.Sound.PlaySe3D(SeDefine.KillShot, enemyObject.Object);
         }
-        hub.Effect.GetEffect(HitEffect, enemyObject.Center, scale);
+        hub.Effect.GetEffect(HitEffect, enemyObject.SeenCenter.Value, scale);
     }
 
     EffectType HitEffect => Attribute switch

@@ -87,7 +87,7 @@ public partial struct AttackRelay
     {
         MeritBeforeDamage = Math.Clamp((int)(Damage - playerObject.Defense), 1, MaxDamage);
         MeritAfterDamage = Math.Clamp((int)(Damage * GetAttributeMeritRate(playerObject) - playerObject.Defense), 1, MaxDamage);
-        BattleUtility.I.Effect.GetEffect(EffectType.ReceiveDamageHitEffect, playerObject.Center);
+        BattleUtility.I.Effect.GetEffect(EffectType.ReceiveDamageHitEffect, playerObject.SeenCenter.Value);
         return MeritAfterDamage;
     }
 

@@ -48,9 +48,6 @@ public sealed class Footing : Component
     /// <summary>Shows the same figure.</summary>
     [Field] FigureRenderer? pale;
 
-    /// <summary>Where the gauge hangs.</summary>
-    [Field] FixedBoneFollower gauge;
-
     /// <summary>How wide it is drawn; 0 when that is how wide it can be hit.</summary>
     [Field] float width;
 
@@ -90,7 +87,7 @@ public sealed class Footing : Component
 
     protected override void OnAfterFrame()
     {
-        var body = Body = unit.Object.Place.Drawn.Origin;
+        var body = Body = unit.Object.Place.Drawn.Origin - unit.Object.Place.DrawnShift;
         if (!IsNearScreen(body))
             return;
         float lunge = FindLunge(), way = body.X + lunge - lastX, half = Width / 2;
@@ -154,10 +151,10 @@ public sealed class Footing : Component
     void Show()
     {
         float angle = MathF.Atan(slope), turn = figure.Data.Skeleton.HasLegs ? angle * TurnWithLegs : angle;
-        var stance = new Stance(shift, turn * 180 / MathF.PI, MathF.Tan(angle - turn));
+        var stance = new Stance(turn * 180 / MathF.PI, MathF.Tan(angle - turn));
         figure.MeshRenderer.Stance = stance;
         pale?.Stance = stance;
-        gauge.Object.Place.Pose = shift == Vector2.Zero ? null : Pose.Rest with { Move = shift / unit.Object.Place.Scale };
+        unit.Object.Place.DrawnShift = shift;
         if (unit.StandIn is { } standIn)
             figure.Player.ShowInstead(standIn, isSudden: true);
         else

@@ -22,7 +22,7 @@ public sealed class GroundShadow : Renderer
     {
         if (Sprite is not { } sprite || !footing.IsSeen || footing.Ground is not { } ground)
             return;
-        var feet = footing.Object.Place.Drawn.Origin + footing.Shift;
+        var feet = footing.Object.Place.Drawn.Origin;
         float nearness = 1 - Math.Clamp(feet.Y - ground.Middle.Y, 0, LargestHeight) / LargestHeight, half = footing.Width / 2 * nearness;
         float left = Math.Max(ground.Left.X, feet.X - half), right = Math.Min(ground.Right.X, feet.X + half);
         if (left >= right)

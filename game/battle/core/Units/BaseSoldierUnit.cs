@@ -55,11 +55,10 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
     /// <summary>A motion in which it is seen at once, whatever it plays.</summary>
     public virtual string? StandIn => null;
 
-    /// <summary>From its body to its picture.</summary>
-    public Vector2 PictureShift => footing?.Shift ?? Vector2.Zero;
+    /// <summary>Where one sees its feet: what is shown on it begins there, or at its middle, and follows it if it is given this.</summary>
+    public Reference<Vector2> SeenFeet => field ??= new(() => Object.Place.SeenPosition);
 
-    /// <summary>Where its feet are seen.</summary>
-    public Vector2 DrawnFeet => Position + PictureShift;
+    public Reference<Vector2> SeenCenter => field ??= new(() => Center + Object.Place.DrawnShift);
 
     /// <summary>Less in water.</summary>
     public float GravityScale => IsInWater ? GravityRate * InWaterSpeedRate : GravityRate;

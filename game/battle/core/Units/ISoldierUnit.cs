@@ -12,6 +12,9 @@ public interface ISoldierUnit
     AttackerType AttackerType { get; }
     Vector2 Center { get; }
 
+    /// <summary>Where one sees that. What is shown on it begins there.</summary>
+    Reference<Vector2> SeenCenter { get; }
+
     /// <summary>What can be hit now.</summary>
     Collider Collider { get; }
 

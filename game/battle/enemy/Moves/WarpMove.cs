@@ -74,7 +74,7 @@ public abstract class WarpMove : EnemyMove
         isInterruption = false;
         Enemy.SetAnimation(EnemyObject.AnimationWait, isLoop: true);
         SetWarpPosition();
-        effectController = BattleUtility.I.Effect.GetEffect(EffectType.WarpAppearanceEffect, Enemy.LiveCenter, updateKind: AnimationPace.EachStep);
+        effectController = BattleUtility.I.Effect.GetEffect(EffectType.WarpAppearanceEffect, Enemy.SeenCenter, updateKind: AnimationPace.EachStep);
         effectController.IsAutoEnd = false;
         var figure = effectController.SkeletonAnimation!;
         figure.SelfDeltaTime = enemyClock;

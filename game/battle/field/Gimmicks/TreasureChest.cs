@@ -43,7 +43,7 @@ public sealed class TreasureChest : GimmickObject
             return;
         var hub = BattleUtility.I;
         hub.Sound.PlaySe3D(SeDefine.GettingTreasureChest, Object);
-        hub.Effect.GetEffect(EffectType.TreasureGettingEffect, new Reference<Vector2>(() => player.Center));
+        hub.Effect.GetEffect(EffectType.TreasureGettingEffect, player.SeenCenter);
         Open();
         player.AddTreasureData(TreasureData);
     }

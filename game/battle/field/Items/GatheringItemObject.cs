@@ -66,7 +66,7 @@ public class GatheringItemObject : DroppedItemObject
             case ValueType.Gold: (playerObject as BattlePlayerObject)?.AddMoney(Value); break;
         }
         PickupSound.Play(playerObject.Object);
-        BattleUtility.I.Effect.GetEffect(EffectType.GoldAndExpGettingEffect, TargetPosition);
+        BattleUtility.I.Effect.GetEffect(EffectType.GoldAndExpGettingEffect, playerObject.SeenCenter);
         // The streak behind it fades first.
         (isReflect, Value, leaveTimer) = (true, 0, trailRenderer.Seconds);
         spriteRenderer.Enabled = false;

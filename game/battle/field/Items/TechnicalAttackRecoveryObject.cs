@@ -48,7 +48,7 @@ public sealed class TechnicalAttackRecoveryObject : ItemObject
     {
         playerObject.TechnicalAttackManager.AddPoint(Point);
         BattleUtility.I.Sound.PlaySe3D(SeDefine.GettingGoldAndExp, Object);
-        BattleUtility.I.Effect.GetEffect(EffectType.TreasureGettingEffect, new Reference<Vector2>(() => playerObject.Center));
+        BattleUtility.I.Effect.GetEffect(EffectType.TreasureGettingEffect, playerObject.SeenCenter);
         Destroy();
     }
 

@@ -28,7 +28,7 @@ public sealed class TreasureItemObject : GatheringItemObjectBase
         if (playerObject is not BattlePlayerObject player)
             return;
         BattleUtility.I.Sound.PlaySe3D(SeDefine.GettingTreasureChest, player.Object);
-        BattleUtility.I.Effect.GetEffect(EffectType.TreasureGettingEffect, TargetPosition);
+        BattleUtility.I.Effect.GetEffect(EffectType.TreasureGettingEffect, player.SeenCenter);
         // Out of the list first, or the battle would be saved with two of it.
         var treasure = TreasureData;
         Destroy();

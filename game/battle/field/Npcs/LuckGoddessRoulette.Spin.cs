@@ -92,7 +92,7 @@ public sealed partial class LuckGoddessRoulette
             case RouletteState.Gem300: Find(ItemType.Gem, 0, GemAmount300); break;
             default:
                 Find(ItemType.Money, 0, goldAmounts[slot.RouletteState]);
-                afterglow += () => Hub.Effect.GetEffect(EffectType.GoldAndExpGettingEffect, new Reference<Vector2>(() => playerObject.Position));
+                afterglow += () => Hub.Effect.GetEffect(EffectType.GoldAndExpGettingEffect, playerObject.SeenFeet);
                 break;
         }
         Hub.SaveSuspendData();

@@ -257,7 +257,7 @@ public class NpcManager : Component
                 var boost = uIManager.Build(firstBoostEvent);
                 boost.Initialize(playerObject, EventEnd);
                 boost.OnBuffCallback += value => uIManager.DamageNotationManager.GenerateDamageNumber(
-                    value, playerObject.Center, DamageNotationManager.RecoveryColor, ValueSign.Plus, playerObject.MaxHitPoint);
+                    value, playerObject.SeenCenter, DamageNotationManager.RecoveryColor, ValueSign.Plus, playerObject.MaxHitPoint);
                 return boost.ChooseStart;
             default:
                 return null;

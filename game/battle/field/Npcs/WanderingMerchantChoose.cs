@@ -119,7 +119,7 @@ public sealed class WanderingMerchantChoose : SkillChooseEvent, IHeaderEvent
         Director.I.UserCommon.AddGold(AdvertisementGettingGold, PaymentType.Free);
         Director.I.Sound.PlaySe(SeDefine.ManyGold);
         // It waits with the battle until the panel has closed.
-        Hub.Effect.GetEffect(EffectType.GoldAndExpGettingEffect, new Reference<Vector2>(() => playerObject.Position));
+        Hub.Effect.GetEffect(EffectType.GoldAndExpGettingEffect, playerObject.SeenFeet);
         ShowStatus();
     }, failed: null);
 

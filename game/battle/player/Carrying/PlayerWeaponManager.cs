@@ -51,8 +51,9 @@ public sealed class PlayerWeaponManager : Component
     /// <summary>How many there is room for; never more than <see cref="MaxWeaponCount"/> are carried.</summary>
     public int WeaponSlot => AddWeaponSlot + DefaultWeaponCount;
 
-    /// <summary>The hero's middle as it is drawn.</summary>
-    internal Vector2 DrawnCenter => playerObject == null ? Position : playerObject.Object.Place.Drawn.Origin + playerObject.CenterOffset;
+    /// <summary>The middle of the ring as it is drawn: that of the hero's body, wherever his picture stands.</summary>
+    internal Vector2 DrawnCenter => playerObject == null ? Position
+        : playerObject.Object.Place.Drawn.Origin - playerObject.Object.Place.DrawnShift + playerObject.CenterOffset;
 
     public void Initialize(PlayerObject playerObject, PlayerWeaponDeckManager playerWeaponDeckManager)
     {

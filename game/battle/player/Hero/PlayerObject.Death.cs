@@ -41,7 +41,7 @@ public partial class PlayerObject
             OnDeathCallback?.Invoke();
             return;
         }
-        BattleUtility.I.Effect.GetEffect(EffectType.LastChanceEffect, new Reference<Vector2>(() => Position));
+        BattleUtility.I.Effect.GetEffect(EffectType.LastChanceEffect, SeenFeet);
         PlaySe(SeDefine.LastChance);
         Revival(LastChanceRecoveryRate, false);
     }

@@ -239,5 +239,5 @@ public partial class PlayerObject
             skeletonAnimation.Player.PlayOver(AnimationAlight);
     }
 
-    EffectController ShowEffect(EffectType effect, float scale = 1) => BattleUtility.I.Effect.GetEffect(effect, DrawnFeet, scale);
+    EffectController ShowEffect(EffectType effect, float scale = 1) => BattleUtility.I.Effect.GetEffect(effect, SeenFeet.Value, scale);
 }

@@ -15,7 +15,7 @@ public sealed class PlayerSkillManager(PlayerObject playerObject) : SkillManager
     protected override bool IsEffectValidity => true;
 
     protected override Vector2 GetEffectPosition(EffectType effectType, bool isText) =>
-        isText || effectType is EffectType.ComboMomentEffect or EffectType.ComboLoopEffect ? PlayerObject.Center : PlayerObject.Position;
+        isText || effectType is EffectType.ComboMomentEffect or EffectType.ComboLoopEffect ? PlayerObject.SeenCenter : PlayerObject.SeenFeet;
 
     protected override EffectType GetEffectType(SkillController skillController) => GetLoopEffectType(skillController, EffectType.AttackTimeEffect);
 }

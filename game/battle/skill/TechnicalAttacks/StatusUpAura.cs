@@ -35,7 +35,7 @@ sealed class StatusUpAura(PlayerObject playerObject)
 
     EffectController MakeEffect()
     {
-        var effect = BattleUtility.I.Effect.GetEffect(EffectType.TechnicalAttackStatusUpEffect, new Reference<Vector2>(() => playerObject.Position));
+        var effect = BattleUtility.I.Effect.GetEffect(EffectType.TechnicalAttackStatusUpEffect, playerObject.SeenFeet);
         effect.Direction = new(() => playerObject.Direction);
         (effect.IsAutoEnd, effect.IsUse) = (false, true);
         return effect;

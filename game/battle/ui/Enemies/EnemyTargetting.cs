@@ -54,7 +54,7 @@ public sealed class EnemyTargetting : Component
             return;
         float delta = hub.Time.DeltaTime;
         targettingStopWatch += delta;
-        follower.Offset = found.Center - found.Collider.Object.Position + ((found as BaseSoldierUnit)?.PictureShift ?? Vector2.Zero);
+        follower.Offset = found.Center - found.Collider.Object.Position;
         targetImage.Object.LocalRotation += delta * TurningSpeed;
         targetImage.Object.LocalScale = new(hub.DefaultCameraOrthographicSize / hub.MainCamera.Size * animationCurve.At(targettingStopWatch));
         targetImage.Color = Color.White.WithAlpha(Math.Min(targettingStopWatch / animationCurve.Keys[1].Time, 1));

@@ -56,22 +56,22 @@ public sealed class DamageNotationManager : Component
             _ => PlayerDamageColor,
         };
         if (damageData.DamageType == DamageType.Miss)
-            GenerateMissDisplay(playerObject.Center);
+            GenerateMissDisplay(playerObject.SeenCenter);
         else if (damageData is { DamageType: DamageType.NormalDamage, AttackRelay: { } hit })
-            GenerateDamageNumber(hit, playerObject.Center, damageData.ValueSign, playerObject.MaxHitPoint, color);
+            GenerateDamageNumber(hit, playerObject.SeenCenter, damageData.ValueSign, playerObject.MaxHitPoint, color);
         else
-            GenerateDamageNumber(damageData.Value, playerObject.Center, color, damageData.ValueSign, playerObject.MaxHitPoint);
+            GenerateDamageNumber(damageData.Value, playerObject.SeenCenter, color, damageData.ValueSign, playerObject.MaxHitPoint);
     }
 
     public void GenerateDamageNumber(EnemyObject enemyObject, DamageData damageData)
     {
         var (alpha, maxHp) = IsFaint(enemyObject, damageData) ? (Pale, float.PositiveInfinity) : (1, enemyObject.MaxHitPoint);
         if (damageData.DamageType == DamageType.Miss)
-            AddMiss(enemyObject.Center, DefaultColor.WithAlpha(alpha));
+            AddMiss(enemyObject.SeenCenter, DefaultColor.WithAlpha(alpha));
         else if (damageData is { DamageType: DamageType.NormalDamage, AttackRelay: { } hit })
-            GenerateDamageNumber(hit, enemyObject.Center, ValueSign.None, maxHp, GetAttrabuteColor(hit.Attribute).WithAlpha(alpha));
+            GenerateDamageNumber(hit, enemyObject.SeenCenter, ValueSign.None, maxHp, GetAttrabuteColor(hit.Attribute).WithAlpha(alpha));
         else if (damageData.DamageType == DamageType.Poison)
-            GenerateDamageNumber(damageData.Value, enemyObject.Center, PoisonColor.WithAlpha(alpha), ValueSign.None, maxHp);
+            GenerateDamageNumber(damageData.Value, enemyObject.SeenCenter, PoisonColor.WithAlpha(alpha), ValueSign.None, maxHp);
     }
 
     /// <summary>Counts from the bare damage to what elements and banes made of it.</summary>

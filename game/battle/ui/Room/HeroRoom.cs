@@ -27,7 +27,7 @@ public sealed class HeroRoom
     /// <summary>So high is what hangs over his head.</summary>
     public float BarsHeight { get; set; } = 0.32f;
 
-    Vector2 Feet => Hero!.Object.Place.Drawn.Origin + Hero.PictureShift;
+    Vector2 Feet => Hero!.Object.Place.Drawn.Origin;
 
     /// <summary>The nearest place for something of this size at which it leaves the hero free.</summary>
     /// <param name="half">Half of its size.</param>

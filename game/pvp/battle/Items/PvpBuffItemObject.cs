@@ -66,7 +66,7 @@ public class PvpBuffItemObject : ItemObject, IPvpMode
 
     public override void ReflectOnPlayer(PlayerObject playerObject)
     {
-        BattleUtility.I.Effect.GetEffect(EffectType.LifeStealEffect, new Reference<Vector2>(() => playerObject.Position));
+        BattleUtility.I.Effect.GetEffect(EffectType.LifeStealEffect, playerObject.SeenFeet);
         ReflectOnPlayerByItemKind(playerObject, ItemKind);
         Destroy();
     }

@@ -3,6 +3,7 @@ namespace Tessaron.Tests;
 using System.Numerics;
 using Tessaron.Battle;
 using Tessaron.Battle.Effect;
+using Tessaron.Battle.UI;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
@@ -31,7 +32,7 @@ public sealed class FootingTests
         field.Run(60);
         Assert.True(field.Hero.IsGround, place);
         Assert.Equal(way != 0, field.Hero.IsHeldUp);
-        Assert.InRange(field.Hero.DrawnFeet.X, from * Cell + half - 0.02f, to * Cell - half + 0.02f);
+        Assert.InRange(field.Hero.SeenFeet.Value.X, from * Cell + half - 0.02f, to * Cell - half + 0.02f);
     }
 
     [Theory]
@@ -64,23 +65,27 @@ public sealed class FootingTests
         {
             enemy.SkeletonAnimation.Player.Advance(0.02f);
             field.Run();
-            farthest = Math.Max(farthest, enemy.SkeletonAnimation.GetBonePosition("Base").X + enemy.SkeletonAnimation.MeshRenderer.Stance.Shift.X);
+            farthest = Math.Max(farthest, enemy.SkeletonAnimation.GetBonePosition("Base").X + enemy.Object.Place.DrawnShift.X);
         }
         Assert.InRange(farthest, enemy.Position.X - 0.3f, Step - enemy.BodyWidth / 2 + 0.03f);
     }
 
-    /// <summary>From the body of a foe that is shown beside the hero they would seem to rise from him.</summary>
+    /// <summary>Beside the body of a foe that is shown beside the hero they would seem to be his.</summary>
     [Fact]
-    public void Bubbles_of_poison_rise_from_the_picture()
+    public void Sparks_numbers_and_bubbles_of_poison_begin_at_the_picture()
     {
         using var field = new EnemyInField(new() { Id = EnemyInField.Id }, [], null, 1, "      ", "######");
         field.Enemy.footing!.Enabled = false;
-        field.Enemy.SkeletonAnimation.MeshRenderer.Stance = new(new(2, 0), 0, 0);
+        field.Enemy.Object.Place.DrawnShift = new(2, 0);
+        var numbers = Template.Find("battle/hud/DamageNumbers").Create().Get<DamageNotationManager>()!;
+        field.Enemy.OnReceiveDamage += damage => numbers.GenerateDamageNumber(field.Enemy, damage);
         field.Hit(1, condition: ConditionType.Poison);
         field.Run(20);
-        var bubbles = Scene.FindAll<Effect>().FindAll(static effect => effect is { IsUse: true, EffectController.EffectType: EffectType.PoisonCondition });
-        Assert.NotEmpty(bubbles);
-        Assert.All(bubbles, bubble => Assert.InRange(bubble.Position.X - field.Enemy.Position.X, 1.5f, 2.5f));
+        field.Hit(1);
+        field.Run();
+        var effects = Scene.FindAll<Effect>().FindAll(static effect => effect.Object.IsActive);
+        Assert.Equal([EffectType.NoneHitEffect, EffectType.PoisonCondition], effects.Select(static effect => effect.EffectController.EffectType).Distinct().Order());
+        Assert.All<Component>([.. effects, .. Scene.FindAll<DamageNotation>()], shown => Assert.InRange(shown.Position.X - field.Enemy.Position.X, 1.5f, 2.5f));
     }
 
     /// <summary>Death is slow: a pose that faded with it would hide half of the fall.</summary>
@@ -120,10 +125,10 @@ public sealed class FootingTests
             for (int step = 0; step < 300; step++)
             {
                 field.Stick = new(step < 150 ? 1 : -1, step % 70 == 60 ? 1 : 0);
-                var (body, picture) = (hero.Position, hero.DrawnFeet);
+                var (body, picture) = (hero.Position, hero.SeenFeet.Value);
                 field.Run();
                 course.Add((hero.Position, hero.Center, hero.Velocity));
-                Assert.InRange(Vector2.Distance(hero.DrawnFeet, picture), 0, Vector2.Distance(hero.Position, body) + 0.1f);
+                Assert.InRange(Vector2.Distance(hero.SeenFeet.Value, picture), 0, Vector2.Distance(hero.Position, body) + 0.1f);
             }
             return course;
         }

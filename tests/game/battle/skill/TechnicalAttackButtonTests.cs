@@ -82,12 +82,13 @@ public sealed class TechnicalAttackButtonTests : IDisposable
     {
         battle.Run(60);
         battle.Hero.footing!.Enabled = false;
-        battle.Hero.SkeletonAnimation.MeshRenderer.Stance = new(new(0.1f, 0.05f), Turn: 20, Slope: 0);
+        battle.Hero.SkeletonAnimation.MeshRenderer.Stance = new(Turn: 20, Slope: 0);
+        battle.Hero.Object.Place.DrawnShift = new(0.1f, 0.05f);
         Moves.TechnicalAttackPoint = 50;
         Press();
         var shining = Scene.Find<TechnicalAttackCutIn>()!.Object.Find("Hero")!;
         Assert.Equal(20, shining.Rotation, 0.01f);
-        Assert.Equal(0, Vector2.Distance(shining.Position, battle.Hero.Object.Place.Drawn.Origin + new Vector2(0.1f, 0.05f)), 0.01f);
+        Assert.Equal(0, Vector2.Distance(shining.Position, battle.Hero.Position + new Vector2(0.1f, 0.05f)), 0.01f);
     }
 
     [Fact]

@@ -202,7 +202,7 @@ public sealed class EnemyHudTests : IDisposable
             foes.All[i].Show();
         }
         battle.Run(60);
-        var seen = foes.All.ConvertAll(static foe => foe.DrawnFeet.X);
+        var seen = foes.All.ConvertAll(static foe => foe.SeenFeet.Value.X);
         seen.Sort();
         Assert.All(foes.All, foe => Assert.Equal(place, foe.Position));
         Assert.InRange(Math.Min(seen[1] - seen[0], seen[2] - seen[1]), 0.2f, 0.6f);

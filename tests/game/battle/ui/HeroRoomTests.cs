@@ -71,6 +71,8 @@ public sealed class HeroRoomTests : IDisposable
     public void A_foe_of_his_size_who_stands_behind_him_is_seen_beside_him_with_its_mark()
     {
         var foe = Template.Find("battle/Enemy").Create().Get<BattleEnemyObject>()!;
+        foe.SetEnemyID(101);
+        foe.Initialize();
         foe.SetAnimationData(FigureKit.Find("enemy-bilberry"), isOverride: false);
         foe.Object.IsActiveSelf = foe.WallCollider.Object.IsActiveSelf = true;
         foe.Show();

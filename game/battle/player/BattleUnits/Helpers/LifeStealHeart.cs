@@ -91,7 +91,7 @@ public class LifeStealHeart : BaseBattleUnit
     {
         if (IsDestroy || SoldierUnit is not PlayerObject owner || other != owner.Collider)
             return;
-        BattleUtility.I.Effect.GetEffect(EffectType.LifeStealEffect, new Reference<Vector2>(() => owner.Center));
+        BattleUtility.I.Effect.GetEffect(EffectType.LifeStealEffect, owner.SeenCenter);
         ReflectOnPlayer(owner);
     }
 

@@ -52,6 +52,6 @@ public class SparkShot : BaseAttackObject
             return;
         ignoreUnitObjectList.Add(soldierUnit);
         Hit(soldierUnit);
-        BattleUtility.I.Effect.GetEffect(EffectType.SparkShotHitEffect, soldierUnit.Center, soldierUnit.EffectScale(damage));
+        BattleUtility.I.Effect.GetEffect(EffectType.SparkShotHitEffect, soldierUnit.SeenCenter.Value, soldierUnit.EffectScale(damage));
     }
 }

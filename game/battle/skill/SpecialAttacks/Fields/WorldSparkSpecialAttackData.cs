@@ -11,7 +11,7 @@ public class WorldSparkSpecialAttackData(float electricTime, object? invokeObjec
     protected virtual void ElectricProcessing()
     {
         var owner = SoldierUnit;
-        BattleUtility.I.Effect.GetEffect(EffectType.SparkEffect, new Reference<Vector2>(() => owner.Center));
+        BattleUtility.I.Effect.GetEffect(EffectType.SparkEffect, owner.SeenCenter);
         Strike(SeDefine.WorldSpark, ConditionType.ElectricShock, electricTime);
     }
 

@@ -162,7 +162,7 @@ public class WarpSpecialAttackData(object? invokeSource, float warpTimer)
         (warpPhase, isInterruption) = (WarpPhase.Start, false);
         SetWarpPosition();
         var effect = effectController = BattleUtility.I.Effect.GetEffect(
-            EffectType.WarpAppearanceEffect, new Reference<Vector2>(() => player.Center), updateKind: AnimationPace.EachStep);
+            EffectType.WarpAppearanceEffect, player.SeenCenter, updateKind: AnimationPace.EachStep);
         effect.IsAutoEnd = false;
         effect.SetEffectCallback(() => Vanish(player, effect));
     }

@@ -100,7 +100,7 @@ public class TechnicalAttackButtonManager : Component
     {
         if (operation.TechnicalAttackType == TechnicalAttackType.Warp || PlayerObject is not { } player)
             return;
-        var effect = BattleUtility.I.Effect.GetEffect(EffectType.TechnicalAttackEffect, new Reference<Vector2>(() => player.Position), isAsync: true);
+        var effect = BattleUtility.I.Effect.GetEffect(EffectType.TechnicalAttackEffect, player.SeenFeet, isAsync: true);
         effect.Direction = new(() => player.Direction);
     }
 

@@ -112,9 +112,8 @@ public sealed class TechnicalAttackCutIn : Component
     void ShowHero()
     {
         var original = playerObject.SkeletonAnimation;
-        var stance = original.MeshRenderer.Stance;
-        characterSkeleton.Object.Position = original.Object.Place.Drawn.Origin + stance.Shift;
-        characterSkeleton.Object.LocalRotation = stance.Turn;
+        characterSkeleton.Object.Position = original.Object.Place.Drawn.Origin;
+        characterSkeleton.Object.LocalRotation = original.MeshRenderer.Stance.Turn;
         characterSkeleton.Object.Place.Scale = original.Object.Place.Scale * PictureUnit;
         if (original.FirstItem is { } playing)
             characterSkeleton.Figure.Player.Set(playing.Name, playing.IsLoop).Time = playing.MotionTime;
