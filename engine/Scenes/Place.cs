@@ -226,8 +226,9 @@ public sealed class Place
     void DrawAnew()
     {
         drawnAt = -1;
-        foreach (var child in owner.Children)
-            child.Place.DrawAnew();
+        var children = owner.Children;
+        for (int i = 0; i < children.Count; i++)
+            children[i].Place.DrawAnew();
     }
 
     void Forget()
