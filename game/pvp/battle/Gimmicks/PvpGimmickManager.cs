@@ -134,7 +134,7 @@ public class PvpGimmickManager : BaseGimmickManager
         var side = gimmickData.CommonOne == (int)MemberType.Player ? MemberType.Player : MemberType.MatchPlayer;
         var receiver = side == MemberType.Player ? matchPlayerObject : playerObject;
         gate.Initialize(
-            enemyManager.GenerateEnemy, Random.Range(int.MinValue, int.MaxValue), side, ownPlayer, receiver.PutExperiencePoint, new(() => receiver.Position),
+            enemyManager.GenerateEnemy, Random.Range(int.MinValue, int.MaxValue), side, ownPlayer, receiver.PutExperiencePoint, receiver.SeenFeet,
             new(() => enemyManager.IsEnemyAction), isPlayBattle);
         WaveStartCallback += gate.SetEnemyIdList;
         return gate;
