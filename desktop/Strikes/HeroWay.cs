@@ -14,9 +14,12 @@ sealed record HeroWay(string Name, Func<ArenaPage, Vector2> Steer)
     /// <summary>From body to body.</summary>
     const float CloseRange = 0.1f;
 
-    public static readonly HeroWay Stands = new("stands", static _ => Vector2.Zero), StaysClose = new("stays close", StayClose);
+    /// <summary>Seconds of a wind-up in which he runs, and how far from the middle of the room he runs past the foe in place of away.</summary>
+    const float SideStep = 0.6f, WallWidth = 4;
 
-    public static readonly HeroWay[] All = [Stands, StaysClose, new("runs", RunToAndFro), new("jumps", static arena => new(0, arena.Hero.IsGround ? 1 : 0))];
+    public static readonly HeroWay Stands = new("stands", static _ => Vector2.Zero), StaysClose = new("stays close", StayClose), StepsAside = new("steps aside", StepAside);
+
+    public static readonly HeroWay[] All = [Stands, StaysClose, new("runs", RunToAndFro), new("jumps", static arena => new(0, arena.Hero.IsGround ? 1 : 0)), StepsAside];
 
     static Vector2 StayClose(ArenaPage arena)
     {
@@ -31,5 +34,17 @@ sealed record HeroWay(string Name, Func<ArenaPage, Vector2> Steer)
         var hero = arena.Hero;
         float way = hero.Position.X > RunWidth ? -1 : hero.Position.X < -RunWidth ? 1 : hero.Direction;
         return new(way, 0);
+    }
+
+    /// <summary>Runs as soon as a foe winds up, and stands again before it strikes.</summary>
+    static Vector2 StepAside(ArenaPage arena)
+    {
+        if (arena.Foes.EnemyList is not [{ IsAttackStayAction: true, SkeletonAnimation.FirstItem: { MotionTime: < SideStep } windUp } foe, ..])
+            return Vector2.Zero;
+        var hero = arena.Hero;
+        if (windUp.MotionTime > Time.FullStep)
+            return new(hero.Direction, 0);
+        float away = hero.Position.X < foe.Position.X ? -1 : 1;
+        return new(hero.Position.X * away > WallWidth ? -away : away, 1);
     }
 }
