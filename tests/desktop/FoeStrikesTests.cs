@@ -12,6 +12,9 @@ public sealed class FoeStrikesTests
     /// <summary>Where gravel rains, luck may last.</summary>
     const double MostSeconds = 120;
 
+    /// <summary>Two rounds of the orchestra. For a third one he has no room.</summary>
+    const double FewSeconds = 7;
+
     /// <summary>They sleep, call others, run away, keep to a way of their own, or have fought enough.</summary>
     static readonly int[] harmless = [720, 901, 931, 304, 708, 5061, 5062, 203, 601, 605, 928, 1013];
 
@@ -38,10 +41,24 @@ public sealed class FoeStrikesTests
         Assert.All(strikes.Foes.Where(static foe => foe.Id is 805 or 835 or 926), foe => Assert.True(Hits(strikes, foe, Distance, HeroWay.StaysClose)));
     }
 
-    static bool Hits(FoeStrikes strikes, EnemyData foe, float place, HeroWay way)
+    /// <summary>Notes, balls and claps of the orchestra once hit whoever had gone out of their way, too.</summary>
+    [Fact]
+    public void What_Cricket_Hall_announces_misses_a_hero_who_steps_aside()
+    {
+        using var game = new PassingGame();
+        var strikes = new FoeStrikes(ArenaPage.Open());
+        Assert.Empty(
+            from foe in strikes.Foes
+            where foe.Id is > 800 and < 810
+            from place in (float[])[Distance, -Distance]
+            where Hits(strikes, foe, place, HeroWay.StepsAside, FewSeconds)
+            select $"{foe.Id} at {place}");
+    }
+
+    static bool Hits(FoeStrikes strikes, EnemyData foe, float place, HeroWay way, double seconds = MostSeconds)
     {
         var count = new FoeCount();
-        strikes.Watch(foe, place, way, count, MostSeconds, isOneHitEnough: true);
+        strikes.Watch(foe, place, way, count, seconds, isOneHitEnough: true);
         return !count.IsHarmless;
     }
 }
