@@ -107,7 +107,7 @@ public class BattleEnemyObject : EnemyObject
     void BeginAppearance()
     {
         isAppearanceEffect = true;
-        var effect = BattleUtility.I.Effect.GetEffect(EffectType.EnemyAppearanceEffect, Center);
+        var effect = BattleUtility.I.Effect.GetEffect(EffectType.EnemyAppearanceEffect, SeenCenter.Value);
         effect.SetEffectCallback(() => effect.Scale = new(GetEffectFit(effect.SkeletonAnimation!)));
         effect.SetAnimationEventCallback("Summon", Appear);
         BattleUtility.I.Sound.PlaySe3D(SeDefine.EnemyAppearance, Object);

@@ -40,7 +40,7 @@ public sealed class FallingLeaves : Renderer
         float delta = Time.Delta * (1 - Effects.Gray / 255f);
         time += delta;
         var way = Goal() is { } goal && Camera.Main is { } camera ? (goal - camera.Object.Place.Drawn.Origin).Normalized() : Vector2.Zero;
-        wind += (way * WindSpeed - wind) * Math.Min(WindChange * delta, 1);
+        wind += (way * WindSpeed - wind) * Easing.Share(WindChange, delta);
         blown += wind * delta;
         if (world == BattleUtility.I.Stage.PictureNumber)
             return;

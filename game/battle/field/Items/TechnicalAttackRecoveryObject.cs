@@ -1,6 +1,5 @@
 namespace Tessaron.Battle.Item;
 
-using System.Numerics;
 using Tessaron.Battle.Player;
 using Tessaron.Define;
 using Tessaron.Define.Battle;

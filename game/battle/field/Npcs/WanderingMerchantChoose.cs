@@ -1,6 +1,5 @@
 namespace Tessaron.Battle;
 
-using System.Numerics;
 using Tessaron.Battle.Player;
 using Tessaron.Battle.Skill;
 using Tessaron.Battle.UI;

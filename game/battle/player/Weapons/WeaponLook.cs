@@ -86,7 +86,7 @@ public sealed class WeaponLook : Component
         }
         if (IsStriking)
         {
-            lag *= MathF.Exp(-40 * seconds);
+            lag -= lag * Easing.Share(40, seconds);
             speed = Vector2.Zero;
             return;
         }

@@ -1,6 +1,5 @@
 namespace Tessaron.Battle.TechnicalAttack;
 
-using System.Numerics;
 using Tessaron.Battle.Effect;
 using Tessaron.Battle.Player;
 using Tessaron.Define.Battle;

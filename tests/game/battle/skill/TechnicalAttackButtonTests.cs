@@ -86,9 +86,11 @@ public sealed class TechnicalAttackButtonTests : IDisposable
         battle.Hero.Object.Place.DrawnShift = new(0.1f, 0.05f);
         Moves.TechnicalAttackPoint = 50;
         Press();
-        var shining = Scene.Find<TechnicalAttackCutIn>()!.Object.Find("Hero")!;
+        var cutIn = Scene.Find<TechnicalAttackCutIn>()!.Object;
+        var shining = cutIn.Find("Hero")!;
         Assert.Equal(20, shining.Rotation, 0.01f);
         Assert.Equal(0, Vector2.Distance(shining.Position, battle.Hero.Position + new Vector2(0.1f, 0.05f)), 0.01f);
+        Assert.Equal(0, Vector2.Distance(cutIn.Find("Burst")!.Position, battle.Hero.Center + new Vector2(0.1f, 0.05f)), 0.01f);
     }
 
     [Fact]

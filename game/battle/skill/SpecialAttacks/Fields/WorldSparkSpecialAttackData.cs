@@ -1,6 +1,5 @@
 namespace Tessaron.Battle.SpecialAttack;
 
-using System.Numerics;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 

@@ -83,7 +83,7 @@ public sealed class TechnicalAttackCutIn : Component
         band.Object.LocalRotation = operation.Id % 2 == 0 ? -Lean : Lean;
         ShowHero();
         cutInCharacterSkeleton.Figure.Player.Set(RunAnimation, isLoop: true);
-        cutInEffect.Object.Position = playerObject.Center;
+        cutInEffect.Object.Position = playerObject.SeenCenter;
         cutInEffect.Figure.Player.Clear();
         cutInEffect.Figure.Player.Set(EffectAnimation, isLoop: false);
         fadeInAnimator.Play(BannerState);
