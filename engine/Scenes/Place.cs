@@ -134,7 +134,7 @@ public sealed class Place
     /// <summary>It follows what moves in steps, but only once a frame, as the camera does.</summary>
     internal bool MovesOnceAFrame { get; set; }
 
-    /// <summary>How far beside its place it is drawn, with all that hangs on it. Nothing but pictures knows of it.</summary>
+    /// <summary>How far beside its place it is drawn, with all that hangs on it. Only pictures know of that.</summary>
     public Vector2 DrawnShift
     {
         get;
