@@ -65,7 +65,11 @@ static class Program
         GameLoop.Start(OpenHost(options));
         TellPlayer(options, () => PrepareFiles(options));
         if (options.BeginsAnew)
+        {
             DataStore.DeleteUserAllFiles();
+            // Whoever was there before may have spoken another one.
+            Texts.Language = Define.Localize(Define.SystemLocalize);
+        }
         var opening = Task.CompletedTask;
         if (options.Server is { } address)
             UseServers(AddTools(new SharedServers(address), options.Tools), options.Faults);
