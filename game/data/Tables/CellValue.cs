@@ -37,8 +37,14 @@ public static class CellValue
     };
 
     /// <summary>Numbers may stand there by their names.</summary>
-    internal static object Read(FieldInfo field, Type type, string text) =>
-        type == typeof(int) && NamesOf(field) is { } names && Member(names, text) is { } member ? Convert.ToInt32(member) : Read(type, text);
+    internal static object Read(FieldInfo field, Type type, string text)
+    {
+        if (type != typeof(int) || NamesOf(field) is not { } names)
+            return Read(type, text);
+        return Member(names, text) is { } member ? Convert.ToInt32(member)
+            : int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number
+            : throw new FormatException($"\"{text}\" should be a name from {names.Name} or a whole number.");
+    }
 
     static long? ReadTime(string text) =>
         DateTime.TryParseExact(text, [TimeFormat, DayFormat], CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)

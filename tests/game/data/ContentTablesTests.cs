@@ -50,7 +50,7 @@ public sealed class ContentTablesTests : IDisposable
 
     [Theory]
     [InlineData("Id,Colour\n", "master/Item.csv(1): There is no \"Colour\". ")]
-    [InlineData("Id\n\nFoot\n", "master/Item.csv(3): Id: \"Foot\" should be a whole number.")]
+    [InlineData("Id\n\nFoot\n", "master/Item.csv(3): Id: \"Foot\" should be a name from ItemKind or a whole number.")]
     [InlineData("Id,ItemType\n1,Materiel\n", "master/Item.csv(2): ItemType: \"Materiel\" should be one of None, ")]
     [InlineData("Id,BuffValue\n1,2 3\n", "master/Item.csv(2): BuffValue: \"3\" is too much.")]
     [InlineData("Id,IconName\n1,Jam\n", "master/Item.csv(2): IconName: there is no asset Assets/AssetBundle/Item/Jam.png.")]
