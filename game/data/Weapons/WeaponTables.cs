@@ -9,7 +9,7 @@ public sealed class WeaponData : MasterDataBase
 {
     [JsonKey("a")] public int Id;
 
-    /// <summary>Its number in the book of weapons.</summary>
+    /// <summary>A number of its own for each that players collect; none for what only fills empty places of baskets.</summary>
     [JsonKey("b")] public int CollectionId;
 
     [JsonKey("d")] public WeaponType WeaponType;
@@ -47,7 +47,7 @@ public sealed class WeaponData : MasterDataBase
     [JsonKey("u", "ua", "ub", "uc", "ud")] public LocalText WeaponName = new();
     [JsonKey("v", "va", "vb", "vc", "vd")] public LocalText WeaponDescription = new();
 
-    /// <summary>Its page in the book of weapons.</summary>
+    /// <summary>Nothing reads it: the book makes its pages by series and kind.</summary>
     [JsonKey("w")] public int PageNumber;
 
     /// <summary>The experience from level 1 to 2.</summary>
