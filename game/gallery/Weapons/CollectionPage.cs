@@ -11,11 +11,13 @@ using Tessaron.Weapon;
 /// <summary>
 /// Leads straight to a screen about weapons, with the designers' tables as they are now. "Baskets/60" sees to it that the player
 /// has so many weapons, and no more lessons; a player's own are never taken away. "Feedings/food" brings what weapons grow by,
-/// "Feedings/lesson" the lesson about it.
+/// "Feedings/lesson" the lesson about it. "Workshops/0 twins" brings three of a weapon without rings, and three of one with so many
+/// that some would be lost.
 /// </summary>
 public sealed class CollectionPage : Component
 {
     const int Levels = 7, Rings = 4, Kindling = 335, KindlingCount = 20, ResinCount = 300;
+    const int PlainWeapon = 1011, RingedWeapon = 1021, Twins = 3, ManyRings = 5;
 
     static readonly int[] resins = [4, 5, 6, 7, 8];
 
@@ -47,6 +49,8 @@ public sealed class CollectionPage : Component
                 Give(store, wanted, isNew);
             if (words.Contains("food"))
                 GiveFood(store);
+            if (words.Contains("twins"))
+                GiveTwins(store);
             if (words.Contains("lesson"))
                 DataStore.Tutorial.SetTutorialData(new(isDone: true) { WeaponUpTutorial = false });
             Director.I.Scene.ChangeScene(Screen, saveFlag: false);
@@ -69,6 +73,14 @@ public sealed class CollectionPage : Component
             given[i].LimitBreak = i % Rings * row.OverLimitMaxCount / Rings;
         }
         DataStore.Weapon.SaveLists(given);
+    }
+
+    static void GiveTwins(WeaponBehaviourManager store)
+    {
+        store.CreateWeaponByIdMulti([.. Enumerable.Repeat(PlainWeapon, Twins)], isDebug: false);
+        var ringed = store.CreateWeaponByIdMulti([.. Enumerable.Repeat(RingedWeapon, Twins)], isDebug: false);
+        ringed.ForEach(weapon => weapon.LimitBreak = ManyRings);
+        DataStore.Weapon.SaveLists(ringed);
     }
 
     static void GiveFood(WeaponBehaviourManager store)
