@@ -14,6 +14,16 @@ public class MasterContentTests
     [Fact]
     public void Tables_have_no_wrong_cells_and_no_broken_references() => Faults.AssertNone(TableCheck.FindFaults());
 
+    [Fact]
+    public void Whatever_players_read_the_name_of_has_one_in_each_language() => Faults.AssertNone(
+        from file in ContentTables.FileNames
+        from record in ContentTables.Read(file, _ => { })
+        from field in record.Value.GetType().GetFields()
+        where field.FieldType == typeof(LocalText) && field.Name.EndsWith("Name", StringComparison.Ordinal)
+        let text = (LocalText)field.GetValue(record.Value)!
+        where new[] { text.Japanese, text.English, text.Korean, text.TraditionalChinese, text.SimplifiedChinese }.Contains("")
+        select record.Table.Fault(record.Row.Line, $"{field.Name} is missing in some language.").Message);
+
     /// <summary>A table that nobody has begun yet may lack all of it.</summary>
     [Fact]
     public void What_the_code_counts_on_is_there()
