@@ -18,7 +18,10 @@ public enum Rarity { None, Normal, Rare, SuperRare, UltraRare, Legendary }
 /// <summary>The spells that books cast.</summary>
 public enum MagicType { None, Meteor, Thunder, Freeze, DoubleBall }
 
-/// <summary>The order in which weapons are listed; also the number of its button.</summary>
+/// <summary>
+/// The order in which weapons are listed; also the number of its button and of its word among <c>WeaponSortWards</c>. The price stays
+/// last: only sales have a button for it, and no file keeps it.
+/// </summary>
 public enum WeaponSortType { None = -1, Attack, Rarity, Level, MagicSkill, Attribute, Limit, Price }
 
 public static partial class Define
