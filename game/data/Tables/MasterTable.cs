@@ -30,7 +30,7 @@ sealed class MasterTable(Type type, Action<TableException> found)
         var known = records.ToLookup(record => KeyOf(record.Table, record.Row));
         foreach (var row in table.Rows)
             if (!known.Contains(KeyOf(table, row)))
-                found(table.Fault(row.Line, $"No row has {string.Join(", ", shared.Select(column => $"{column} {row.Cells[table.PlaceOf(column)]}"))}."));
+                found(table.Fault(row.Line, $"This file only adds columns, and no row has {string.Join(", ", shared.Select(column => $"{column} {row.Cells[table.PlaceOf(column)]}"))}."));
         Fill(table, table.Rows.SelectMany(row => known[KeyOf(table, row)].Select(record => (record.Value, row))), except: shared);
 
         string KeyOf(TextTable from, TableRow row) => string.Join('\t', shared.Select(column => row.Cells[from.PlaceOf(column)]));

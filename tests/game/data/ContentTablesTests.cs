@@ -82,7 +82,7 @@ public sealed class ContentTablesTests : IDisposable
     {
         Write("Item.csv", "Id\n1\n");
         Write("Item.More.csv", "Id,Time\n1,5\n2,6\n");
-        Assert.Equal("master/Item.More.csv(3): No row has Id 2.", Assert.Single(TableCheck.FindFaults()));
+        Assert.Equal("master/Item.More.csv(3): This file only adds columns, and no row has Id 2.", Assert.Single(TableCheck.FindFaults()));
     }
 
     void Write(string name, string table) => content.Add($"master/{name}", table);
