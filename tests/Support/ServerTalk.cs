@@ -48,7 +48,7 @@ sealed class ServerTalk : IDisposable
         request.Headers.Add(token == null ? "ApiKey" : "Auth", token ?? ServerConfig.GetApiKey(kind));
         int errors = Log.ErrorCount;
         using var reply = client.SendAsync(request).GetAwaiter().GetResult();
-        Assert.True(Log.ErrorCount == errors, $"{call} raised an error; the log tells which.");
+        Assert.True(Log.ErrorCount == errors, $"{call} raised an error. All so far:\n{LoggedErrors.All}");
         var envelope = Json.ReadMap(new StreamReader(reply.Content.ReadAsStream()).ReadToEnd());
         if (!reply.IsSuccessStatusCode)
             return $"{(int)reply.StatusCode} {envelope["errCode"]}";

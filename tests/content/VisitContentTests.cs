@@ -33,7 +33,7 @@ public sealed class VisitContentTests : IDisposable
             Assert.All(missions, mission =>
                 Assert.All([Define.GetMissionName(mission.Appli, mission.MissionId), Define.GetMissionDescription(mission.Appli, mission.MissionId)], AssertRead));
         }
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     static void AssertRead(string text) => Assert.NotEqual("", text);

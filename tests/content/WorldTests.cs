@@ -44,7 +44,7 @@ public sealed class WorldTests : IDisposable
                 return Floor == 2;
             },
             20_000);
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public sealed class EightDaysTests : IDisposable
         Delete(anna);
         player.LogIn(ben);
         Assert.DoesNotContain(Friends(), friend => friend.UserName == "Anna");
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public sealed class SceneTouchTests : IDisposable
         first.Get<Listener>()!.Reaction = () => second.Object.IsActiveSelf = false;
         game.Run(2);
         Assert.DoesNotContain(heard, words => words.StartsWith("second") || words.Contains("Stay"));
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     [Fact]

@@ -92,7 +92,7 @@ public sealed class DeviceNoticeTests : IDisposable
         }
         Schedule(2, 0, "gone");
         WaitUntil(() => Note == "Title: gone");
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     static void Use(string bus)

@@ -28,7 +28,7 @@ public sealed class StartTests : IDisposable
         Assert.InRange(Time.UnscaledNow - start, 2.2, 2.5);
         game.Run(60);
         Assert.True(scenes.CheckScene(SceneName.MainMenu));
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     [Fact]
@@ -59,7 +59,7 @@ public sealed class StartTests : IDisposable
         InputFeed.Press(key, false);
         game.Run(25);
         Assert.True(scenes.CheckScene(SceneName.MainMenu));
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     [Fact]

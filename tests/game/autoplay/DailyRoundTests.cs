@@ -87,6 +87,6 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Equal(BestKnife, carried[0].WeaponId);
         // Four of a kind are carried.
         Assert.Equal(2, carried.Find(weapon => weapon.WeaponId == NextKnife)?.LimitBreak);
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 }

@@ -46,7 +46,7 @@ public sealed class BookTests
         Assert.True(game.Tap("Claim"));
         game.Run(60);
         Assert.Null(ScriptTarget.Find("Claim"));
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
         Assert.Equal([(0, gems), (1, gems + 60)], saves.Look(() => (DataStore.Character.GetCharacterBookReward(), DataStore.User.GetTotalGem())));
     }
 

@@ -37,7 +37,7 @@ public sealed class FirstLoginTests : IDisposable
         Assert.Equal((1, 2, 2), Stamps());
         Assert.Equal((0, 0), (DataStore.Mission.GetJudgeData(MissionJudge.DailyQuestCount), DataStore.User.GetStaminaAdvertisementCount()));
         Assert.False(DataStore.Login.GetLogin());
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class MidnightTests : IDisposable
         game.RunUntil(() => Scene.IsLoaded("Splash"));
         game.EnterMenu();
         Assert.Equal(2, Stamps);
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     /// <summary>No frame runs behind it. Only the second one after the player's return brings the hours.</summary>

@@ -61,7 +61,7 @@ public sealed class QuestTests : IDisposable
         Assert.True(Signs()[0].EventQuestGroupData is { IsInSession: true, IsLimit: false, IsTryCountExistLimit: false });
         Assert.True(Signs()[2].EventQuestGroupData.IsLimit);
         Assert.DoesNotContain(DataStore.Stage.GetOpenStageList(), stage => stage.Id == OtherOpened);
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     /// <summary>A key opens a quest for half an hour, once; whoever has too few gems is led to more.</summary>

@@ -71,7 +71,7 @@ public sealed class FriendSceneTests : IDisposable
         visit.Enter();
         visit.Game.Fidget("Friend", () => visit.Enter(), seed);
         visit.Game.GoHome();
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     [Fact]

@@ -31,14 +31,14 @@ public sealed class GalleryTests : IDisposable
         {
             page.Get<Toggle>()!.IsOn = true;
             game.Run(5);
-            Assert.True(Log.ErrorCount == 0, $"The page {page.Object.Name} logged an error.");
+            Assert.True(Log.ErrorCount == 0, $"The page {page.Object.Name} logged an error:\n{LoggedErrors.All}");
         }
         foreach (var (name, scene) in scenes)
         {
             GalleryMenu.FirstPage = name;
             Scene.Load(scene);
             game.Run(50);
-            Assert.True(Log.ErrorCount == 0, $"The scene of the page {name} logged an error.");
+            Assert.True(Log.ErrorCount == 0, $"The scene of the page {name} logged an error:\n{LoggedErrors.All}");
         }
     }
 }

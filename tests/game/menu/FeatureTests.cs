@@ -65,7 +65,7 @@ public sealed class FeatureTests : IDisposable
         // Basket and Little Tree are open from the start: newcomers are led there.
         var titles = Enum.GetValues<ShowDialog>().Select(TitleOf);
         Assert.Equal(doors.Select(door => TitleOf(door.Feature)), heard.Where(titles.Contains));
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     [Fact]

@@ -48,7 +48,7 @@ public sealed class MenuStartTests : IDisposable
         game.EnterMenu();
         Assert.Equal(["appdata", "manifest", "login", "time", "count", "list", "isheld", "gacha", "gold", "item", "rank", "freegacha", "cp", "list", "list", "count"], Calls);
         Assert.Equal(id, DataStore.User.GetId());
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     /// <summary>Somebody presses Escape again and again on the first login, and doesn't want to quit.</summary>
@@ -62,7 +62,7 @@ public sealed class MenuStartTests : IDisposable
         game.EnterMenu(watch: () => InputFeed.Press(Key.Escape, ++frames % pause == 0));
         game.Run(200);
         Assert.Equal((DataStore.User.GetTotalGold(), (long)DataStore.User.GetTotalGem()), (Director.I.UserCommon.CurrentGold, (long)Director.I.UserCommon.CurrentGem));
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     /// <summary>Whatever call gets lost, the player can try again and arrives with one whole account.</summary>
@@ -113,7 +113,7 @@ public sealed class MenuStartTests : IDisposable
         host.WaitsForBackground = true;
         game.Run(30);
         Assert.DoesNotContain("receive", Calls);
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed class FightVersionTests : IDisposable
             DataStore.Download.UpdateMaster(table, ContentTables.ToJson(table));
 
         string course = Play(MakeRecord());
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
         Assert.True(course == Course, $"This duel has had another course. If code is the reason, raise {nameof(PvpDefine)}.{nameof(PvpDefine.FightVersion)}. Then write the new course into this test:\n{course}");
     }
 

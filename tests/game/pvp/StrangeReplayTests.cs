@@ -67,7 +67,7 @@ public sealed class StrangeReplayTests : IDisposable
             played++;
         }
         Assert.InRange(played, 1, Tried - 1);
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     static PvpReplayLogData MakeRecord()

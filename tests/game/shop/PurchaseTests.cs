@@ -59,7 +59,7 @@ public sealed class PurchaseTests : IDisposable
         Reopen();
         Assert.Equal(before + 1450, Gems);
         Assert.False(Director.I.Dialog.IsActiveLoadingDialog);
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     [Fact]
@@ -151,7 +151,7 @@ public sealed class PurchaseTests : IDisposable
         AssertArrived();
         Reopen();
         AssertArrived();
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
 
         static void AssertArrived() => Assert.Equal(
             (1, 20, 1, 1, true),

@@ -33,7 +33,7 @@ public sealed class ShopClockTests : IDisposable
         NewestDialog.Press(1);
         game.Run(60);
         Assert.DoesNotContain(reduced, Find<ShopItemButton>("Sale"));
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class DebugPvpTopTests : IDisposable
         var match = Scene.Find<PvpManager>()!.PvpBattleData;
         Assert.Equal((expected, BgmDefine.PvpBattle01, map), (match.MatchPlayerData.PvpClass, match.PvpStageNameData.Bgm, match.PvpStageNameData.StageIdList[0]));
         Assert.Equal(Describe(DataStore.StageName.LoadPvpMaster().Find(row => row.StageIdList.Contains(map))!), Describe(match.PvpStageNameData));
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     static (int, int, int, string, Attribute) Describe(PvpStageNameData stage) =>

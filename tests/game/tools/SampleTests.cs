@@ -72,7 +72,7 @@ public sealed class SampleTests : IDisposable
             Press(page.commonButton);
             game.RunUntil(() => page.stageId.Text == name);
         }
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     T Open<T>(string scene) where T : Component

@@ -59,7 +59,7 @@ public sealed class StageEditorTests : IDisposable
             Assert.Equal(before.GimmickDataList.Select(Turned), after.GimmickDatas);
             Assert.Equal(before.AutoPositionDatas, after.AutoPositionDatas);
         }
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
 
         static string Turned(SetGimmickData thing)
         {

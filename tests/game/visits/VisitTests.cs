@@ -211,7 +211,7 @@ public sealed class VisitTests : IDisposable
         Enter();
         game.Fidget("Cooperation", Enter, seed: 1);
         game.GoHome();
-        Assert.Equal(0, Log.ErrorCount);
+        LoggedErrors.AssertNone();
     }
 
     [Fact]
