@@ -81,7 +81,7 @@ static class MenuVisit
             for (int tries = 0; !game.Tap(path); tries++)
             {
                 if (tries > Patience)
-                    throw new TimeoutException($"\"{path}\" could never be tapped.");
+                    throw new TimeoutException($"\"{path}\" could never be tapped. {ScriptTarget.Explain(path)}.");
                 _ = game.Tap("TapAnywhere") || game.Tap("LessonMessage/Anywhere");
                 game.Run(Pause);
             }

@@ -24,7 +24,7 @@ using System.Numerics;
 /// +0        picture shop                # one more among those of the run, "shop.png"
 /// +1        close                       # the game ends
 /// </code>
-/// Seconds are those of the game: on a slow machine they last longer.
+/// Names of objects follow each other without a gap, as in their template. Seconds are those of the game: on a slow machine they last longer.
 /// Positions are those in a picture of 1136 × 640, from its upper left corner; they go along with the size of the window.
 /// </summary>
 public sealed class InputScript
@@ -65,8 +65,11 @@ public sealed class InputScript
     /// <summary>Call it at the end of the run: what hasn't happened by then is an error.</summary>
     public void Finish()
     {
-        if (!IsOver)
-            Log.Error($"{name}:{lines[next].Number}: The game ended before this could happen: {lines[next].Source}");
+        if (IsOver)
+            return;
+        var line = lines[next];
+        string why = line.Action == ScriptAction.TapObject ? $". {ScriptTarget.Explain(line.Text)}." : "";
+        Log.Error($"{name}:{line.Number}: The game ended before this could happen: {line.Source}{why}");
     }
 
     bool IsDue(ScriptTime time)

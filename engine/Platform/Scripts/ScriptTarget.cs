@@ -8,6 +8,16 @@ public static class ScriptTarget
     /// <summary>Where in the window an object of this path can be tapped now; null while it isn't there or something lies over it.</summary>
     public static Vector2? Find(string path) => Find(Scene.Lasting.Roots, path) ?? Find(Scene.Current.Roots, path);
 
+    /// <summary>Why <see cref="Find"/> finds nothing, for whoever has written the path.</summary>
+    public static string Explain(string path)
+    {
+        string name = path.Split('/')[^1];
+        var named = Scene.Lasting.Roots.Concat(Scene.Current.Roots).SelectMany(WithAllBelow).Where(item => item.Name == name && item.IsActive).ToList();
+        return named.Count == 0 ? $"Nothing on the screen is called {name}"
+            : named.Exists(item => HasPath(item, path)) ? "It is there, but outside the window or under something else"
+            : $"There is only {string.Join(", ", named.Select(PathTo).Distinct().Take(3))}";
+    }
+
     /// <summary>What an object of this path says now; null while it isn't there.</summary>
     public static string? FindText(string path) => FindText(Scene.Lasting.Roots, path) ?? FindText(Scene.Current.Roots, path);
 
@@ -31,6 +41,10 @@ public static class ScriptTarget
                 return place;
         return null;
     }
+
+    static IEnumerable<SceneObject> WithAllBelow(SceneObject item) => item.Children.SelectMany(WithAllBelow).Prepend(item);
+
+    static string PathTo(SceneObject item) => item.Parent is { } parent ? $"{PathTo(parent)}/{item.Name}" : item.Name;
 
     /// <summary>Whether the names from here upwards are those of the path.</summary>
     static bool HasPath(SceneObject? item, string path)

@@ -57,6 +57,16 @@ public sealed class InputScriptTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_left_out_a_name_is_told_the_whole_path()
+    {
+        var dialog = new SceneObject("Dialog");
+        new SceneObject("Close", new("Window", dialog));
+        Assert.EndsWith(" Dialog/Window/Close", ScriptTarget.Explain("Dialog/Close"));
+        dialog.IsActiveSelf = false;
+        Assert.StartsWith("Nothing ", ScriptTarget.Explain("Dialog/Close"));
+    }
+
+    [Fact]
     public void A_play_waits_for_scenes_and_states_and_then_closes_the_game()
     {
         using var content = new TestContent();
