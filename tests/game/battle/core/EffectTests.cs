@@ -38,6 +38,22 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void One_that_is_taken_again_keeps_nothing_of_its_last_use()
+    {
+        var effect = effects.GetEffect(EffectType.WallReflectionEffect, Vector2.Zero);
+        var asNew = Look();
+        (effect.Angle, effect.TimeScale, effect.Scale, effect.Direction, effect.IsAutoEnd) = (90, 2, new(3), new(() => -1), false);
+        effect.SetSortingLayer(SortingLayers.Default);
+        battle.Run();
+        effect.UseEnd();
+        Assert.Same(effect, effects.GetEffect(EffectType.WallReflectionEffect, Vector2.Zero));
+        Assert.Equal(asNew, Look());
+
+        object Look() => (effect.Effect!.Object.Rotation, effect.Effect.Object.LocalScale, effect.SkeletonAnimation!.Player.Speed,
+            effect.SkeletonAnimation.MeshRenderer.SortingLayer, effect.Direction, effect.IsAutoEnd);
+    }
+
+    [Fact]
     public void One_that_loops_stays_until_it_is_let_go()
     {
         var effect = effects.GetEffect(EffectType.LastChanceEffect, Vector2.Zero, isLoop: true);
