@@ -133,8 +133,8 @@ public abstract class BaseWeaponShot : BaseAttackObject
         if (!ProbePoints.FindWall(Position, Position - lastTimePosition, Object.LocalScale.X, ProbeAngle, out var wall))
             return;
         Velocity = BattleUtility.Reflection(Velocity, wall.Normal, 1);
-        Object.Rotation = BattleUtility.GetAngle(Velocity);
-        BattleUtility.I.Effect.GetEffect(EffectType.WallReflectionEffect, wall.Point).Angle = Object.Rotation - 90;
+        TurnTo(Velocity);
+        BattleUtility.I.Effect.GetEffect(EffectType.WallReflectionEffect, wall.Point).Angle = BattleUtility.GetAngle(Velocity) - 90;
     }
 
     /// <summary>Flies on to another enemy, if its skills let it and there is one.</summary>
