@@ -12,6 +12,9 @@ public sealed class DamageNotation : Renderer
     /// <summary>Of the sheet: a hit that hurts is as large as the numbers on the screen.</summary>
     const float PixelsPerUnit = 78;
 
+    /// <summary>Of the sheet: two numbers side by side mustn't look like one.</summary>
+    const float Gap = 10;
+
     /// <summary>How white the upper edge of a coloured number is.</summary>
     const float Glint = 0.6f;
 
@@ -35,7 +38,7 @@ public sealed class DamageNotation : Renderer
     int nowDamage = -1;
     float moveStopWatch;
 
-    Vector2 HalfSize => new Vector2(row.Width, SignRow.Height) / PixelsPerUnit / 2 * data.Scale;
+    Vector2 HalfSize => new Vector2(row.Width + Gap, SignRow.Height) / PixelsPerUnit / 2 * data.Scale;
 
     /// <summary>What it takes up for most of its time.</summary>
     internal Rect RestPlace => FindRest(Vector2.Zero);
