@@ -127,7 +127,7 @@ public sealed class Place
                 SteppedPlaces.Add(this);
             else
                 SteppedPlaces.Remove(this);
-            Jump();
+            RememberStep();
         }
     }
 
@@ -147,8 +147,8 @@ public sealed class Place
         }
     }
 
-    /// <summary>Where steps find what is drawn of it.</summary>
-    public Vector2 SeenPosition => Position + WholeShift;
+    /// <summary>Where one sees it; in a step, where one will see it.</summary>
+    public Vector2 SeenPosition => See(Position);
 
     /// <summary>Where to draw it now; valid while a frame is drawn.</summary>
     public Affine Drawn
@@ -188,8 +188,15 @@ public sealed class Place
 
     Vector2 WholeShift => DrawnShift + (Parent?.WholeShift ?? Vector2.Zero);
 
+    /// <summary>Where one sees this point of it, given in the world; in a step, where one will see it.</summary>
+    public Vector2 See(Vector2 point) => Time.IsInStep ? point + WholeShift : Drawn.Apply(World.Inverse().Apply(point));
+
     /// <summary>After a warp: it is drawn at its new place at once, without gliding there.</summary>
-    public void Jump() => RememberStep();
+    public void Jump()
+    {
+        RememberStep();
+        DrawAnew();
+    }
 
     internal void RememberStep() => (previousPosition, previousRotation) = (localPosition, localRotation);
 
@@ -197,7 +204,7 @@ public sealed class Place
     {
         Forget();
         Watcher?.OnParentChanged();
-        Jump();
+        RememberStep();
     }
 
     internal void TellMoved() => Moved?.Invoke();

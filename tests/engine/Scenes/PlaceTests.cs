@@ -20,4 +20,14 @@ public sealed class PlaceTests : IDisposable
         unit.Place.DrawnShift = new(3, 0);
         Assert.Equal((new Vector2(1, 2), new Vector2(4, 2), new Vector2(4, 2)), (gauge.Position, gauge.Place.SeenPosition, gauge.Place.Drawn.Origin));
     }
+
+    [Fact]
+    public void Whoever_jumps_is_drawn_there_at_once_even_if_somebody_has_just_asked_where_he_is_seen()
+    {
+        var unit = new SceneObject("Unit");
+        Assert.Equal(Vector2.Zero, unit.Place.SeenPosition);
+        unit.Position = new(5, 0);
+        unit.Place.Jump();
+        Assert.Equal(new(5, 0), unit.Place.Drawn.Origin);
+    }
 }

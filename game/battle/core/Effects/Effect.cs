@@ -6,7 +6,7 @@ using Tessaron.Engine;
 [ExecutionOrder(AfterBodies)]
 public sealed class Effect : BaseReuseObject
 {
-    /// <summary>It goes where others have gone in the same step.</summary>
+    /// <summary>It goes where others have gone before.</summary>
     internal const int AfterBodies = 2000;
 
     public EnlargementSkeletonAnimation skeletonAnimation;
@@ -29,9 +29,5 @@ public sealed class Effect : BaseReuseObject
 
     protected override void OnEnabled() => EffectController?.OnShown();
 
-    protected override void OnDisabled() => Object.Place.MovesInSteps = false;
-
-    protected override void OnStep() => EffectController.Follow();
-
-    protected override void OnFrame() => EffectController.Follow();
+    protected override void OnAfterFrame() => EffectController.Follow();
 }

@@ -12,9 +12,6 @@ public sealed class EffectController
 {
     public const string UsualAnimation = "animation";
 
-    /// <summary>Whoever is so far away in the next step didn't run there but was put there.</summary>
-    const float Leap = 1.5f;
-
     readonly EffectManager manager;
     readonly List<(string Name, Action Callback)> eventCallbackList = [];
     Reference<Vector2>? targetPosition;
@@ -58,7 +55,6 @@ public sealed class EffectController
             targetPosition = value;
             if (value != null)
                 Position = value;
-            GlideIfFollowing();
         }
     }
 
@@ -257,9 +253,7 @@ public sealed class EffectController
     {
         if (SkeletonAnimation is { IsChild: false } skeleton)
             skeleton.Play(skeleton.FindAnimation(UsualAnimation) ? UsualAnimation : Kind.Data.MotionNames.FirstOrDefault(UsualAnimation), isLoop);
-        // It doesn't come gliding from where it was last seen.
         Follow();
-        GlideIfFollowing();
     }
 
     internal void OnComplete()
@@ -283,22 +277,8 @@ public sealed class EffectController
         if (Direction is { } direction)
             Scale = new(MathF.Abs(scale.X) * (direction >= 0 ? 1 : -1), scale.Y);
         if (targetPosition is { } target)
-        {
-            bool isLeap = Vector2.Distance(position, target) > Leap;
             Position = target;
-            if (isLeap)
-                Effect?.Object.Place.Jump();
-        }
         if (!IsRotate)
             Angle = 0;
-    }
-
-    /// <summary>Who is followed is drawn between its steps, and so it must be, too.</summary>
-    void GlideIfFollowing()
-    {
-        if (Effect == null)
-            return;
-        Effect.Object.Place.MovesInSteps = false;
-        Effect.Object.Place.MovesInSteps = targetPosition != null && Effect.IsRunning;
     }
 }

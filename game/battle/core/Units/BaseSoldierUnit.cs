@@ -58,7 +58,7 @@ public abstract partial class BaseSoldierUnit : BaseBattleObject
     /// <summary>Where one sees its feet: what is shown on it begins there, or at its middle, and follows it if it is given this.</summary>
     public Reference<Vector2> SeenFeet => field ??= new(() => Object.Place.SeenPosition);
 
-    public Reference<Vector2> SeenCenter => field ??= new(() => Center + Object.Place.DrawnShift);
+    public Reference<Vector2> SeenCenter => field ??= new(() => Object.Place.See(Center));
 
     /// <summary>Less in water.</summary>
     public float GravityScale => IsInWater ? GravityRate * InWaterSpeedRate : GravityRate;

@@ -25,7 +25,7 @@ public sealed class WeaponSkillManager : SkillManager
 
     /// <summary>Words belong to the hero, who would vanish behind those of a full ring.</summary>
     protected override Vector2 GetEffectPosition(EffectType effectType, bool isText) =>
-        isText && Weapon is Battle.Weapon.Weapon { PlayerObject: { } hero } ? hero.SeenCenter : Weapon.Position;
+        isText && Weapon is Battle.Weapon.Weapon { PlayerObject: { } hero } ? hero.SeenCenter : Weapon.Object.Place.SeenPosition;
 
     /// <summary>Small and behind the foes, where weapons wait: ten that glow would hide a fight.</summary>
     protected override void Arrange(EffectController glow)

@@ -73,7 +73,6 @@ public sealed class EffectTests : IDisposable
         effect.IsUse = true;
         battle.Run(3);
         effect.IsActive = false;
-        // Farther away, it would count as put there.
         owner = new(1, 0);
         battle.Run(3);
         effect.IsActive = true;

@@ -88,6 +88,21 @@ public sealed class FootingTests
         Assert.All<Component>([.. effects, .. Scene.FindAll<DamageNotation>()], shown => Assert.InRange(shown.Position.X - field.Enemy.Position.X, 1.5f, 2.5f));
     }
 
+    [Fact]
+    public void What_follows_somebody_who_runs_is_drawn_on_him_from_its_first_picture_on()
+    {
+        using var field = new HeroInField("          ", "##########");
+        ((HeadlessHost)GameLoop.Host).FrameSeconds = 1 / 144d;
+        field.Stick = new(1, 0);
+        field.Run(30);
+        for (int frame = 0; frame < 6; frame++)
+        {
+            var effect = BattleUtility.I.Effect.GetEffect(EffectType.LifeStealEffect, field.Hero.SeenFeet);
+            field.Run();
+            Assert.InRange(Vector2.Distance(field.Hero.Object.Place.Drawn.Origin, effect.Effect!.Object.Place.Drawn.Origin), 0, 0.001f);
+        }
+    }
+
     /// <summary>Death is slow: a pose that faded with it would hide half of the fall.</summary>
     [Theory]
     [InlineData(false)]
@@ -125,10 +140,10 @@ public sealed class FootingTests
             for (int step = 0; step < 300; step++)
             {
                 field.Stick = new(step < 150 ? 1 : -1, step % 70 == 60 ? 1 : 0);
-                var (body, picture) = (hero.Position, hero.SeenFeet.Value);
+                var (body, shift) = (hero.Position, hero.Object.Place.DrawnShift);
                 field.Run();
                 course.Add((hero.Position, hero.Center, hero.Velocity));
-                Assert.InRange(Vector2.Distance(hero.SeenFeet.Value, picture), 0, Vector2.Distance(hero.Position, body) + 0.1f);
+                Assert.InRange(Vector2.Distance(hero.Position + hero.Object.Place.DrawnShift, body + shift), 0, Vector2.Distance(hero.Position, body) + 0.1f);
             }
             return course;
         }

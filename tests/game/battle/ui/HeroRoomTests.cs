@@ -85,7 +85,7 @@ public sealed class HeroRoomTests : IDisposable
         }
         var (his, its) = (battle.Hero.footing!, foe.footing!);
         Assert.InRange(Math.Abs(its.Body.X + its.Shift.X - his.Body.X), 0.3f, 0.6f);
-        Assert.Equal(foe.Center.X + its.Shift.X, mark.Position.X, 0.05f);
+        Assert.Equal(foe.SeenCenter.Value.X, mark.Position.X, 0.05f);
     }
 
     [Fact]
