@@ -9,7 +9,7 @@ using Tessaron.Util;
 
 /// <summary>
 /// Leads straight into a battle, with the designers' tables as they are now. "BattleStart/3.7" begins on floor 7 of world 3,
-/// "BattleStart/3.7.2" at its second difficulty, "BattleStart/Quest 3" leads into a quest.
+/// "BattleStart/3.7.2" at its second difficulty, "BattleStart/3.7.2.72" there on map 72, "BattleStart/Quest 3" leads into a quest.
 /// </summary>
 public sealed class BattlePage : Component
 {
@@ -24,7 +24,7 @@ public sealed class BattlePage : Component
         string wanted = GalleryMenu.FirstPage;
         bool isQuest = wanted.StartsWith(Quest, StringComparison.Ordinal);
         int[] place = [.. (isQuest ? wanted[Quest.Length..] : wanted).Split('.', StringSplitOptions.RemoveEmptyEntries).Select(ReadNumber)];
-        int stage = place.ElementAtOrDefault(0) is > 0 and var number ? number : World, floor = place.ElementAtOrDefault(1);
+        int stage = place.ElementAtOrDefault(0) is > 0 and var number ? number : World, floor = place.ElementAtOrDefault(1), map = place.ElementAtOrDefault(3);
         int difficulty = place.ElementAtOrDefault(2) is > 0 and var wish ? wish : Difficulty;
         bool isNew = !NewPlayer.Exists;
         GalleryPlayer.Create();
@@ -37,8 +37,8 @@ public sealed class BattlePage : Component
         Director.I.TempData.Add(TempKey.MainMenuToBattle,
             (stage, difficulty, isQuest ? StageKind.EventStage : StageKind.NormalStage));
         Director.I.Scene.ChangeScene(SceneName.Battle, saveFlag: false);
-        if (floor > 1)
-            Director.I.StartRoutine(Veteran.GoTo(floor));
+        if (floor > 1 || map > 0)
+            Director.I.StartRoutine(Veteran.GoTo(Math.Max(floor, 1), map));
     }
 
     /// <summary>Other scenes begin a battle, too, and their pages are called otherwise.</summary>

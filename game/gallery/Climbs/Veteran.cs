@@ -86,13 +86,16 @@ public static class Veteran
     }
 
     /// <summary>Leads from the first floor of a battle to another one, at most to the last, and brings what would have been found on the way; the boons can be chosen there.</summary>
-    public static IEnumerator<Wait> GoTo(int floor)
+    /// <param name="map">The number of the map that it has; 0 for the one that was drawn.</param>
+    public static IEnumerator<Wait> GoTo(int floor, int map = 0)
     {
         while (FindBattle() == null)
             yield return Wait.NextFrame;
         var battle = FindBattle()!;
         var stage = (BattleStageManager)BattleUtility.I.Stage;
         floor = Math.Min(floor, stage.FloorDataList.Count);
+        if (map > 0)
+            stage.ChooseMap(floor, map);
         battle.GoToFloor(floor);
         while (FindBattle() == null || stage.StageId != floor)
         {

@@ -136,6 +136,9 @@ public class BattleStageManager : BaseStageManager
         SettingStageData();
     }
 
+    /// <summary>Whichever map was drawn for a floor, it has this one when it is loaded next.</summary>
+    public void ChooseMap(int stageId, int floorId) => floorDataList[stageId - 1] = floorDataList[stageId - 1] with { FloorId = floorId };
+
     /// <summary>Of all floors up to the current one.</summary>
     public float GetTotalExperiencePoint() => floorDataList.Take(StageId).Sum(floor => floor.StageExperience);
 

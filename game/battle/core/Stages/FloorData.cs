@@ -36,7 +36,7 @@ public readonly record struct FloorData
     public int StageId { get; }
 
     /// <summary>The number of its map.</summary>
-    public int FloorId { get; }
+    public int FloorId { get; init; }
 
     /// <summary>How many kinds of floors the world has.</summary>
     public int StageCount { get; }
