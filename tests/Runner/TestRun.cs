@@ -8,6 +8,9 @@ sealed class TestRun(string program)
 {
     const int SlowestShown = 10;
 
+    /// <summary>Between two lines on how far it has come.</summary>
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(30);
+
     /// <summary>Each time somebody else hammers.</summary>
     static readonly int hammer = Random.Shared.Next(5_000) * 2;
 
@@ -26,7 +29,8 @@ sealed class TestRun(string program)
     {
         var workers = Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Thread(Work)).ToList();
         workers.ForEach(worker => worker.Start());
-        workers.ForEach(worker => worker.Join());
+        using (new Timer(_ => Console.WriteLine($"{results.Count} done, {plays.Count + classes.Count} plays and classes to go"), null, pause, pause))
+            workers.ForEach(worker => worker.Join());
         Console.WriteLine("The slowest:");
         foreach (var result in results.OrderByDescending(result => result.Seconds).Take(SlowestShown))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{result.Seconds,6:0.0} s  {result.Name}"));
