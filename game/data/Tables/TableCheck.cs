@@ -92,7 +92,7 @@ public sealed class TableCheck
     {
         foreach (string key in keys)
             if (!Assets.Exists(key))
-                Report(place, $"{field.Name}: there is no asset {key}.");
+                Report(place, $"{field.Name}: there is no asset {key}: no file is called so, and no row of an assets.csv.");
     }
 
     /// <summary>0 is none.</summary>

@@ -53,7 +53,7 @@ public sealed class ContentTablesTests : IDisposable
     [InlineData("Id\n\nFoot\n", "master/Item.csv(3): Id: \"Foot\" should be a name from ItemKind or a whole number.")]
     [InlineData("Id,ItemType\n1,Materiel\n", "master/Item.csv(2): ItemType: \"Materiel\" should be one of None, ")]
     [InlineData("Id,BuffValue\n1,2 3\n", "master/Item.csv(2): BuffValue: \"3\" is too much.")]
-    [InlineData("Id,IconName\n1,Jam\n", "master/Item.csv(2): IconName: there is no asset Assets/AssetBundle/Item/Jam.png.")]
+    [InlineData("Id,IconName\n1,Jam\n", "master/Item.csv(2): IconName: there is no asset Assets/AssetBundle/Item/Jam.png: no file is called so, and no row of an assets.csv.")]
     [InlineData("Id,SetId\n5,\n6,9\n", "master/Item.csv(3): SetId: there is no ItemSetData 9.")]
     public void A_wrong_cell_is_named_with_file_and_line(string table, string fault)
     {
