@@ -18,6 +18,9 @@ public class NpcManager : Component
     const float MusicFadeTime = 3;
     const float TuneFadeTime = .6f;
 
+    /// <summary>Seconds before whoever has come greets a hero who stands at the gate already, and sees the last foe burst first.</summary>
+    const float Breath = 1;
+
     const float FirstBoostChance = 0.1f;
 
     /// <summary>Of each of four on the floors where somebody may come.</summary>
@@ -63,6 +66,7 @@ public class NpcManager : Component
     Reference<bool> isPossibleAppearanceNpc = new();
     StageFloorType floorType;
     LuckGoddessRoulette? goddess;
+    double greetingTime;
 
     /// <summary>Nobody keeps the hero on this floor any longer.</summary>
     public event Action? OnEventEndCallback;
@@ -99,9 +103,9 @@ public class NpcManager : Component
         (this.playerObject, this.uIManager, this.worldData) = (playerObject, uIManager, worldData);
         (this.playerWeaponDeckManager, this.specialSkillManager, this.isPossibleAppearanceNpc) = (playerWeaponDeckManager, specialSkillManager, isPossibleAppearanceNpc);
         stageGatePosition.SetReference(gimmickManager.GetGatePosition);
-        npcTouch.PutOnTriggerEnter(other =>
+        npcTouch.PutOnTriggerStay(other =>
         {
-            if (other.Object.Tag == "Player")
+            if (other.Object.Tag == "Player" && Time.Now >= greetingTime)
                 EventStart();
         });
         npcTypeAppearanceList.Clear();
@@ -160,6 +164,7 @@ public class NpcManager : Component
             npcAnimation.Player.Set("Wait", isLoop: true);
             // Drawn looking right.
             npcTransform.LocalScale = new(playerObject.Position.X < npcTransform.Position.X ? -1 : 1, 1);
+            greetingTime = Time.Now + Breath;
             npcTransform.IsActiveSelf = true;
             return;
         }

@@ -34,6 +34,17 @@ public sealed class MeetingTests : IDisposable
         Assert.Equal(side, People.Object.Find("Person")!.LocalScale.X);
     }
 
+    /// <summary>The panel covered the end of a boss, and he burst after it.</summary>
+    [Fact]
+    public void Whoever_stands_at_the_gate_sees_the_last_foe_burst_first()
+    {
+        battle.Hero.Position = battle.Manager.gimmickManager.GetGatePosition();
+        Invite(NpcType.WanderingMerchant);
+        battle.Run(40);
+        Assert.Equal((true, false), (People.IsNPCAppearance, People.IsMeeting));
+        battle.RunUntil(() => People.IsMeeting);
+    }
+
     [Fact]
     public void A_swallow_gives_a_boon_and_then_the_gate_opens()
     {
