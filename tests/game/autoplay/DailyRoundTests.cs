@@ -89,4 +89,14 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Equal(2, carried.Find(weapon => weapon.WeaponId == NextKnife)?.LimitBreak);
         LoggedErrors.AssertNone();
     }
+
+    /// <summary>Else a day that was broken off could never be lived again.</summary>
+    [Fact]
+    public void Nobody_waits_for_a_party_that_is_still_out()
+    {
+        game.EnterMenu();
+        DataStore.PunitiveForce.AddPunitiveData(new() { Id = 1, IsSortie = true, ReturnTime = Director.I.UserCommon.GetNowTime() + 3600 });
+        var round = new DailyRound();
+        Assert.Empty(round.MeetParty().Concat(round.SendParty()));
+    }
 }
