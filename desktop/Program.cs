@@ -54,8 +54,10 @@ static class Program
 
     static void Write(PixelImage picture, string name, string? folder)
     {
-        Directory.CreateDirectory(folder ?? ".");
-        File.WriteAllBytes(Path.Combine(folder ?? ".", name + ".png"), picture.EncodePng());
+        string file = Path.GetFullPath(Path.Combine(folder ?? ".", name + ".png"));
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, picture.EncodePng());
+        Console.WriteLine(file);
     }
 
     static void Play(Options options)
