@@ -7,7 +7,7 @@ using Tessaron.Engine;
 public sealed class Effect : BaseReuseObject
 {
     /// <summary>It goes where others have gone before.</summary>
-    internal const int AfterBodies = 2000;
+    const int AfterBodies = 2000;
 
     public EnlargementSkeletonAnimation skeletonAnimation;
 

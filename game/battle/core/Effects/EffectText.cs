@@ -6,9 +6,11 @@ using Tessaron.Define.Battle;
 using Tessaron.Engine;
 
 /// <summary>A word that waits for its turn, then rises above a unit and fades.</summary>
-[ExecutionOrder(Effect.AfterBodies)]
+[ExecutionOrder(BeforeFollower)]
 public sealed class EffectText : BaseReuseObject
 {
+    const int BeforeFollower = -1;
+
     /// <summary>World units a second.</summary>
     public float moveSpeed = 0.5f;
 
@@ -38,8 +40,6 @@ public sealed class EffectText : BaseReuseObject
     public void EffectStart(float waitTimer)
     {
         (this.waitTimer, fadeTimer, isStarted) = (waitTimer, fadeTime, true);
-        anchor.Position = TargetPosition;
-        anchor.Place.MovesInSteps = true;
         // Over the others.
         Object.SiblingIndex = int.MaxValue;
     }
@@ -47,7 +47,6 @@ public sealed class EffectText : BaseReuseObject
     public override void ContentClear()
     {
         (fadeTimer, waitTimer, isStarted) = (0, 0, false);
-        anchor.Place.MovesInSteps = false;
         group.Alpha = 0;
     }
 
@@ -56,8 +55,6 @@ public sealed class EffectText : BaseReuseObject
         follower.Target = anchor = new("Anchor", BattleUtility.I.Object);
         group.Alpha = 0;
     }
-
-    protected override void OnStep() => anchor.Position = TargetPosition;
 
     protected override void OnFrame()
     {
@@ -74,6 +71,8 @@ public sealed class EffectText : BaseReuseObject
         if (fadeTimer <= 0)
             BattleUtility.I.EffectText.UseEnd(this);
     }
+
+    protected override void OnAfterFrame() => anchor.Position = TargetPosition;
 
     static Color ColorOf(EffectTextType type) => type switch
     {

@@ -98,8 +98,11 @@ public sealed class FootingTests
         for (int frame = 0; frame < 6; frame++)
         {
             var effect = BattleUtility.I.Effect.GetEffect(EffectType.LifeStealEffect, field.Hero.SeenFeet);
+            BattleUtility.I.EffectText.GetEffectText([EffectTextType.IntactAttackUp], field.Hero.SeenFeet);
             field.Run();
-            Assert.InRange(Vector2.Distance(field.Hero.Object.Place.Drawn.Origin, effect.Effect!.Object.Place.Drawn.Origin), 0, 0.001f);
+            var words = Scene.FindAll<EffectText>().Where(static word => word.group.Alpha > 0).Select(static word => word.follower.Target!);
+            Assert.All([effect.Effect!.Object, .. words], shown =>
+                Assert.InRange(Vector2.Distance(field.Hero.Object.Place.Drawn.Origin, shown.Place.Drawn.Origin), 0, 0.001f));
         }
     }
 
