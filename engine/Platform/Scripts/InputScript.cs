@@ -24,7 +24,7 @@ using System.Numerics;
 /// +0        picture shop                # one more among those of the run, "shop.png"
 /// +1        close                       # the game ends
 /// </code>
-/// Names of objects follow each other without a gap, as in their template. Seconds are those of the game: on a slow machine they last longer.
+/// The path of an object may begin anywhere above it, but leaves out no name from there on. Seconds are those of the game: on a slow machine they last longer.
 /// Positions are those in a picture of 1136 × 640, from its upper left corner; they go along with the size of the window.
 /// </summary>
 public sealed class InputScript

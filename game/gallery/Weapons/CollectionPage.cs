@@ -12,7 +12,7 @@ using Tessaron.Weapon;
 /// Leads straight to a screen about weapons, with the designers' tables as they are now. "Baskets/60" sees to it that the player
 /// has so many weapons, and no more lessons; a player's own are never taken away. "Feedings/food" brings what weapons grow by,
 /// "Feedings/lesson" the lesson about it. "Workshops/0 twins" brings three of a weapon without rings, and three of one with so many
-/// that some would be lost.
+/// that a graft loses some.
 /// </summary>
 public sealed class CollectionPage : Component
 {
