@@ -73,12 +73,11 @@ static class Program
             Texts.Language = Define.Localize(Define.SystemLocalize);
         }
         var opening = Task.CompletedTask;
-        InsideServers? servers = null;
         if (options.Server is { } address)
             UseServers(AddTools(new SharedServers(address), options.Tools), options.Faults);
         else if (ServerConfig.IsInside)
         {
-            servers = CreateServers(options.Data, options.Linkage);
+            var servers = CreateServers(options.Data, options.Linkage);
             opening = servers.Prepare();
             UseServers(AddTools(servers, options.Tools), options.Faults);
         }
@@ -106,8 +105,6 @@ static class Program
             GameLoop.RunFrame();
         }
         script?.Finish();
-        // An answer that is under way ends first: it still needs the calendar of the game.
-        servers?.Dispose();
         GameLoop.Stop();
         Storage.Close();
     }

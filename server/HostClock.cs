@@ -2,10 +2,12 @@ namespace Tessaron.Server;
 
 using Tessaron.Engine;
 
-/// <summary>The calendar of the running game, in the player's zone.</summary>
+/// <summary>The calendar of the running game, in the player's zone. An answer that is under way when the game ends still needs it.</summary>
 sealed class HostClock : TimeProvider
 {
-    public override TimeZoneInfo LocalTimeZone => GameLoop.Host.TimeZone;
+    readonly IHost host = GameLoop.Host;
 
-    public override DateTimeOffset GetUtcNow() => Time.Date.ToUniversalTime();
+    public override TimeZoneInfo LocalTimeZone => host.TimeZone;
+
+    public override DateTimeOffset GetUtcNow() => host.Now.ToUniversalTime();
 }

@@ -34,7 +34,7 @@ public sealed class RunningGame : IDisposable
 
     public void Dispose()
     {
-        // A server that is still answering asks the game for the time.
+        // A server that is still answering needs its folder, which may go next.
         Background.Deliver(Host.WaitsForBackground);
         GameLoop.Stop();
         // What the test awaits from now on would wait for a next frame.

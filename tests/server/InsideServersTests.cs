@@ -77,6 +77,17 @@ public sealed class InsideServersTests : IDisposable
         static HttpStatusCode? WaitFor(Task<HttpResponseMessage> answer) => answer.Wait(TimeSpan.FromSeconds(8)) ? answer.Result.StatusCode : null;
     }
 
+    /// <summary>Players close the window at any moment.</summary>
+    [Fact]
+    public void They_can_still_answer_when_the_game_has_ended()
+    {
+        using var folder = new TemporaryFolder();
+        using var servers = new InsideServers(folder.Path);
+        GameLoop.Stop();
+        servers.Open();
+        GameLoop.Start(new HeadlessHost());
+    }
+
     Dictionary<string, int> ListTables()
     {
         Manifest? manifest = null;

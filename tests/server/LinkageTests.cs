@@ -180,7 +180,7 @@ public sealed class LinkageTests : IDisposable
         using var folder = new TemporaryFolder();
         string table = Path.Combine(folder.Path, "apps.csv");
         File.WriteAllText(table, "App,Color");
-        using var servers = new InsideServers(folder.Path);
+        using var servers = new InsideServers(folder.Path, new TestClock());
         Assert.Contains("apps.csv(1)", Assert.Throws<TableException>(() => servers.UseLinkedApps(table)).Message);
     }
 }
