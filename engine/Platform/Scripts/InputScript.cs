@@ -68,7 +68,7 @@ public sealed class InputScript
         if (IsOver)
             return;
         var line = lines[next];
-        string why = line.Action == ScriptAction.TapObject ? $". {ScriptTarget.Explain(line.Text)}." : "";
+        string why = line.Action == ScriptAction.TapObject && IsDue(line.Time) ? $". {ScriptTarget.Explain(line.Text)}." : "";
         Log.Error($"{name}:{line.Number}: The game ended before this could happen: {line.Source}{why}");
     }
 

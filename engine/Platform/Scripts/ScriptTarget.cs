@@ -11,11 +11,11 @@ public static class ScriptTarget
     /// <summary>Why <see cref="Find"/> finds nothing, for whoever has written the path.</summary>
     public static string Explain(string path)
     {
-        string name = path.Split('/')[^1];
-        var named = Scene.Lasting.Roots.Concat(Scene.Current.Roots).SelectMany(WithAllBelow).Where(item => item.Name == name && item.IsActive).ToList();
-        return named.Count == 0 ? $"Nothing on the screen is called {name}"
+        string[] names = path.Split('/');
+        var named = Scene.Lasting.Roots.Concat(Scene.Current.Roots).SelectMany(WithAllBelow).Where(item => item.Name == names[^1] && item.IsActive).ToList();
+        return named.Count == 0 ? $"Nothing on the screen is called {names[^1]}"
             : named.Exists(item => HasPath(item, path)) ? "It is there, but outside the window or under something else"
-            : $"There is only {string.Join(", ", named.Select(PathTo).Distinct().Take(3))}";
+            : $"There is no such path, but {string.Join(", ", named.Select(PathTo).Distinct().OrderByDescending(other => other.Split('/').Intersect(names).Count()).Take(3))}";
     }
 
     /// <summary>What an object of this path says now; null while it isn't there.</summary>
