@@ -13,7 +13,11 @@ public static class GalleryPlayer
     public static void Create()
     {
         if (!NewPlayer.Exists)
+        {
             NewPlayer.Create();
+            // Otherwise the first way into the menu would take everything away again.
+            DataStore.User.SetFirstDataClear(true);
+        }
         var store = WeaponBehaviourManager.I;
         store.Init();
         if (store.GetWeaponStockCount() == 0)

@@ -25,6 +25,7 @@ public sealed class ShakePage : Component
         bool isLesson = GalleryMenu.FirstPage == "lesson";
         _ = int.TryParse(GalleryMenu.FirstPage, out int ticket);
         Director.I.UserCommon.Init();
+        FirstSteps.Skip();
         if (!NewPlayer.Exists)
             NewPlayer.Create();
         DataStore.Tutorial.SetTutorialData(new(isDone: true) { GachaTutorial = !isLesson });

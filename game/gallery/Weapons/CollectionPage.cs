@@ -32,8 +32,8 @@ public sealed class CollectionPage : Component
         bool isNew = !NewPlayer.Exists;
         if (isNew)
         {
+            FirstSteps.Skip();
             GalleryPlayer.Create();
-            DataStore.User.SetLocalize(Define.SystemLocalize);
         }
         store.Init();
         // Without the server's time nothing is released yet.

@@ -28,8 +28,6 @@ public static class NewPlayer
     /// <summary>Saves it all, or nothing. The scene must have a store of weapons.</summary>
     public static void Create() => DataStore.Commit(() =>
     {
-        // Whoever got this before an account would lose it on the first way into the menu.
-        DataStore.User.SetFirstDataClear(true);
         DataStore.User.SetUserRank(FirstRank);
         DataStore.User.SetUserComment(Localization.GetText(LocalizeSheet.MainMenu, "FriendList", 41));
         CreateCharacter();
