@@ -32,8 +32,8 @@ public sealed class CollectionPage : Component
         bool isNew = !NewPlayer.Exists;
         if (isNew)
         {
-            FirstSteps.Skip();
             GalleryPlayer.Create();
+            DataStore.User.SetLocalize(Define.SystemLocalize);
         }
         store.Init();
         // Without the server's time nothing is released yet.
@@ -52,14 +52,14 @@ public sealed class CollectionPage : Component
             if (words.Contains("twins"))
                 GiveTwins(store);
             if (words.Contains("lesson"))
-                DataStore.Tutorial.SetTutorialData(new(isDone: true) { WeaponUpTutorial = false });
+                SkipLessons(isFeedingKnown: false);
             Director.I.Scene.ChangeScene(Screen, saveFlag: false);
         }
     }
 
     static void Give(WeaponBehaviourManager store, int wanted, bool isNew)
     {
-        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        SkipLessons();
         if (isNew)
             store.DeleteWeapons([.. store.UserWeaponDataList.Where(weapon => !weapon.IsDummy).Select(weapon => weapon.Index)]);
         int[] kinds = [.. store.WeaponDataList!.Where(row => row.Id < WeaponBehaviourManager.StartIdDummy).Select(row => row.Id)];
@@ -73,6 +73,13 @@ public sealed class CollectionPage : Component
             given[i].LimitBreak = i % Rings * row.OverLimitMaxCount / Rings;
         }
         DataStore.Weapon.SaveLists(given);
+    }
+
+    /// <summary>And the questions of the first start: the menu doesn't ask whoever knows the lessons for a name.</summary>
+    static void SkipLessons(bool isFeedingKnown = true)
+    {
+        FirstSteps.Skip();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true) { WeaponUpTutorial = isFeedingKnown });
     }
 
     static void GiveTwins(WeaponBehaviourManager store)
