@@ -195,6 +195,7 @@ public sealed partial class LuckGoddessRoulette
 
     IEnumerator<Wait> ChangeWheels()
     {
+        turning.HoldCover();
         turning.HoldBackKey();
         for (float time = 0; time < ChangeTime; time += Time.UnscaledDelta)
         {

@@ -177,8 +177,13 @@ public sealed class MeetingTests : IDisposable
         Tap("Foot/Take");
         battle.RunUntil(() => ScriptTarget.Find("Prize/TapAnywhere") != null);
         battle.Run(30);
-        Tap("Prize/TapAnywhere");
-        battle.RunUntil(() => ScriptTarget.Find("Again/Gems") != null);
+        battle.Tap(568, 320);
+        battle.RunUntil(() =>
+        {
+            // Whoever taps twice means the prize, and not the wheel that goes.
+            Assert.Null(ScriptTarget.Find("First/Wheel/Turning/Slot4"));
+            return ScriptTarget.Find("Again/Gems") != null;
+        });
         var before = Wealth;
         Tap("Again/Gems");
         Tap("Buttons/Button");
