@@ -32,13 +32,16 @@ public sealed class FoeStrikesTests
             select $"{foe.Id} at {place}");
     }
 
-    /// <summary>Critics and the tureen throw in arcs, which all went over him.</summary>
+    /// <summary>Critics, those of duels, too, and the tureen throw in arcs, which all went over him.</summary>
     [Fact]
     public void Those_who_throw_in_arcs_hit_a_hero_at_their_feet()
     {
         using var game = new PassingGame();
-        var strikes = new FoeStrikes(ArenaPage.Open());
-        Assert.All(strikes.Foes.Where(static foe => foe.Id is 805 or 835 or 926), foe => Assert.True(Hits(strikes, foe, Distance, HeroWay.StaysClose)));
+        var arena = ArenaPage.Open();
+        var strikes = new FoeStrikes(arena);
+        Assert.All(
+            arena.Hub.EnemyDataList.Where(static foe => foe.Id is 805 or 835 or 926 or 6503),
+            foe => Assert.True(Hits(strikes, foe, Distance, HeroWay.StaysClose)));
     }
 
     /// <summary>Notes, balls and claps of the orchestra once hit whoever had gone out of their way, too.</summary>
