@@ -109,7 +109,7 @@ public abstract class EnemyMove : IParameterKind<EnemyMoveData>
 
     protected void ShowGait(float speed)
     {
-        if (Enemy.IsSky || isMovementAttack)
+        if (Enemy.IsSky || IsAttackMotion)
             return;
         if (speed == 0 && IsRunning())
             Enemy.SetAnimation(EnemyObject.AnimationWait, isLoop: true);

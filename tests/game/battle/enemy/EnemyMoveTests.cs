@@ -128,11 +128,13 @@ public sealed class EnemyMoveTests : IDisposable
         Assert.InRange(6 - Enemy.Center.X, distance - 0.1f, distance);
     }
 
-    /// <summary>Two-legged ones were seen running on the spot for two seconds before each of their shots.</summary>
-    [Fact]
-    public void Whoever_stands_before_its_target_doesnt_run_on_the_spot()
+    /// <summary>Two-legged ones were seen running on the spot for two seconds before each of their shots, or while they shot on the way.</summary>
+    [Theory]
+    [InlineData("0 1 0 1 1 2 9")]
+    [InlineData("0 1 1 0 9 1 1 2 9")]
+    public void Whoever_stands_before_its_target_doesnt_run_on_the_spot(string items)
     {
-        arena = new(EnemyMovePattern.PlayerDirectionMove, [0, 1, 0, 1, 1, 2, 9], rows: [new(' ', 20), new('#', 20)]);
+        arena = new(EnemyMovePattern.PlayerDirectionMove, Items(items), rows: [new(' ', 20), new('#', 20)]);
         arena.Target = new(6, 1);
         arena.Run(200);
         Assert.Equal("Wait", Enemy.SkeletonAnimation.FirstItem!.Name);
