@@ -9,8 +9,8 @@ public sealed class PauseWeaponIcon : WeaponIcon, ICarried
 {
     const float AnimationTime = 0.2f;
 
-    /// <summary>Widths of its place in the row.</summary>
-    const float OpenValue = 100, CloseValue = 0.01f;
+    /// <summary>The width of its place in the row while the weapon is lifted.</summary>
+    const float CloseValue = 0.01f;
 
     /// <summary>On its place in the row.</summary>
     [Field] LayoutElement layoutElement;
@@ -22,6 +22,7 @@ public sealed class PauseWeaponIcon : WeaponIcon, ICarried
     [Field] SceneObject redLine;
 
     Routine? animation;
+    float openValue;
     int siblingIndex;
     bool isClose;
 
@@ -93,6 +94,8 @@ public sealed class PauseWeaponIcon : WeaponIcon, ICarried
         End();
     }
 
+    protected override void OnCreated() => openValue = layoutElement.LeastWidth;
+
     void Begin(bool isClose)
     {
         this.isClose = isClose;
@@ -105,7 +108,7 @@ public sealed class PauseWeaponIcon : WeaponIcon, ICarried
 
     IEnumerator<Wait> Move()
     {
-        float start = layoutElement.LeastWidth, end = isClose ? CloseValue : OpenValue;
+        float start = layoutElement.LeastWidth, end = isClose ? CloseValue : openValue;
         for (float time = 0; time < AnimationTime; time += BattleUtility.I.Time.Ignore0UnscaledDeltaTime)
         {
             layoutElement.LeastWidth = start + (end - start) * time / AnimationTime;
@@ -117,7 +120,7 @@ public sealed class PauseWeaponIcon : WeaponIcon, ICarried
     void End()
     {
         Place.SiblingIndex = siblingIndex;
-        layoutElement.LeastWidth = isClose ? CloseValue : OpenValue;
+        layoutElement.LeastWidth = isClose ? CloseValue : openValue;
         redLine.IsActiveSelf = isClose;
         battleButton.IsScrollEnable = battleButton.IsEnable = !isClose;
     }

@@ -46,6 +46,8 @@ public sealed class PauseTests : IDisposable
         battle.Run(20);
         Carry(before[2], to: new(-300, 0));
         battle.Run(20);
+        // All stand as far apart as before.
+        Assert.Single(Ring.Select(weapon => FindIcon(weapon).Place.Get<CanvasRect>()!.Size.X).Distinct());
         // By keys.
         FindIcon(before[0]).Carry(new(-1, 0));
         battle.PressBack();
