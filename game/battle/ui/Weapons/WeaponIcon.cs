@@ -50,7 +50,7 @@ public class WeaponIcon : WeaponBaseIcon
     {
         base.SetWeaponViewType(weaponData, weaponLevel, limitBreak, weaponViewType);
         if (weaponViewType == WeaponSortType.Attack)
-            statusText.Text += PlayerWeaponData?.CountText;
+            statusText.Text += weaponData.CountText;
     }
 
     public void SetWeaponViewType(WeaponSortType weaponViewType)
