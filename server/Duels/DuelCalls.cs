@@ -114,11 +114,12 @@ sealed class DuelCalls(
         return [];
     }
 
-    /// <summary>Those who were offered already come again with fresh numbers, unless all of them have left the game.</summary>
+    /// <summary>Those who were offered already come again with fresh numbers, unless all of them have left the game, or their league is over.</summary>
     object ListRivals(ServerCall call)
     {
         List<string> offered = [.. call.Texts("list").Where(duelists.HasDeck)];
-        return Describe(offered.Count == 0 ? rivals.Choose(call.Player, ReadClass(call, "pc"), call.Texts("exc")) : offered, call.Player);
+        bool isOver = offered.Count == 0 || offered.Exists(id => NeighbourVillage.IsResting(id, standings.Now));
+        return Describe(isOver ? rivals.Choose(call.Player, ReadClass(call, "pc"), call.Texts("exc")) : offered, call.Player);
     }
 
     /// <summary>Whoever has left the game since the player chose them is fought all the same: the player's game has their basket.</summary>

@@ -43,7 +43,8 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
             return null;
         person.UserId = id;
         person.IsFriend = friendships.AreFriends(asker, id);
-        rank ??= standings.List(standings.Now, person.PvpClassType).Find(one => one.Id == id);
+        // Neighbours who rest in this league still have what the last one has brought.
+        rank ??= standings.List(NeighbourVillage.IsResting(id, standings.Now) ? standings.Now.Last : standings.Now, person.PvpClassType).Find(one => one.Id == id);
         person.ClassOrder = rank?.Place ?? Standings.NoPlace;
         person.BattlePoint = rank?.Points ?? person.BattlePoint;
         return person;

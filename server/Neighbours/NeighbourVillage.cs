@@ -27,6 +27,9 @@ sealed class NeighbourVillage(ServerTables tables)
 
     public static bool IsNeighbour(string id) => PlaceOf(id) != null;
 
+    /// <summary>Whether it is a neighbour who has no place in this league, since others have their turn.</summary>
+    public static bool IsResting(string id, League league) => PlaceOf(id) is { } place && place / Half != HalfIn(league);
+
     public Neighbour? Find(string id) => PlaceOf(id) is { } place && tables.Rows<CharacterData>().Count > 0 ? Meet(place) : null;
 
     /// <summary>All who stand in a class in this league, the weakest first. Many names look the same in both Chinese scripts, so these don't follow each other.</summary>
@@ -34,7 +37,7 @@ sealed class NeighbourVillage(ServerTables tables)
         from place in Enumerable.Range(0, InClass)
         from language in Enumerable.Range(0, Languages)
         orderby place, language * 3 % Languages
-        select IdOf(league.Number % Firsts.Length * Half + (language * Classes + ((int)pvpClass - 1)) * InClass + place);
+        select IdOf(HalfIn(league) * Half + (language * Classes + ((int)pvpClass - 1)) * InClass + place);
 
     /// <summary>The first half of those who speak the language, class by class.</summary>
     public IEnumerable<PvpDummyUserData> ListProfiles(LocalizeType language) => tables.Rows<CharacterData>().Count == 0
@@ -52,6 +55,8 @@ sealed class NeighbourVillage(ServerTables tables)
     /// <summary>The highest one in which a basket of this power beats half of the others.</summary>
     public PvpClass ClassOf(int power) => (PvpClass)Enumerable.Range(1, Classes).LastOrDefault(
         pvpClass => Find(IdOf((pvpClass - 1) * InClass + InClass / 2)) is { } middle && middle.Profile.CombatPoint <= power, (int)PvpClass.Beginner);
+
+    static int HalfIn(League league) => league.Number % Firsts.Length;
 
     /// <summary>Null for others. Zeros in front of a number would make thousands of friends out of one neighbour.</summary>
     static int? PlaceOf(string id) =>

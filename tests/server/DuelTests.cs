@@ -107,7 +107,9 @@ public sealed class DuelTests : IDisposable
         Fight(anna);
         server.Clock.Wait(7);
         anna = LogInAgain(anna);
-        Assert.Equal(Enumerable.Repeat(2926L, 7), Users(anna, "results/list").Select(one => (long)one["ut"]!));
+        var attacks = Users(anna, "results/list");
+        Assert.Equal(Enumerable.Repeat(2926L, 7), attacks.Select(one => (long)one["ut"]!));
+        Assert.DoesNotContain(0L, attacks.Select(one => one["pp"]));
     }
 
     [Fact]
@@ -139,6 +141,21 @@ public sealed class DuelTests : IDisposable
         var (anna, ben) = (Begin("Anna"), Begin("Ben"));
         server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, ben.Token);
         Assert.Equal(3, Users(anna, "rivals/list", new() { ["pc"] = "Beginner", ["list"] = new[] { ben.Id }, ["exc"] = Array.Empty<string>() }).Count);
+    }
+
+    /// <summary>Whoever has never fought is offered the same ones until then, and they have no points in the next league.</summary>
+    [Fact]
+    public void Rivals_of_the_last_league_make_room_for_others()
+    {
+        var anna = Begin("Anna");
+        string[] ids = List([]);
+        Assert.Equal(ids, List(ids));
+        server.Clock.Wait(7);
+        anna = LogInAgain(anna);
+        Assert.Empty(List(ids).Intersect(ids));
+
+        string[] List(string[] offered) =>
+            [.. Users(anna, "rivals/list", new() { ["pc"] = "Beginner", ["list"] = offered, ["exc"] = Array.Empty<string>() }).Select(one => (string)one["ui"]!)];
     }
 
     [Theory]
