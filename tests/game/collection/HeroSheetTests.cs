@@ -69,16 +69,26 @@ public sealed class HeroSheetTests : IDisposable
     [InlineData(9, 99, 500_000, 120, true, true)]
     public void No_level_comes_for_nothing(int level, int rank, int gold, int compost, bool isAway, bool isRefused)
     {
-        Open(level, () =>
-        {
-            if (isAway)
-                DataStore.PunitiveForce.AddPunitiveData(new() { IsSortie = true, CharacterList = [Russet] });
-        });
+        Open(level, isAway ? SendAway : null);
         DataStore.User.SetUserRank(rank);
         DataStore.User.UseGold(Gold - gold);
         ItemPatternBehaviourManager.I.RemoveItemToUser(ItemType.Material, Compost, Count(ItemType.Material, Compost) - compost);
         LevelUp();
         Assert.Equal((level, gold, compost, isRefused), (Saved.Level, (int)Gold, (int)Count(ItemType.Material, Compost), IsRefused));
+    }
+
+    /// <summary>Keys only get to what can be pressed.</summary>
+    [Fact]
+    public void Whoever_plays_with_keys_reads_why_a_hero_who_is_away_gets_no_seeds()
+    {
+        Open(1, SendAway);
+        CharacterDetailSingleManager.I.OpenStatusUpDialog(SeedStatus.Hp);
+        game.Run(60);
+        for (int i = 0; i < 5 && KeyFocus.Current?.Name != "Plant"; i++)
+            game.Press(Key.Down);
+        game.Press(Key.Enter);
+        game.Run(60);
+        Assert.True(IsRefused);
     }
 
     [Fact]
@@ -165,6 +175,8 @@ public sealed class HeroSheetTests : IDisposable
     }
 
     static long Count(ItemType type, int id) => ItemPatternBehaviourManager.I.GetStockCount(type, id);
+
+    static void SendAway() => DataStore.PunitiveForce.AddPunitiveData(new() { IsSortie = true, CharacterList = [Russet] });
 
     static void LevelUp() => Scene.Find<LvUpButton>()!.OnClickLvUp();
 

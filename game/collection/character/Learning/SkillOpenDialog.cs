@@ -27,8 +27,8 @@ public abstract class SkillOpenDialog : CommonDialog
 
     protected void SetCanOpen(OpenConditionsView conditions)
     {
+        okButton.SetColor(conditions.Missing == null ? ColorDefine.YesButton : ColorDefine.DefaultButton);
         Shown.SetCanGrow(okButton, conditions.Missing);
-        okButton.SetColor(okButton.IsEnable ? ColorDefine.YesButton : ColorDefine.DefaultButton);
     }
 
     /// <summary>Tests the level again, pays and opens.</summary>

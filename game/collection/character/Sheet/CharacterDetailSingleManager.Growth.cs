@@ -50,11 +50,15 @@ public sealed partial class CharacterDetailSingleManager
         return IsPunitiveForceSortieing;
     }
 
-    /// <summary>Lets a button make the hero grow. It can't be pressed while he is away or something is missing, and says so.</summary>
+    /// <summary>
+    /// Lets a button make the hero grow. It can't be pressed while something is missing, and says so. While he is away it only looks
+    /// like that: its answer is why, for keys, too.
+    /// </summary>
     /// <param name="missing">The name of that; null if all is there.</param>
     public void SetCanGrow(CommonButton button, string? missing)
     {
-        button.IsEnable = missing == null && !IsPunitiveForceSortieing;
+        button.IsEnable = missing == null;
+        button.Get<ButtonLook>()!.SetStone(IsPunitiveForceSortieing);
         button.Refused = () =>
         {
             if (!RefuseIfAway())
