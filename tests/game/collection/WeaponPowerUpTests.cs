@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
@@ -77,6 +78,19 @@ public sealed class WeaponPowerUpTests : IDisposable
         Choose(Kindling);
         var rows = Screen.Object.Find("Frame/CardPlace/Card/Feeding/Growth/Values")!.Children.Where(row => row.IsActive);
         Assert.Equal(isRaised, rows.Select(row => row.Find("Next")!.IsActive));
+    }
+
+    /// <summary>A book strikes several times, which its card says behind the attack.</summary>
+    [Fact]
+    public void An_attack_that_has_grown_is_told_as_it_was_before()
+    {
+        Open(Book, Kindling);
+        Choose(Book);
+        Choose(Kindling);
+        Feed();
+        Assert.True(Read("Before/Values/Value1/Amount") < Read("Grown/Grown1/Amount"));
+
+        static int Read(string path) => int.Parse(ScriptTarget.FindText(path)!, CultureInfo.InvariantCulture);
     }
 
     /// <summary>One bite is a level for a small weapon, and nothing to see for a large one.</summary>

@@ -3,6 +3,7 @@ namespace Tessaron.Weapon.WeaponUp;
 using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Engine;
+using Define = Tessaron.Define.Define;
 
 /// <summary>Adds the level or the limit breaks to what a weapon can do.</summary>
 public sealed class WeaponLvStatusGroup : WeaponStatusGroup
@@ -17,7 +18,8 @@ public sealed class WeaponLvStatusGroup : WeaponStatusGroup
 
     public override void SetStatus(WeaponData weaponData, int lv, int limit)
     {
-        base.SetStatus(weaponData, lv, limit);
+        // As plain as what these have become beside them: from "13 ×3" to "27" a bow would seem to get weaker.
+        Show(Define.GetDisplayWeaponParameterList(weaponData, lv, limit, 0));
         if (lvOrLimitText.IsAlive())
             lvOrLimitText.Text = (isLimit ? limit : lv).ToString(CultureInfo.InvariantCulture);
     }

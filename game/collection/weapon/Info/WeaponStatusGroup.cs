@@ -10,9 +10,10 @@ public class WeaponStatusGroup : Component
 {
     [Field] protected ParameterContent[] weaponParameterArray;
 
-    public virtual void SetStatus(WeaponData weaponData, int lv, int limit)
+    public virtual void SetStatus(WeaponData weaponData, int lv, int limit) => Show(Define.DescribeWeapon(weaponData, lv, limit));
+
+    protected void Show(List<(string Name, string Value)> rows)
     {
-        var rows = Define.DescribeWeapon(weaponData, lv, limit);
         for (int i = 0; i < weaponParameterArray.Length; i++)
             if (i < rows.Count)
                 weaponParameterArray[i].SetParameter(rows[i].Name, rows[i].Value);
