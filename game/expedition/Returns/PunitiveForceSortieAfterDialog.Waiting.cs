@@ -57,7 +57,7 @@ public sealed partial class PunitiveForceSortieAfterDialog
             if (userData.AdCount < TimeSavingVideoLimit)
                 timeSavingDialog.OpenDialog();
             else
-                Ask(Text("PunitiveForce", 10), string.Format(Text("PunitiveForce", 11), timeSavingCost), TimeSavingGem);
+                Ask(Text("PunitiveForce", 10), string.Format(Text("PunitiveForce", 11), Thousands.Write(timeSavingCost)), TimeSavingGem);
         });
         gemButton.SetClick(TimeSavingGem);
         videoButton.SetClick(TimeSavingVideo);
@@ -137,8 +137,9 @@ public sealed partial class PunitiveForceSortieAfterDialog
     void ShowPrice(int remaining)
     {
         timeSavingCost = TimeSavingRate * Math.Max(remaining / UserCommonManager.UnitMinute, 1);
-        gemButton.SetText(timeSavingCost.ToString());
-        timeSavingDialog.SetTitle(string.Format(Text("PunitiveForce", 25), timeSavingCost, VideoTimeSavingMinute));
+        string price = Thousands.Write(timeSavingCost);
+        gemButton.SetText(price);
+        timeSavingDialog.SetTitle(string.Format(Text("PunitiveForce", 25), price, VideoTimeSavingMinute));
         timeSavingDialog.SetContent(Text("CommonList", 54) + UserCommonManager.GetTimeFormatHourMinute(remaining));
     }
 
