@@ -33,6 +33,9 @@ public sealed partial class MainMenuAsyncManager
                 return;
             isJoined = true;
             Director.I.Dialog.EndLoading();
+            // Another scene may have begun in the meantime, as it does when climbs are counted.
+            if (!this.IsAlive())
+                return;
             if (isNew)
                 FileDownload();
             else
