@@ -3,6 +3,7 @@ namespace Tessaron.Util;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
+using Tessaron.Weapon;
 
 /// <summary>Leads one screen back, or, if it is held, from anywhere to the home page.</summary>
 public class BackButton : CommonButton
@@ -34,7 +35,7 @@ public class BackButton : CommonButton
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        IsLongPress = IsEnableLongPress;
+        IsLongPress = IsEnableLongPress && !DeckEditManager.IsChangeWaiting;
     }
 
     public override void OnPointerUp(PointerEvent pointer)

@@ -81,6 +81,20 @@ public sealed class DeckEditTests : IDisposable
         Assert.Equal(count, Scene.Find<DeckEditManager>()!.GetDeckCount());
     }
 
+    /// <summary>Held, the way back leads home from elsewhere.</summary>
+    [Fact]
+    public void Whoever_holds_the_way_back_from_the_heroes_comes_back_to_a_changed_basket()
+    {
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        Choose(2);
+        Tap("Hero");
+        game.RunUntil(() => !Scene.IsChanging && Scene.IsLoaded("CharacterSelect"));
+        game.Run(60);
+        Hold("Back", 40);
+        game.RunUntil(() => !Scene.IsChanging && !Scene.IsLoaded("CharacterSelect"));
+        Assert.Equal(2, Scene.Find<DeckEditManager>()?.GetDeckCount());
+    }
+
     [Fact]
     public void Keys_find_the_weapons_first_then_the_wheel_and_behind_it_the_way_on()
     {
@@ -165,10 +179,7 @@ public sealed class DeckEditTests : IDisposable
     public void A_changed_basket_survives_a_hasty_Enter_on_the_way_out(int frames)
     {
         Choose(1);
-        var back = MiddleOf("Back");
-        game.Canvas.Press(back.X, back.Y);
-        game.Run(frames);
-        game.Canvas.Release(back.X, back.Y);
+        Hold("Back", frames);
         game.Run(40);
         Assert.NotNull(NewestDialog.Find());
         InputFeed.Press(Key.Enter, true);
@@ -256,6 +267,14 @@ public sealed class DeckEditTests : IDisposable
         game.Run(40);
         Assert.True(game.Tap(path), $"{path} can't be tapped.");
         game.Run(40);
+    }
+
+    void Hold(string path, int frames)
+    {
+        var at = MiddleOf(path);
+        game.Canvas.Press(at.X, at.Y);
+        game.Run(frames);
+        game.Canvas.Release(at.X, at.Y);
     }
 
     /// <summary>Out of the row first: along it the row would move.</summary>

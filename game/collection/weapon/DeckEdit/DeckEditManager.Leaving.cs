@@ -9,6 +9,10 @@ using EditingData = (bool IsEditing, Tessaron.Define.SceneName FromScene, Tessar
 
 public partial class DeckEditManager
 {
+    /// <summary>Whether a changed deck waits until its hero is chosen. Whoever went home meanwhile would lose the changes without a question.</summary>
+    public static bool IsChangeWaiting =>
+        Director.I.TempData.Get(TempKey.DeckEditingData, default(EditingData)) is { IsEditing: true, Deck: var deck } && IsChanged(deck);
+
     void OnClickOK()
     {
         if (CheckDeckIsChange())
@@ -58,7 +62,9 @@ public partial class DeckEditManager
         }, FadeManager.FadeTime, true);
     }
 
-    bool CheckDeckIsChange() => !pageDeckData.IndexList.SequenceEqual(DataStore.Weapon.GetDeck(pageIndex)!.IndexList);
+    bool CheckDeckIsChange() => IsChanged(pageDeckData);
+
+    static bool IsChanged(WeaponDeckData deck) => !deck.IndexList.SequenceEqual(DataStore.Weapon.GetDeck(deck.DeckIndex)!.IndexList);
 
     /// <param name="changeAction">Shows the other deck's name.</param>
     void OnClickPage(int buttonIndex, Action? changeAction)
