@@ -1,6 +1,5 @@
 namespace Tessaron.Battle.UI;
 
-using System.Globalization;
 using Tessaron.Battle.Player;
 using Tessaron.Character;
 using Tessaron.Data;
@@ -88,6 +87,6 @@ public sealed class CharacterDetailDialog : CommonDialog
     static void ShowGain(SceneObject group, Label label, int term, int gain)
     {
         group.IsActiveSelf = gain > 0;
-        label.Text = string.Create(CultureInfo.InvariantCulture, $"{Localization.GetText(LocalizeSheet.Common, "CharacterStatusList", term)} +{gain}");
+        label.Text = $"{Localization.GetText(LocalizeSheet.Common, "CharacterStatusList", term)} {Thousands.WriteGain(gain)}";
     }
 }
