@@ -82,7 +82,8 @@ public sealed class CharacterDetailDialog : CommonDialog
         technicalAttackScroll.Object.IsActiveSelf = isTechnicalAttack;
     }
 
-    int GainOf(float value) => (int)(playerObject.RateByBattleLevel * value - value);
+    /// <summary>How much of it the levels of the battle have brought.</summary>
+    int GainOf(float value) => (int)MathF.Round(value - value / playerObject.RateByBattleLevel);
 
     static void ShowGain(SceneObject group, Label label, int term, int gain)
     {

@@ -21,10 +21,11 @@ public sealed class HeroDetailTests : IDisposable
         dialog.OpenDialog();
         var gained = dialog.Object.Find("Window/Gained")!;
         Assert.False(gained.IsActive);
+        int before = battle.Hero.MaxHitPoint;
         battle.Hero.PutExperiencePoint(65);
         dialog.OpenDialog();
         Assert.Equal((true, 3), (gained.IsActive, gained.Find("Number")!.Get<Number>()!.NowNumber));
-        Assert.StartsWith("HP +", gained.Find("GainedHp/Text")!.Get<Label>()!.Text);
+        Assert.Equal($"HP +{battle.Hero.MaxHitPoint - before}", gained.Find("GainedHp/Text")!.Get<Label>()!.Text);
     }
 
     [Fact]
