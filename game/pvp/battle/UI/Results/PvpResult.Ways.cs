@@ -132,7 +132,7 @@ public partial class PvpResult
             if (isPractice || !rematchButton.Object.IsActiveSelf)
                 Replay();
             else
-                Ask("Duel_Replay", "Duel_ReplayOrRematch").OnYes(Replay);
+                Ask("Duel_Replay", "Duel_ReplayOrRematch").WarnOfLoss().OnYes(Replay);
         });
         rematchButton.SetClick(Rematch);
         friendRequestButton.SetClick(FriendRequest);
