@@ -25,7 +25,10 @@ sealed class NeighbourAttacks(DuelLog log, Duelists duelists, Standings standing
         for (long time = last + Pause; time < Math.Min(clock.Now(), league.End); time += Pause)
         {
             var random = new RandomGenerator((int)time);
-            string neighbour = equals[random.Range(0, equals.Length)];
+            string neighbour;
+            do
+                neighbour = equals[random.Range(0, equals.Length)];
+            while (duelists.IsNamesake(neighbour, player));
             // Twice the power wins two duels of three, much as when both are really fought.
             int power = duelists.PowerOf(neighbour);
             log.Add(neighbour, player, league, time, random.Range(0, power + own) < power ? PvpResultType.Win : PvpResultType.Lose);

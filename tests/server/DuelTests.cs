@@ -273,6 +273,27 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void No_neighbour_who_is_called_like_the_player_attacks()
+    {
+        var start = server.Clock.Time;
+        string namesake = Attacker("Anna");
+        Assert.NotEqual(namesake, Attacker(namesake));
+
+        string Attacker(string name)
+        {
+            server.Clock.Time = start;
+            var player = Begin(name);
+            Fight(player);
+            server.Clock.Wait(1);
+            player = LogInAgain(player);
+            string attacker = (string)Assert.Single(Users(player, "results/list"))["un"]!;
+            // Nobody attacks two at the same time.
+            server.Get("POST /account/delete", new JsonMap { ["did"] = "default" }, player.Token);
+            return attacker;
+        }
+    }
+
+    [Fact]
     public void Whoever_has_outgrown_a_class_finds_one_equal()
     {
         var anna = Begin("Anna");
