@@ -108,7 +108,12 @@ public sealed partial class MainStageSelectManager : Component
         foreach (var row in stageRowList)
         {
             row.SetBaseColor(false);
-            row.Button.Clicked = () => MoveTo(IndexOf(row.StageId));
+            row.Button.Clicked = () =>
+            {
+                if (row.StageId == nowStopStageId)
+                    TellWhatComesFirst();
+                MoveTo(IndexOf(row.StageId));
+            };
         }
     }
 

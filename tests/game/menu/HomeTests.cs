@@ -119,6 +119,21 @@ public sealed class HomeTests : IDisposable
         Assert.Equal("Play", KeyFocus.Current?.Name);
     }
 
+    /// <summary>Keys don't get to the button that chooses it.</summary>
+    [Fact]
+    public void A_closed_world_says_what_comes_first()
+    {
+        game.WaitAndTap("Worlds");
+        game.RunUntil(() => ScriptTarget.Find("WorldSelect/Window/Choose") != null);
+        game.Run(40);
+        game.Press(Key.Right);
+        game.Press(Key.Right);
+        game.Run(60);
+        Assert.Null(Scene.Find<TipsDialog>());
+        game.Press(Key.Enter);
+        game.RunUntil(() => Scene.Find<TipsDialog>() != null);
+    }
+
     /// <summary>Price, jam and the mark of the climb go together. A climb that was closed before its first quiet floor begins anew with the same jam.</summary>
     [Theory]
     [InlineData(false)]
