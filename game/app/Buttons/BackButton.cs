@@ -72,6 +72,7 @@ public class BackButton : CommonButton
         Director.I.TempData.Remove(TempKey.DeckEditingData);
         Director.I.TempData.Remove(TempKey.ToCharaSelect);
         Director.I.TempData.Remove(TempKey.DeckEditToCharacterSelect);
+        Director.I.TempData.Remove(TempKey.BattleConfirmationToDeckEdit);
         LongPressCallback?.Invoke();
         Director.I.Fade.FadeOut(Arrive, FadeManager.FadeTime, true);
     }

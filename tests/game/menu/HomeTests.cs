@@ -134,6 +134,19 @@ public sealed class HomeTests : IDisposable
         game.RunUntil(() => Scene.Find<TipsDialog>() != null);
     }
 
+    /// <summary>A tap on it comes back to the paper of the climb.</summary>
+    [Fact]
+    public void Back_held_in_the_basket_leads_home_although_a_climb_was_about_to_begin()
+    {
+        OpenConfirmation();
+        game.RunUntil(() => game.Tap("EditBasket"));
+        game.RunUntil(() => Scene.IsLoaded("DeckEdit") && ScriptTarget.Find("Back") != null);
+        InputFeed.Touch(0, Scene.Find<BackButton>()!.Get<CanvasRect>()!.OnScreen.Center);
+        game.RunUntil(() => Scene.IsLoaded("MainMenu"));
+        InputFeed.EndTouch(0, default);
+        game.RunUntil(() => ScriptTarget.Find("Home/Stage/PlayStage/Play") != null);
+    }
+
     /// <summary>Price, jam and the mark of the climb go together. A climb that was closed before its first quiet floor begins anew with the same jam.</summary>
     [Theory]
     [InlineData(false)]
