@@ -46,6 +46,21 @@ public sealed class PlatformTests : IDisposable
         Assert.Equal(StoreOutcome.Paid, await answer);
     }
 
+    /// <summary>The slip may come up under a mouse that clicks on a price again and again.</summary>
+    [Fact]
+    public async Task Whoever_goes_on_clicking_pays_nothing()
+    {
+        var answer = PaymentScreen.Ask(new(new("tessaron.gem120", true), "120 gems", 1.19m, "USD", "$1.19"));
+        for (int click = 0; click < 5; click++)
+        {
+            game.Canvas.Tap(700, 240);
+            game.Run(15);
+        }
+        Assert.False(answer.IsCompleted);
+        game.RunUntil(() => game.Tap("Pay"));
+        Assert.Equal(StoreOutcome.Paid, await answer);
+    }
+
     /// <summary>One after the other, whatever the answer; what the platform knows isn't told again.</summary>
     [Fact]
     public void Worlds_that_were_climbed_without_a_profile_are_told_at_the_next_sign_in()

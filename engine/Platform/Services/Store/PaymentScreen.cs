@@ -5,10 +5,16 @@ sealed class PaymentScreen : Component
 {
     const float RiseSeconds = 0.2f;
 
+    /// <summary>Seconds without a press after which somebody has seen the slip.</summary>
+    const float Rest = 0.4f;
+
     readonly TaskCompletionSource<StoreOutcome> answer = new();
     double start;
 
     public CanvasRect Slip = null!;
+
+    /// <summary>Lies over the slip until then: whoever goes on clicking on a price doesn't pay it.</summary>
+    public SceneObject Cover = null!;
 
     public Label Thing = null!, Price = null!;
     public Button Payer = null!, Canceller = null!;
@@ -35,6 +41,8 @@ sealed class PaymentScreen : Component
     protected internal override void OnFrame()
     {
         Rise(Math.Min((float)(Time.UnscaledNow - start) / RiseSeconds, 1));
+        if (Time.UnscaledNow >= Math.Max(start, Input.LastPress) + Rest)
+            Cover.IsActiveSelf = false;
         if (Input.IsPressed(GameKey.Back))
             Close(StoreOutcome.Cancelled);
     }
