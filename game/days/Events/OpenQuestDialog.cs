@@ -27,5 +27,7 @@ public sealed class OpenQuestDialog : CommonDialog
         recoveryText.Text = string.Format(Localization.GetText(LocalizeSheet.MainMenu, "EventList", 3), name);
         countText.Text = isGem ? string.Format(Localization.GetText(LocalizeSheet.Common, "CommonList", 19), Thousands.Write(price.Quantity)) : $"{name} ×{Thousands.Write(price.Quantity)}";
         OpenDialog();
+        // Whoever goes on clicking on a price doesn't pay it.
+        StartRoutine(InputPause.OutlastStrokes());
     }
 }

@@ -162,6 +162,9 @@ public sealed partial class BattleConfirmationManager : Component
         animator.Play(Play, isAtEnd ? 1 : 0);
         if (!isAtEnd)
             StartRoutine(InputPause.OutlastDoubleStroke());
+        // A quest's Play lies where Go comes up: whoever goes on clicking there doesn't begin it.
+        if (stage.Event != null && !isAtEnd)
+            StartRoutine(InputPause.OutlastStrokes());
         // Before it is filled: what newcomers are told then lies over it, and takes the key first.
         Director.I.BackKey.AddKeyCallback(window, OnClose, true);
         SetData();

@@ -79,7 +79,11 @@ public sealed partial class FormationCheckManager : LobbyPanel
             part.IsActiveSelf = !isPractice;
         startButton.Object.IsActiveSelf = opponentCard.Object.IsActiveSelf = pvpOtherUserData != null;
         if (pvpOtherUserData != null)
+        {
             opponentCard.SetUserData(pvpOtherUserData, isPractice);
+            // Whoever goes on clicking on a rival doesn't begin the duel.
+            StartRoutine(InputPause.OutlastStrokes());
+        }
         battleStartText.Offset = battleStartText.Offset with { Y = isPractice ? PracticeStartTextPosition : NormalStartTextPosition };
         StartButtonActivityUpdate();
         weaponDeckChange.Object.IsActiveSelf = characterEditButton.Object.IsActiveSelf = weaponDeckButton.Object.IsActiveSelf = !isDefenceDeck;
