@@ -47,8 +47,9 @@ public sealed class GraftTests : IDisposable
         Graft(1, 0, 2);
         visit!.Game.Run(isSkipped ? 10 : 300);
         if (isSkipped)
-            visit.Game.PressBack();
+            visit.Game.DoubleClick(new(300, 40));
         visit.Game.Run(60);
+        Assert.True(Scene.Find<WeaponLimitUpResultDialog>()!.Obj.IsActive);
         Assert.Equal("7", Scene.Find<WeaponLimitUpResultDialog>()!.Object.Find("Info/Count/New")!.Get<Label>()!.Text);
         visit.Game.PressBack();
         visit.Game.Run(60);

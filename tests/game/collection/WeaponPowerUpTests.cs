@@ -147,7 +147,7 @@ public sealed class WeaponPowerUpTests : IDisposable
     }
 
     [Fact]
-    public void Many_levels_at_once_ring_one_after_the_other()
+    public void Many_levels_at_once_ring_one_after_the_other_and_are_read_by_whoever_hurries_them_by_a_double_click()
     {
         Open([Knife, .. Enumerable.Repeat(Kindling, 5)]);
         Choose(Knife);
@@ -158,6 +158,9 @@ public sealed class WeaponPowerUpTests : IDisposable
         game.RunUntil(() => Scene.Find<WeaponPowerUpResultDialog>()?.Object.Find("Window/Scene/Rising") is { IsActive: true });
         game.Run(20);
         Assert.Single(Director.I.Sound.SeSoundPlayers, player => player.Se == SeDefine.WeaponLevelUp);
+        game.DoubleClick(new(300, 40));
+        game.Run(60);
+        Assert.NotNull(ScriptTarget.Find("FeedResult/TapAnywhere"));
     }
 
     [Fact]

@@ -97,6 +97,7 @@ public sealed class WeaponPowerUpResultDialog : CommonDialog
         upExpImage.StopAnimation();
         skeleton.Clear();
         LetGo();
+        StartRoutine(InputPause.OutlastDoubleStroke());
     }
 
     static string ToText(float value) => Thousands.Write(value);

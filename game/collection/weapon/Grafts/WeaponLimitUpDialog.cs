@@ -162,6 +162,7 @@ public sealed class WeaponLimitUpDialog : CommonDialog
         targetWeponIconAnimator.Play(NoneAnimationName);
         ClearLights();
         OnEnd();
+        StartRoutine(InputPause.OutlastDoubleStroke());
     }
 
     void ClearLights()
