@@ -51,8 +51,13 @@ public static class KeyFocus
         focus.MoveTo(next);
     }
 
-    /// <summary>The screen has chosen this card by itself: whoever comes to its row changes nothing by that.</summary>
-    public static void TakeUp(SceneObject card) => focus.TakeUp(card);
+    /// <summary>The screen has chosen this card by itself: whoever comes to its row changes nothing by that, and after the mouse keys go on from it.</summary>
+    public static void TakeUp(SceneObject card)
+    {
+        focus.TakeUp(card);
+        if (Input.Device != InputDevice.Keys)
+            focus.Click(card);
+    }
 
     /// <summary>Whether a key holds a button down.</summary>
     public static bool IsPressing => finger.IsDown;

@@ -96,12 +96,8 @@ public sealed class WeaponExchange : Component, IHitPointEvent
             return;
         }
         ChooseEndCallback = endCallBack;
-        panel.Open(FadeIn, () =>
-        {
-            // Most often nothing here is worth a trade.
-            KeyFocus.GoTo(keepButton.Object);
-            KeyFocus.TakeUp(chooseGetWeaponSlot.weaponSlot.battleButton.Object);
-        });
+        // Most often nothing here is worth a trade.
+        panel.Open(FadeIn, () => KeyFocus.GoTo(keepButton.Object));
         Offer(firstNewWeaponSlot, first);
         Offer(secondNewWeaponSlot, playerWeaponData2 == null || second == first ? null : second);
         for (int i = 0; i < weaponSlotList.Count; i++)
@@ -183,6 +179,7 @@ public sealed class WeaponExchange : Component, IHitPointEvent
                 place.IsGivenUp = !place.IsGivenUp;
         okButton.SetColor(isPossibleExchange ? ColorDefine.YesButton : ColorDefine.DefaultButton);
         okButton.Get<ButtonLook>()!.SetStone(!isPossibleExchange);
+        KeyFocus.TakeUp(chooseGetWeaponSlot.weaponSlot.battleButton.Object);
     }
 
     /// <summary>Works out how many must go. Of too many chosen ones the first come back.</summary>

@@ -112,6 +112,23 @@ public sealed class WeaponExchangeTests : IDisposable
         Assert.Contains(picked, Ring.PlayerWeaponInformationList.Select(entry => entry.PlayerWeaponData));
     }
 
+    /// <summary>It took the other one, whether or not something had been clicked before.</summary>
+    [Theory]
+    [InlineData]
+    [InlineData("Ring/Row/Weapons/Carried")]
+    public void The_first_arrow_after_the_mouse_keeps_to_the_weapon_that_was_picked(params string[] clicks)
+    {
+        Fill("0000000000");
+        PlayerWeaponData picked = Make('1'), other = Make('1');
+        Exchange.ChooseStart(picked, other, isExchange => result = isExchange);
+        battle.Run(40);
+        foreach (string path in clicks)
+            battle.Tap(path);
+        battle.Strike(Key.Up);
+        Tap("Foot/Trade");
+        Assert.Contains(picked, Ring.PlayerWeaponInformationList.Select(entry => entry.PlayerWeaponData));
+    }
+
     /// <summary>What the weapon tells had covered them.</summary>
     [Fact]
     public void Whoever_trades_is_not_asked_to_pick_a_weapon_once_more()
