@@ -96,6 +96,9 @@ sealed class FocusWalk(Focus focus, FocusKeys arrows)
                 return null;
         }
         var next = targets.FindBest(start, direction, static target => target.IsSeen);
+        // Where nothing lies ahead, rows that only show something go on.
+        if (next == null && direction.X != 0 && targets.ReadOn(direction))
+            return null;
         // A list on the way to the next one comes first: whatever can be pressed there, or else it is read.
         if (FindListBefore(next, direction) is { } between)
         {

@@ -129,6 +129,16 @@ readonly ref struct KeyTargets
     public SceneObject? FindIn(ScrollView list, Rect start, Vector2 direction) =>
         FindBest(start, direction, target => target.IsSeen && KeyTarget.ListAround(target.Object) == list, isStrict: false);
 
+    /// <summary>Reads on all lists in which nothing can be pressed. False when they are at their ends.</summary>
+    public bool ReadOn(Vector2 direction)
+    {
+        bool isRead = false;
+        foreach (var widget in widgets)
+            if (KeyTarget.ListAround(widget.Object) is { } list && known.Add(list.Object) && KeyTarget.IsOpen(list) && !all.Exists(target => KeyTarget.ListAround(target.Object) == list))
+                isRead |= list.ReadOn(direction);
+        return isRead;
+    }
+
     /// <summary>The next one as a reader goes, and after the last one the first.</summary>
     public SceneObject? FindNext(bool isBack)
     {

@@ -293,6 +293,22 @@ public sealed class KeyFocusTests : IDisposable
         Assert.Equal(("Foot", true), (KeyFocus.Current?.Name, view.VerticalPosition < 0.01f));
     }
 
+    /// <summary>Such as shelves with what can be found somewhere: there only the way back can be pressed.</summary>
+    [Fact]
+    public void Rows_with_nothing_to_press_are_read_to_their_end()
+    {
+        ScrollView[] rows = [AddList(0), AddList(700)];
+        foreach (var row in rows)
+            (row.IsHorizontal, row.IsVertical, row.Content.SizeDelta) = (true, false, new(1000, 300));
+        AddButton("Close", 1000, 560);
+        for (int i = 0; i < 20; i++)
+        {
+            Press(Key.Right);
+            canvas.Run(30);
+        }
+        Assert.All(rows, static row => Assert.InRange(row.HorizontalPosition, 0.99f, 1));
+    }
+
     [Fact]
     public void A_list_far_aside_is_entered_at_its_near_end()
     {
