@@ -37,8 +37,9 @@ sealed class FocusWalk(Focus focus, FocusKeys arrows)
         var targets = KeyTargets.Collect(focus.Target);
         if (targets.IsEmpty)
             return false;
-        if ((isTab ? targets.FindNext(isBack: Input.IsHeld(Key.Shift)) : Find(targets, direction)) is { } next)
-            focus.MoveTo(IsChoice(next) && !IsChoice(focus.Target!) ? FindChosen(targets) ?? next : next);
+        var chosen = IsChoice(focus.Target!) ? null : FindChosen(targets);
+        if ((isTab ? targets.FindNext(isBack: Input.IsHeld(Key.Shift), chosen) : Find(targets, direction)) is { } next)
+            focus.MoveTo(IsChoice(next) ? chosen ?? next : next);
         return true;
     }
 

@@ -140,10 +140,11 @@ readonly ref struct KeyTargets
     }
 
     /// <summary>The next one as a reader goes, and after the last one the first.</summary>
-    public SceneObject? FindNext(bool isBack)
+    /// <param name="chosen">The only card that counts for somebody who comes from elsewhere: what stands between the cards would lead back to it for ever.</param>
+    public SceneObject? FindNext(bool isBack, SceneObject? chosen)
     {
         var from = focused;
-        all.RemoveAll(target => target.IsWholeScreen && target.Object != from);
+        all.RemoveAll(target => target.IsWholeScreen && target.Object != from || chosen != null && target.IsChoice && target.Object != chosen);
         if (IsEmpty)
             return null;
         SortByRows();

@@ -530,6 +530,21 @@ public sealed class KeyFocusTests : IDisposable
         Assert.Equal(["Middle", "Right"], clicks);
     }
 
+    /// <summary>It went round between the first card and what stands on it.</summary>
+    [Fact]
+    public void Tab_gets_past_cards_with_something_in_between()
+    {
+        AddButton("Card", 100, 500).IsChoice = true;
+        AddButton("Info", 300, 400);
+        AddButton("Other", 100, 300).IsChoice = true;
+        AddButton("Play", 300, 100);
+        while (KeyFocus.Current?.Name != "Card")
+            Press(Key.Up);
+        Press(Key.Tab);
+        Press(Key.Tab);
+        Assert.Equal("Play", KeyFocus.Current?.Name);
+    }
+
     [Fact]
     public void Enter_on_a_card_that_costs_something_leads_to_its_price()
     {
