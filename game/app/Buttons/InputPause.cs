@@ -29,16 +29,15 @@ struct InputPause
         }
     }
 
-    /// <summary>A routine for a question that can cost something: it takes no tap from somebody who goes on striking, until he rests.</summary>
+    /// <summary>A routine for a question that can cost something: it takes no tap from somebody who goes on striking, until he rests or must have seen it.</summary>
     public static IEnumerator<Wait> OutlastStrokes()
     {
         var pause = new InputPause();
         pause.HoldCover();
+        double start = Time.UnscaledNow;
         try
         {
-            do
-                yield return Wait.RealSeconds(DoubleStroke);
-            while (Time.UnscaledNow < Input.LastPress + DoubleStroke);
+            yield return Wait.Until(() => Input.IsMeantFor(start));
         }
         finally
         {

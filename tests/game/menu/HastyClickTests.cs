@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.Gallery;
 
@@ -8,6 +9,9 @@ using Tessaron.Gallery;
 public sealed class HastyClickTests : IDisposable
 {
     const int Clicks = 6, Pause = 15;
+
+    /// <summary>The answer that wakes a trait comes up over the upper edge of its lock.</summary>
+    const int LockEdge = -26;
 
     readonly StartedGame game = new(isKnown: true);
 
@@ -24,6 +28,8 @@ public sealed class HastyClickTests : IDisposable
     [InlineData("Menu", "Event", "Prices/Key", 0, "OpenQuest/Dialog/Window/Yes", "QuestPage/Keys")]
     [InlineData("Menu", "Event", "QuestPage/PlayStage/Play", 45, "Go")]
     [InlineData("Lobby", "Rivals", "Lanterns/Row/2/Dare", 0, "Start")]
+    [InlineData("HeroSheets", "101 5", "Rows/2/Lock", LockEdge, "TraitDialog/Window/Yes")]
+    [InlineData("HeroSheets", "101 5", "Card1/Lock", 0, "KnackDialog/Window/Yes", "KnacksTab")]
     public void Leads_no_further_than_to_a_price(string scene, string page, string clicked, float below, string price, params string[] way)
     {
         GalleryMenu.FirstPage = page;
@@ -39,5 +45,24 @@ public sealed class HastyClickTests : IDisposable
             game.Run(Pause);
         }
         game.RunUntil(() => ScriptTarget.Find(price) != null, 60);
+    }
+
+    /// <summary>Seconds later he must have seen it, also if he never rests.</summary>
+    [Theory]
+    [InlineData(6)]
+    [InlineData(23)]
+    [InlineData(26)]
+    public void In_the_end_a_price_takes_clicks_of_any_rhythm(int pause)
+    {
+        GalleryMenu.FirstPage = "101 5";
+        _ = Scene.Load("HeroSheets");
+        game.RunUntil(() => ScriptTarget.Find("Rows/2/Lock") != null, 2_000);
+        var place = ScriptTarget.Find("Rows/2/Lock")!.Value;
+        for (int frame = 0; !DataStore.Character.GetCharacter(101)!.OpenMagicSkills[2]; frame += pause)
+        {
+            Assert.InRange(frame, 0, 300);
+            game.Canvas.Tap(place.X, place.Y - LockEdge);
+            game.Run(pause);
+        }
     }
 }

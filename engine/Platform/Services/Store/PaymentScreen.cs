@@ -5,9 +5,6 @@ sealed class PaymentScreen : Component
 {
     const float RiseSeconds = 0.2f;
 
-    /// <summary>Seconds without a press after which somebody has seen the slip.</summary>
-    const float Rest = 0.4f;
-
     readonly TaskCompletionSource<StoreOutcome> answer = new();
     double start;
 
@@ -41,7 +38,7 @@ sealed class PaymentScreen : Component
     protected internal override void OnFrame()
     {
         Rise(Math.Min((float)(Time.UnscaledNow - start) / RiseSeconds, 1));
-        if (Time.UnscaledNow >= Math.Max(start, Input.LastPress) + Rest)
+        if (Input.IsMeantFor(start))
             Cover.IsActiveSelf = false;
         if (Input.IsPressed(GameKey.Back))
             Close(StoreOutcome.Cancelled);

@@ -19,6 +19,13 @@ public abstract class SkillOpenDialog : CommonDialog
     /// <summary>Called when the player has read that it is open.</summary>
     protected Action? Opened { get; set; }
 
+    public override void OpenDialog()
+    {
+        base.OpenDialog();
+        // Its answer comes up over the locks: whoever goes on clicking on one pays nothing.
+        StartRoutine(InputPause.OutlastStrokes());
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
