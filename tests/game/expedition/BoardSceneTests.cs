@@ -63,6 +63,25 @@ public sealed class BoardSceneTests : IDisposable
         Assert.Equal($"{AllianceBoard.StockAp:#,0}", Purse);
     }
 
+    /// <summary>The mouse rests on the button while the thanks are clicked away.</summary>
+    [Fact]
+    public void Whoever_clicks_once_too_often_pays_for_no_further_fruit()
+    {
+        var ripen = ScriptTarget.Find("Ripen")!.Value;
+        game.Tap("Ripen");
+        game.RunUntil(() => ScriptTarget.Find("TapAnywhere") != null);
+        game.Run(60);
+        for (int click = 0; click < 8; click++)
+        {
+            game.Canvas.Tap(ripen.X, ripen.Y);
+            game.Run(15);
+        }
+        Assert.Equal(1, DataStore.AllianceBoost.GetGroupProgress());
+        game.Run(60);
+        game.Canvas.Tap(ripen.X, ripen.Y);
+        game.RunUntil(() => DataStore.AllianceBoost.GetGroupProgress() == 2);
+    }
+
     /// <summary>The last fruit of a bough is ripe, and somebody goes in any moment of the feast.</summary>
     [Fact]
     public void Who_leaves_too_early_can_go_on_elsewhere()

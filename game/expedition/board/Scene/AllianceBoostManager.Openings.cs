@@ -109,19 +109,26 @@ public sealed partial class AllianceBoostManager
     /// <summary>Parcels are opened, and what grew stronger is shown. A tap leads on.</summary>
     IEnumerator<Wait> ShowGains(AllianceOpening opening)
     {
-        bool isSeen = opening.Items.Count == 0;
+        bool isSeen = opening.Items.Count == 0, isStronger = opening.Indexes.Any(index => board.DataOf(index).Type != AllianceType.Item);
         if (!isSeen)
         {
             SetInput(true);
-            ItemPatternBehaviourManager.I.OpenRewardDailogOneByOne(opening.Items, null, null, () => isSeen = true);
+            ItemPatternBehaviourManager.I.OpenRewardDailogOneByOne(opening.Items, null, null, isStronger ? () => isSeen = true : End);
         }
         yield return Wait.Until(() => isSeen);
-        if (opening.Indexes.All(index => board.DataOf(index).Type == AllianceType.Item))
+        if (!isStronger)
             yield break;
         SetInput(true);
         isSeen = false;
-        parameterDialogPerformance.SetDataAndOpen(opening.Before, AllianceBoard.Levels, () => isSeen = true);
+        parameterDialogPerformance.SetDataAndOpen(opening.Before, AllianceBoard.Levels, End);
         yield return Wait.Until(() => isSeen);
+
+        void End()
+        {
+            isSeen = true;
+            // Whoever goes on clicking pays for nothing more.
+            StartRoutine(InputPause.OutlastStrokes());
+        }
     }
 
     /// <summary>The sap runs on from an open block. The other side of a fork dries up.</summary>
