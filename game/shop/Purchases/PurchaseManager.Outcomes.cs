@@ -25,7 +25,7 @@ public sealed partial class PurchaseManager
             StoreFault.NoProducts => 2,
             StoreFault.UnknownGame => 3,
             _ => null,
-        }).SetCloseAction(failed);
+        }).AddCloseAction(() => failed?.Invoke());
     }
 
     public void ProcessPurchase(StorePurchase product) => Log.Info($"PurchaseManager : 支払い完了後の処理 {product.Product?.Item.Id}");

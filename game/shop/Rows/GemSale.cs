@@ -16,14 +16,9 @@ static class GemSale
     {
         if (!PaidGoods.CheckRoom([goods]) || !CheckGems(price))
             return;
-        bool isConfirmed = false;
         Director.I.Dialog.OpenDialog(
             OfferText.Of(31), OfferText.Of(32, price, name),
-            CommonText(6), null, CommonText(17), () => isConfirmed = true).BeginWithNo().SetCloseAction(() =>
-            {
-                if (isConfirmed)
-                    Sell(goods, price, picture, bought);
-            });
+            CommonText(6), null, CommonText(17), null).BeginWithNo().OnYes(() => Sell(goods, price, picture, bought));
     }
 
     /// <summary>Much may have changed while the player thought.</summary>

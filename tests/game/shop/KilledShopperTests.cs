@@ -57,7 +57,7 @@ public sealed class KilledShopperTests : IDisposable
         };
     }
 
-    /// <summary>What it takes and what it brings are saved at one stroke.</summary>
+    /// <summary>What it takes and what it brings are saved at one stroke. No question stays in memory.</summary>
     [Theory]
     [InlineData("gems for a clip")]
     [InlineData("gold for a clip")]
@@ -78,6 +78,7 @@ public sealed class KilledShopperTests : IDisposable
         agree();
         game.RunUntil(() => game.Tap("Window/Close") || game.Tap("TapAnywhere") || game.Tap("Hurry"));
         game.Run(60);
+        Assert.Empty(Scene.FindAll<StandardCommonDialog>());
         var seen = saves.Look(() => (Price: findPrice(), Purse: Count()));
         Assert.Equal(2, seen.Count);
         Assert.True(seen[0].Price != seen[1].Price && seen[0].Purse != seen[1].Purse);
