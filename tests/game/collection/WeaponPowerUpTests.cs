@@ -93,6 +93,16 @@ public sealed class WeaponPowerUpTests : IDisposable
         static int Read(string path) => int.Parse(ScriptTarget.FindText(path)!, CultureInfo.InvariantCulture);
     }
 
+    [Fact]
+    public void The_list_tells_how_often_a_weapon_strikes_as_the_card_beside_it_does()
+    {
+        Open(Book);
+        game.Tap("SheetContent/0");
+        game.Run(Feeding);
+        Assert.Equal("ATK 12 ×3", ScriptTarget.FindText("SheetContent/0/Icon/Value"));
+        Assert.Equal("12 ×3", ScriptTarget.FindText("Detail/Window/Values/Value1/Amount"));
+    }
+
     /// <summary>One bite is a level for a small weapon, and nothing to see for a large one.</summary>
     [Theory]
     [InlineData(1, true)]

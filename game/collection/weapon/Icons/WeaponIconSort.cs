@@ -31,7 +31,7 @@ public class WeaponIconSort : Component
                 CultureInfo.InvariantCulture, Localization.GetText(LocalizeSheet.Common, "CommonList", 23), Thousands.Write(store.GetPrice(weapon))),
             WeaponSortType.Limit => Name(3) + Thousands.Write(weapon.LimitBreak),
             WeaponSortType.MagicSkill => Name(2) + Thousands.Write(store.GetOpenMagicSkillCount(weapon)),
-            _ => Name(row.WeaponType == WeaponType.Shield ? 1 : 0) + Thousands.Write(store.GetAttack(weapon)),
+            _ => Name(row.WeaponType == WeaponType.Shield ? 1 : 0) + Thousands.Write(store.GetAttack(weapon)) + row.CountText,
         };
     }
 
