@@ -222,8 +222,11 @@ public sealed class WeaponPowerUpTests : IDisposable
         game.Run(Feeding);
         game.Tap("Ok/Evolve");
         Assert.Null(Screen.Evolution());
+        // Hurried by two strokes, the new form can still be read.
         game.PressBack();
-        game.Run(Feeding);
+        game.Run(15);
+        game.PressBack();
+        game.Run(60);
         Assert.True(game.Tap("Evolution/TapAnywhere"));
         game.Run(Feeding);
         var evolved = DataStore.Weapon.GetAllList()[^1];

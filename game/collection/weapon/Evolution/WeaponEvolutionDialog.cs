@@ -95,6 +95,7 @@ public sealed class WeaponEvolutionDialog : CommonDialog
         Director.I.Sound.StopSe(SeDefine.WeaponEvolution);
         if (!isPlayedSe)
             PlaySE();
+        StartRoutine(InputPause.OutlastDoubleStroke());
     }
 
     /// <summary>Called by the animation when the next form is there.</summary>
