@@ -77,11 +77,16 @@ public sealed class HeroSheetTests : IDisposable
         Assert.Equal((level, gold, compost, isRefused), (Saved.Level, (int)Gold, (int)Count(ItemType.Material, Compost), IsRefused));
     }
 
-    /// <summary>Keys only get to what can be pressed.</summary>
-    [Fact]
-    public void Whoever_plays_with_keys_reads_why_a_hero_who_is_away_gets_no_seeds()
+    /// <summary>Keys only get to what can be pressed. To a finger, too, it is the first reason.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_plays_with_keys_reads_why_a_hero_who_is_away_gets_no_seeds(bool areThereSeeds)
     {
         Open(1, SendAway);
+        if (!areThereSeeds)
+            foreach (var (type, id) in new[] { (ItemType.StatusUp, HeartSeed), (ItemType.Special, ReturnedSeed) })
+                ItemPatternBehaviourManager.I.RemoveItemToUser(type, id, Count(type, id));
         CharacterDetailSingleManager.I.OpenStatusUpDialog(SeedStatus.Hp);
         game.Run(60);
         for (int i = 0; i < 5 && KeyFocus.Current?.Name != "Plant"; i++)

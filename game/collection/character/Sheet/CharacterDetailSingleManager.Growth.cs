@@ -57,13 +57,9 @@ public sealed partial class CharacterDetailSingleManager
     /// <param name="missing">The name of that; null if all is there.</param>
     public void SetCanGrow(CommonButton button, string? missing)
     {
-        button.IsEnable = missing == null;
+        button.IsEnable = missing == null || IsPunitiveForceSortieing;
         button.Get<ButtonLook>()!.SetStone(IsPunitiveForceSortieing);
-        button.Refused = () =>
-        {
-            if (!RefuseIfAway())
-                Director.I.Dialog.OpenTipsDialog(Format("CommonList", 20, missing!), Color.White);
-        };
+        button.Refused = () => Director.I.Dialog.OpenTipsDialog(Format("CommonList", 20, missing!), Color.White);
     }
 
     /// <summary>Leads to the shop, too.</summary>
