@@ -30,6 +30,12 @@ readonly record struct KeyTarget(SceneObject Object, Rect Place, bool IsSeen)
 
     public bool IsPlain => !IsWholeScreen && Control is null or { Key: Key.None, IsAside: false };
 
+    /// <summary>Of a wheel or a rope only the chosen one gets the focus.</summary>
+    public bool LeadsElsewhere => Object.Get<ITurned>()?.Entry is { } entry && entry != Object;
+
+    /// <summary>What is read at one go: the list around it, which begins at its upper edge however far it has scrolled, or itself.</summary>
+    public KeyTarget Block => ListAround(Object) is { } list && list.Viewport.OnScreen is var view ? new(list.Object, new(view.X, view.Top, view.Width, 0), true) : this;
+
     /// <summary>The nearest that moves along with the focus.</summary>
     public static ScrollView? ListAround(SceneObject? item)
     {

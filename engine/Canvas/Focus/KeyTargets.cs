@@ -139,17 +139,22 @@ readonly ref struct KeyTargets
         return isRead;
     }
 
-    /// <summary>The next one as a reader goes, and after the last one the first.</summary>
+    /// <summary>The next one as a reader goes, and after the last one the first. A list is followed to its end before anything beside it.</summary>
     /// <param name="chosen">The only card that counts for somebody who comes from elsewhere: what stands between the cards would lead back to it for ever.</param>
     public SceneObject? FindNext(bool isBack, SceneObject? chosen)
     {
         var from = focused;
-        all.RemoveAll(target => target.IsWholeScreen && target.Object != from || chosen != null && target.IsChoice && target.Object != chosen);
+        all.RemoveAll(target => target.Object != from && (target.IsWholeScreen || target.LeadsElsewhere || chosen != null && target.IsChoice && target.Object != chosen));
         if (IsEmpty)
             return null;
         SortByRows();
-        int at = all.FindIndex(target => target.Object == from);
-        return all[(at + (isBack ? all.Count - 1 : 1)) % all.Count].Object;
+        var blocks = all.ToLookup(static target => target.Block);
+        all.Clear();
+        all.AddRange(blocks.Select(static block => block.Key));
+        SortByRows();
+        var order = all.SelectMany(block => blocks[block]).ToList();
+        int at = order.FindIndex(target => target.Object == from);
+        return order[(at + (isBack ? order.Count - 1 : 1)) % order.Count].Object;
     }
 
     static SceneObject? FindBlank() => FindInOrder(static target => target.Control is TextField { Text: "" });

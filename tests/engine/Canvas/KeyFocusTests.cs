@@ -244,6 +244,25 @@ public sealed class KeyFocusTests : IDisposable
         Assert.Equal(["Foot"], clicks);
     }
 
+    /// <summary>What lay below the lower edge was skipped.</summary>
+    [Fact]
+    public void Tab_gets_to_all_of_a_list_and_past_it()
+    {
+        var view = AddList(0);
+        for (int i = 0; i < 10; i++)
+            AddButton($"{i}", 0, 900 - i * 100, view.Content.Object);
+        AddButton("Beside", 600, 300);
+        AddButton("Foot", 0, 50);
+        var met = new List<string?>();
+        for (int i = 0; i < 12; i++)
+        {
+            Press(Key.Tab);
+            canvas.Run(30);
+            met.Add(KeyFocus.Current?.Name);
+        }
+        Assert.Equal(["Beside", "Foot", "0", "1", "2", "3", "4", "5", "6", "7", "8", "9"], met);
+    }
+
     [Fact]
     public void A_list_under_a_veil_stays_where_it_is()
     {

@@ -111,6 +111,19 @@ public sealed class DeckEditTests : IDisposable
         Assert.Equal("All", KeyFocus.Current?.Name);
     }
 
+    /// <summary>It stayed on the wheel for ever.</summary>
+    [Fact]
+    public void Tab_gets_past_the_wheel()
+    {
+        var met = new HashSet<string?>();
+        for (int i = 0; i < 60; i++)
+        {
+            game.Press(Key.Tab);
+            met.Add(KeyFocus.Current?.Name);
+        }
+        Assert.Superset(new HashSet<string?> { "All", "Save", "Hero", "Back", "0" }, met);
+    }
+
     [Fact]
     public void Enter_chooses_a_weapon_of_the_basket_and_Enter_again_takes_it_out()
     {
