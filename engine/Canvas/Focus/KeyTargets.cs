@@ -129,14 +129,21 @@ readonly ref struct KeyTargets
     public SceneObject? FindIn(ScrollView list, Rect start, Vector2 direction) =>
         FindBest(start, direction, target => target.IsSeen && KeyTarget.ListAround(target.Object) == list, isStrict: false);
 
-    /// <summary>Reads on all lists in which nothing can be pressed. False when they are at their ends.</summary>
+    /// <summary>
+    /// Reads on the lists in which nothing can be pressed, if the focus stands beside them: what hangs on other things of its own list
+    /// stays. False when they are at their ends.
+    /// </summary>
     public bool ReadOn(Vector2 direction)
     {
-        bool isRead = false;
+        var rows = new List<ScrollView>();
         foreach (var widget in widgets)
             if (KeyTarget.ListAround(widget.Object) is { } list && known.Add(list.Object) && KeyTarget.IsOpen(list) && !all.Exists(target => KeyTarget.ListAround(target.Object) == list))
-                isRead |= list.ReadOn(direction);
-        return isRead;
+                rows.Add(list);
+        var end = KeyTarget.ListAround(focused)?.Object;
+        for (var part = focused; part != end; part = part!.Parent)
+            if (rows.FindAll(row => row.Object.IsWithin(part!)) is { Count: > 0 } near)
+                return near.Count(row => row.ReadOn(direction)) > 0;
+        return false;
     }
 
     /// <summary>The next one as a reader goes, and after the last one the first. A list is followed to its end before anything beside it.</summary>

@@ -328,6 +328,27 @@ public sealed class KeyFocusTests : IDisposable
         Assert.All(rows, static row => Assert.InRange(row.HorizontalPosition, 0.99f, 1));
     }
 
+    /// <summary>Such as packs in a shop, each with a row of what is in it.</summary>
+    [Fact]
+    public void What_hangs_on_another_card_of_a_list_stays()
+    {
+        var view = AddList(0);
+        ScrollView[] rows = [.. new[] { 900, 750 }.Select(y =>
+        {
+            var card = canvas.AddBox($"Card{y}", 0, y, 400, 100, view.Content.Object);
+            AddButton($"Buy{y}", 0, 0, card);
+            var row = AddList(120, 0, card);
+            (row.IsHorizontal, row.IsVertical, row.Content.SizeDelta) = (true, false, new(1000, 100));
+            row.Viewport.SizeDelta = new(200, 100);
+            return row;
+        })];
+        while (KeyFocus.Current?.Name != "Buy750")
+            Press(Key.Down);
+        Press(Key.Right);
+        canvas.Run(30);
+        Assert.Equal((true, true), (rows[0].HorizontalPosition == 0, rows[1].HorizontalPosition > 0));
+    }
+
     [Fact]
     public void A_list_far_aside_is_entered_at_its_near_end()
     {
@@ -757,9 +778,9 @@ public sealed class KeyFocusTests : IDisposable
         canvas.Run(3);
     }
 
-    ScrollView AddList(float x)
+    ScrollView AddList(float x, float y = 200, SceneObject? parent = null)
     {
-        var box = canvas.AddBox("View", x, 200, 400, 300);
+        var box = canvas.AddBox("View", x, y, 400, 300, parent);
         box.Add<Mask>();
         var content = new SceneObject("Content", box).Add<CanvasRect>();
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
