@@ -19,10 +19,10 @@ sealed class FocusWalk(Focus focus, FocusKeys arrows)
     bool BeginAtChosen()
     {
         var targets = KeyTargets.Collect();
-        if (targets.FindMain() == null || targets.FindFirst(static target => target.IsChoice) is not { } middle)
+        if (targets.FindMain() == null || (FindChosen(targets) ?? targets.FindFirst(static target => target.IsChoice)) is not { } chosen)
             return false;
         if (focus.Target?.Get<Control>() is not { IsChoice: true })
-            focus.MoveTo(middle);
+            focus.MoveTo(chosen);
         return true;
     }
 

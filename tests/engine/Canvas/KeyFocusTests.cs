@@ -539,6 +539,21 @@ public sealed class KeyFocusTests : IDisposable
         Assert.Equal(["Right", "Left", "Right"], clicks);
     }
 
+    /// <summary>It took the one in the middle.</summary>
+    [Fact]
+    public void The_first_arrow_keeps_to_the_card_that_was_clicked_before_something_else()
+    {
+        foreach (var (name, x) in new[] { ("Left", 300), ("Middle", 500), ("Right", 700) })
+            AddButton(name, x, 300).IsChoice = true;
+        AddButton("Take", 300, 100).Key = Key.Enter;
+        AddButton("Others", 700, 100);
+        canvas.Tap(350, 330);
+        canvas.Tap(750, 130);
+        Press(Key.Down);
+        Assert.Equal("Take", KeyFocus.Current?.Name);
+        Assert.Equal(["Left", "Others"], clicks);
+    }
+
     [Fact]
     public void The_first_arrow_moves_on_from_a_card_that_the_screen_shows_as_chosen()
     {

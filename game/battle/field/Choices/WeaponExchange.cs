@@ -111,6 +111,7 @@ public sealed class WeaponExchange : Component, IHitPointEvent
         (isExchange, lastChooseDropCount, necessaryDropCount) = (false, 0, 1);
         chooseGetWeaponSlot = firstNewWeaponSlot;
         ShowChoice();
+        KeyFocus.TakeUp(chooseGetWeaponSlot.weaponSlot.battleButton.Object);
         weaponSlotScroll.BeginRow();
     }
 
@@ -179,7 +180,6 @@ public sealed class WeaponExchange : Component, IHitPointEvent
                 place.IsGivenUp = !place.IsGivenUp;
         okButton.SetColor(isPossibleExchange ? ColorDefine.YesButton : ColorDefine.DefaultButton);
         okButton.Get<ButtonLook>()!.SetStone(!isPossibleExchange);
-        KeyFocus.TakeUp(chooseGetWeaponSlot.weaponSlot.battleButton.Object);
     }
 
     /// <summary>Works out how many must go. Of too many chosen ones the first come back.</summary>

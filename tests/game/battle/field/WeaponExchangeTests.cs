@@ -129,6 +129,20 @@ public sealed class WeaponExchangeTests : IDisposable
         Assert.Contains(picked, Ring.PlayerWeaponInformationList.Select(entry => entry.PlayerWeaponData));
     }
 
+    /// <summary>Two have to go: somebody who clicks the first of them is in the ring.</summary>
+    [Fact]
+    public void Keys_go_on_from_a_weapon_that_was_clicked_in_the_ring()
+    {
+        Fill("10000000000");
+        Exchange.ChooseStart(Make('0'), null, isExchange => result = isExchange);
+        battle.Run(40);
+        var first = Exchange.Object.Find("Ring/Row/Weapons")!.Children[0].Get<WeaponExchangeSlot>()!.weaponSlot.battleButton.Get<CanvasRect>()!.OnScreen.Center;
+        battle.Tap(first.X, first.Y);
+        battle.Run(60);
+        battle.Strike(Key.Right);
+        Assert.NotNull(KeyFocus.Current?.GetAbove<WeaponExchangeSlot>());
+    }
+
     /// <summary>What the weapon tells had covered them.</summary>
     [Fact]
     public void Whoever_trades_is_not_asked_to_pick_a_weapon_once_more()
