@@ -41,6 +41,8 @@ public sealed partial class FriendManager
         limitIncreaseGemText.Text = Format("FriendList_29", FriendIncreaseCost, FriendIncreaseCount);
         nowFriendLimitText.Text = Format("FriendList_30", friendLimitCount);
         nextFriendLimitText.Text = Format("FriendList_30", friendLimitCount + FriendIncreaseCount);
+        // Whoever goes on clicking, on the way here or on the news of more room, buys none.
+        StartRoutine(InputPause.OutlastStrokes());
     }
 
     public void OnClickFriendLimitIncreaseButton()

@@ -15,6 +15,8 @@ public sealed class HastyClickTests : IDisposable
 
     readonly StartedGame game = new(isKnown: true);
 
+    static (long Gems, long Gold) Purse => (DataStore.User.GetTotalGem(), DataStore.User.GetTotalGold());
+
     public void Dispose()
     {
         GalleryMenu.FirstPage = "";
@@ -30,6 +32,8 @@ public sealed class HastyClickTests : IDisposable
     [InlineData("Lobby", "Rivals", "Lanterns/Row/2/Dare", 0, "Start")]
     [InlineData("HeroSheets", "101 5", "Rows/2/Lock", LockEdge, "TraitDialog/Window/Yes")]
     [InlineData("HeroSheets", "101 5", "Card1/Lock", 0, "KnackDialog/Window/Yes", "KnacksTab")]
+    [InlineData("HeroSheets", "101 5", "Graft/Notice", 0, "GraftDialog/Window/Up")]
+    [InlineData("Friends", "Menu", "Cards/Places", 0, "Places/Window/More/Buy")]
     public void Leads_no_further_than_to_a_price(string scene, string page, string clicked, float below, string price, params string[] way)
     {
         GalleryMenu.FirstPage = page;
@@ -39,12 +43,14 @@ public sealed class HastyClickTests : IDisposable
         game.RunUntil(() => ScriptTarget.Find(clicked) != null, 2_000);
         game.Run(60);
         var place = ScriptTarget.Find(clicked)!.Value;
+        var purse = Purse;
         for (int click = 0; click < Clicks; click++)
         {
             game.Canvas.Tap(place.X, place.Y - below);
             game.Run(Pause);
         }
         game.RunUntil(() => ScriptTarget.Find(price) != null, 60);
+        Assert.Equal(purse, Purse);
     }
 
     /// <summary>Seconds later he must have seen it, also if he never rests.</summary>

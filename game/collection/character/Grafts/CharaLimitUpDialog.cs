@@ -97,6 +97,8 @@ public sealed class CharaLimitUpDialog : CommonDialog
     {
         base.OpenDialog();
         light.Clear();
+        // The price comes up over the button that leads here: whoever goes on clicking grafts nobody.
+        StartRoutine(InputPause.OutlastStrokes());
     }
 
     public void SetAlphaHide() => (canvasGroup.Alpha, canvasGroup.TakesTaps) = (0, false);
