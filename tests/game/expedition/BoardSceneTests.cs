@@ -63,23 +63,27 @@ public sealed class BoardSceneTests : IDisposable
         Assert.Equal($"{AllianceBoard.StockAp:#,0}", Purse);
     }
 
-    /// <summary>The mouse rests on the button while the thanks are clicked away.</summary>
-    [Fact]
-    public void Whoever_clicks_once_too_often_pays_for_no_further_fruit()
+    /// <summary>The mouse rests on the button while the thanks are clicked away, or what somebody has looked at.</summary>
+    /// <param name="fruit">Ripe by then.</param>
+    [Theory]
+    [InlineData("Ripen", "TapAnywhere", 1)]
+    [InlineData("Info", "TapAnywhere", 0)]
+    [InlineData("Learners", "Teachers/Window/Close", 0)]
+    public void Whoever_clicks_once_too_often_pays_for_no_further_fruit(string opening, string closing, int fruit)
     {
         var ripen = ScriptTarget.Find("Ripen")!.Value;
-        game.Tap("Ripen");
-        game.RunUntil(() => ScriptTarget.Find("TapAnywhere") != null);
+        game.Tap(opening);
+        game.RunUntil(() => ScriptTarget.Find(closing) != null);
         game.Run(60);
         for (int click = 0; click < 8; click++)
         {
             game.Canvas.Tap(ripen.X, ripen.Y);
             game.Run(15);
         }
-        Assert.Equal(1, DataStore.AllianceBoost.GetGroupProgress());
+        Assert.Equal(fruit, DataStore.AllianceBoost.GetGroupProgress());
         game.Run(60);
         game.Canvas.Tap(ripen.X, ripen.Y);
-        game.RunUntil(() => DataStore.AllianceBoost.GetGroupProgress() == 2);
+        game.RunUntil(() => DataStore.AllianceBoost.GetGroupProgress() == fruit + 1);
     }
 
     /// <summary>The last fruit of a bough is ripe, and somebody goes in any moment of the feast.</summary>

@@ -28,7 +28,6 @@ public sealed class AllianceResrtLDialog : CommonDialog
     public void SetDataAndOpen(List<(AllianceType Type, AllianceTarget Target, float Value)> paraAbleList, List<(AllianceType Type, AllianceTarget Target, float Value)> paraListDisable)
     {
         OpenDialog();
-        SetCloseAction(null);
         SetCoverClose(true);
         parameterList.Show([.. paraAbleList, .. paraListDisable], static (row, data) => row.SetData(data.Target, data.Type, data.Value, false));
         for (int i = 0; i < parameterList.Count; i++)

@@ -126,8 +126,7 @@ public sealed partial class AllianceBoostManager
         void End()
         {
             isSeen = true;
-            // Whoever goes on clicking pays for nothing more.
-            StartRoutine(InputPause.OutlastStrokes());
+            OutlastStrokes();
         }
     }
 

@@ -98,6 +98,9 @@ public sealed partial class AllianceBoostManager : Component
             Director.I.Sound.ClearSe(SeList);
     }
 
+    /// <summary>Below a dialog lies what pays for the next fruit: whoever goes on clicking where it has gone pays for none.</summary>
+    void OutlastStrokes() => StartRoutine(InputPause.OutlastStrokes());
+
     void Connect()
     {
         backButton.SetClick(OnClose);
@@ -106,6 +109,8 @@ public sealed partial class AllianceBoostManager : Component
         detailButton.SetClick(parameterDialog.OpenParameterDialog);
         charaButton.SetClick(releaseRateDialog.OpenDialog);
         releaseRateDialog.SetResetAction(() => SetParameterRow(selectIndex, scrollGroup));
+        releaseRateDialog.SetCloseAction(OutlastStrokes);
+        parameterDialog.SetCloseAction(OutlastStrokes);
         resetButton.SetClick(OpenResetDialog);
         resetDialog.ResetButton.SetClick(ResetAction);
         jumpButton.SetClick(() => strip.BlockMove(board.Group.Progress));
