@@ -44,13 +44,26 @@ public sealed class HastyClickTests : IDisposable
         game.Run(60);
         var place = ScriptTarget.Find(clicked)!.Value;
         var purse = Purse;
-        for (int click = 0; click < Clicks; click++)
-        {
-            game.Canvas.Tap(place.X, place.Y - below);
-            game.Run(Pause);
-        }
+        GoOnClicking(place.X, place.Y - below);
         game.RunUntil(() => ScriptTarget.Find(price) != null, 60);
         Assert.Equal(purse, Purse);
+    }
+
+    /// <summary>The mouse rests over a button while the card of the other player is clicked away.</summary>
+    [Theory]
+    [InlineData("Tools/Rematch")]
+    [InlineData("Tools/Replay")]
+    public void Begins_no_other_duel_below_a_card(string way)
+    {
+        GalleryMenu.FirstPage = "Win";
+        _ = Scene.Load("DuelEnds");
+        game.RunUntil(() => ScriptTarget.Find(way) != null, 5_000);
+        game.Run(60);
+        var place = ScriptTarget.Find(way)!.Value;
+        game.WaitAndTap("Result/Card/Touched");
+        game.Run(60);
+        GoOnClicking(place.X, place.Y);
+        game.RunUntil(() => ScriptTarget.Find(way) != null, 60);
     }
 
     /// <summary>Seconds later he must have seen it, also if he never rests.</summary>
@@ -69,6 +82,15 @@ public sealed class HastyClickTests : IDisposable
             Assert.InRange(frame, 0, 300);
             game.Canvas.Tap(place.X, place.Y - LockEdge);
             game.Run(pause);
+        }
+    }
+
+    void GoOnClicking(float x, float y)
+    {
+        for (int click = 0; click < Clicks; click++)
+        {
+            game.Canvas.Tap(x, y);
+            game.Run(Pause);
         }
     }
 }

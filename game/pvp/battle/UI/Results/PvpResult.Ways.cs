@@ -147,5 +147,11 @@ public partial class PvpResult
 
     void HideRematch() => rematchButton.Object.IsActiveSelf = false;
 
-    void OpenDetails(PvpOtherUserData player) => (details ??= pvpUserDetailDialog.Copy(Object)).OpenDialog(player, isPractice);
+    void OpenDetails(PvpOtherUserData player)
+    {
+        // The ways on lie below it: whoever goes on clicking where it has gone begins no other duel.
+        if (details == null)
+            (details = pvpUserDetailDialog.Copy(Object)).SetCloseAction(() => StartRoutine(InputPause.OutlastStrokes()));
+        details.OpenDialog(player, isPractice);
+    }
 }
