@@ -145,6 +145,8 @@ public sealed partial class ItemPatternBehaviourManager
             return;
         }
         ItemDetailDialog.SetData(data);
+        // It may lie over a price: whoever goes on clicking where it has gone pays nothing.
+        ItemDetailDialog.SetCloseAction(() => StartRoutine(InputPause.OutlastStrokes()));
         ItemDetailDialog.OpenDialog();
     }
 

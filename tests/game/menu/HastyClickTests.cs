@@ -49,21 +49,26 @@ public sealed class HastyClickTests : IDisposable
         Assert.Equal(purse, Purse);
     }
 
-    /// <summary>The mouse rests over a button while the card of the other player is clicked away.</summary>
+    /// <summary>The mouse rests over a button while what lies above it is clicked away.</summary>
+    /// <param name="way">Leads to what lies above it.</param>
     [Theory]
-    [InlineData("Tools/Rematch")]
-    [InlineData("Tools/Replay")]
-    public void Begins_no_other_duel_below_a_card(string way)
+    [InlineData("DuelEnds", "Win", "Tools/Rematch", "Result/Card/Touched")]
+    [InlineData("DuelEnds", "Win", "Tools/Replay", "Result/Card/Touched")]
+    [InlineData("HeroSheets", "101 5", "Frame/LevelUp", "Rows/2/Lock", "TraitDialog/Window/Yes")]
+    public void Presses_nothing_below_what_has_gone(string scene, string page, string button, params string[] way)
     {
-        GalleryMenu.FirstPage = "Win";
-        _ = Scene.Load("DuelEnds");
-        game.RunUntil(() => ScriptTarget.Find(way) != null, 5_000);
+        GalleryMenu.FirstPage = page;
+        _ = Scene.Load(scene);
+        game.RunUntil(() => ScriptTarget.Find(button) != null, 5_000);
         game.Run(60);
-        var place = ScriptTarget.Find(way)!.Value;
-        game.WaitAndTap("Result/Card/Touched");
+        var place = ScriptTarget.Find(button)!.Value;
+        foreach (string path in way)
+            game.WaitAndTap(path);
         game.Run(60);
+        var purse = Purse;
         GoOnClicking(place.X, place.Y);
-        game.RunUntil(() => ScriptTarget.Find(way) != null, 60);
+        game.RunUntil(() => ScriptTarget.Find(button) != null, 60);
+        Assert.Equal(purse, Purse);
     }
 
     /// <summary>Seconds later he must have seen it, also if he never rests.</summary>

@@ -48,6 +48,24 @@ public sealed class MarketTests : IDisposable
         Assert.Equal((4, 0, 0), (Road.GetStockCount(ItemType.Material, Fire), Road.GetStockCount(ItemType.Buff, Jam), DataStore.Mission.GetJudgeData(MissionJudge.OnceExchangeItemAllCount)));
     }
 
+    /// <summary>The mouse rests over the answer while what is known of the goods is clicked away.</summary>
+    [Fact]
+    public void A_click_too_many_on_the_goods_trades_nothing()
+    {
+        Enter((Fire, 5), (Jam, 0));
+        Ask();
+        game.Run(60);
+        var answer = ScriptTarget.Find("Dialog/Window/Yes")!.Value;
+        game.WaitAndTap("Window/What/Goods");
+        game.Run(60);
+        for (int click = 0; click < 6; click++)
+        {
+            game.Canvas.Tap(answer.X, answer.Y);
+            game.Run(15);
+        }
+        Assert.Equal(5, Road.GetStockCount(ItemType.Material, Fire));
+    }
+
     [Theory]
     [InlineData(4, 0, false, false)]
     [InlineData(5, Define.MaxItem, true, false)]

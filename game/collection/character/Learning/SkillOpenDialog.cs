@@ -55,7 +55,14 @@ public abstract class SkillOpenDialog : CommonDialog
             return;
         CloseDialog();
         var learner = Shown.CharacterData;
-        CommonBehaviourManager.I.CreateAndOpenUnLockDialog(body, title, Opened)
+        CommonBehaviourManager.I.CreateAndOpenUnLockDialog(body, title, End)
             .Get<CharaSkeletonGraphicView>()!.SetSkeleton(learner.ModelName, learner.AdjustScale, learner.AdjustMix);
+
+        void End()
+        {
+            Opened?.Invoke();
+            // The next level lies below the news: whoever goes on clicking there buys none.
+            Shown.StartRoutine(InputPause.OutlastStrokes());
+        }
     }
 }
