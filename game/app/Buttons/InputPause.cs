@@ -30,20 +30,10 @@ struct InputPause
     }
 
     /// <summary>A routine for a question that can cost something: it takes no tap from somebody who goes on striking, until he rests or must have seen it.</summary>
-    public static IEnumerator<Wait> OutlastStrokes()
-    {
-        var pause = new InputPause();
-        pause.HoldCover();
-        double start = Time.UnscaledNow;
-        try
-        {
-            yield return Wait.Until(() => Input.IsMeantFor(start));
-        }
-        finally
-        {
-            pause.End();
-        }
-    }
+    public static IEnumerator<Wait> OutlastStrokes() => Outlast(Time.UnscaledNow);
+
+    /// <summary>The same for what can cost something below a dialog that has gone. He knew it before, so it counts when he last struck.</summary>
+    public static IEnumerator<Wait> OutlastClosing() => Outlast(Input.LastPress);
 
     public void HoldCover()
     {
@@ -73,5 +63,19 @@ struct InputPause
         if (holdsBackKey)
             Director.I.BackKey.Holds--;
         holdsBackKey = false;
+    }
+
+    static IEnumerator<Wait> Outlast(double start)
+    {
+        var pause = new InputPause();
+        pause.HoldCover();
+        try
+        {
+            yield return Wait.Until(() => Input.IsMeantFor(start));
+        }
+        finally
+        {
+            pause.End();
+        }
     }
 }

@@ -136,7 +136,7 @@ public sealed partial class PotentialManager
                 return;
             }
             // Whoever clicks or presses Enter once too often pays for nothing more.
-            StartRoutine(InputPause.OutlastStrokes());
+            StartRoutine(InputPause.OutlastClosing());
             KeyFocus.GoTo(button.Object);
         });
         upTimes++;

@@ -146,7 +146,7 @@ public sealed partial class ItemPatternBehaviourManager
         }
         ItemDetailDialog.SetData(data);
         // It may lie over a price: whoever goes on clicking where it has gone pays nothing.
-        ItemDetailDialog.SetCloseAction(() => StartRoutine(InputPause.OutlastStrokes()));
+        ItemDetailDialog.SetCloseAction(() => StartRoutine(InputPause.OutlastClosing()));
         ItemDetailDialog.OpenDialog();
     }
 

@@ -106,7 +106,8 @@ public sealed class BoardSceneTests : IDisposable
             Assert.Equal($"{AllianceBoard.StockAp:#,0}", Purse);
             game.Run(moment);
             game.RunUntil(() => game.Tap("TapAnywhere") || game.Tap("Back"));
-            game.RunUntil(() => game.Tap("Back") || Scene.IsLoaded("CharacterSelect"), 2_000);
+            // A tap is lost if the feast begins under it.
+            game.RunUntil(() => Scene.IsLoaded("CharacterSelect") || game.Tap("Back") && Scene.IsChanging, 2_000);
             game.RunUntil(() => Scene.IsLoaded("CharacterSelect") && ScriptTarget.Find("Choose") != null && !StartedGame.IsCovered, 2_000);
         }
     }

@@ -62,7 +62,7 @@ public abstract class SkillOpenDialog : CommonDialog
         {
             Opened?.Invoke();
             // The next level lies below the news: whoever goes on clicking there buys none.
-            Shown.StartRoutine(InputPause.OutlastStrokes());
+            Shown.StartRoutine(InputPause.OutlastClosing());
         }
     }
 }

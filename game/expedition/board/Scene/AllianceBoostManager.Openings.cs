@@ -126,7 +126,7 @@ public sealed partial class AllianceBoostManager
         void End()
         {
             isSeen = true;
-            OutlastStrokes();
+            OutlastClosing();
         }
     }
 

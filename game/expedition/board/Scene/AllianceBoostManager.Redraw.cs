@@ -38,7 +38,7 @@ public sealed partial class AllianceBoostManager
     {
         var drawable = Drawable;
         resetDialog.SetDataAndOpen([.. drawable.Select(Describe)], [.. LSortDic.Except(drawable).Select(Describe)]);
-        resetDialog.SetCloseAction(OutlastStrokes);
+        resetDialog.SetCloseAction(OutlastClosing);
     }
 
     public void ResetAction()

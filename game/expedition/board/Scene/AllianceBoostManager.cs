@@ -99,7 +99,7 @@ public sealed partial class AllianceBoostManager : Component
     }
 
     /// <summary>Below a dialog lies what pays for the next fruit: whoever goes on clicking where it has gone pays for none.</summary>
-    void OutlastStrokes() => StartRoutine(InputPause.OutlastStrokes());
+    void OutlastClosing() => StartRoutine(InputPause.OutlastClosing());
 
     void Connect()
     {
@@ -109,8 +109,8 @@ public sealed partial class AllianceBoostManager : Component
         detailButton.SetClick(parameterDialog.OpenParameterDialog);
         charaButton.SetClick(releaseRateDialog.OpenDialog);
         releaseRateDialog.SetResetAction(() => SetParameterRow(selectIndex, scrollGroup));
-        releaseRateDialog.SetCloseAction(OutlastStrokes);
-        parameterDialog.SetCloseAction(OutlastStrokes);
+        releaseRateDialog.SetCloseAction(OutlastClosing);
+        parameterDialog.SetCloseAction(OutlastClosing);
         resetButton.SetClick(OpenResetDialog);
         resetDialog.ResetButton.SetClick(ResetAction);
         jumpButton.SetClick(() => strip.BlockMove(board.Group.Progress));

@@ -151,7 +151,7 @@ public partial class PvpResult
     {
         // The ways on lie below it: whoever goes on clicking where it has gone begins no other duel.
         if (details == null)
-            (details = pvpUserDetailDialog.Copy(Object)).SetCloseAction(() => StartRoutine(InputPause.OutlastStrokes()));
+            (details = pvpUserDetailDialog.Copy(Object)).SetCloseAction(() => StartRoutine(InputPause.OutlastClosing()));
         details.OpenDialog(player, isPractice);
     }
 }
