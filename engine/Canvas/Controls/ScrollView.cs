@@ -121,6 +121,18 @@ public class ScrollView : Component, IDraggable
         HorizontalPosition = IsHorizontal ? 0 : 0.5f;
     }
 
+    /// <summary>Puts it to its beginning, or to its end. False when it is there.</summary>
+    internal bool GoTo(bool isEnd)
+    {
+        Stop();
+        var place = Content.Offset;
+        if (IsHorizontal)
+            HorizontalPosition = isEnd ? 1 : 0;
+        if (IsVertical)
+            VerticalPosition = isEnd ? 0 : 1;
+        return Vector2.Distance(Content.Offset, place) > LeastShift;
+    }
+
     /// <summary>Keys read on where nothing can be pressed. False at the end.</summary>
     internal bool ReadOn(Vector2 direction)
     {

@@ -38,8 +38,13 @@ sealed class FocusWalk(Focus focus, FocusKeys arrows)
         if (targets.IsEmpty)
             return false;
         var chosen = IsChoice(focus.Target!) ? null : FindChosen(targets);
-        if ((isTab ? targets.FindNext(isBack: Input.IsHeld(Key.Shift), chosen) : Find(targets, direction)) is { } next)
-            focus.MoveTo(IsChoice(next) ? chosen ?? next : next);
+        bool isBack = Input.IsHeld(Key.Shift);
+        if ((isTab ? targets.FindNext(isBack, chosen) : Find(targets, direction)) is not { } next)
+            return true;
+        // Tab reads a list from its beginning, wherever it stands. What can be pressed there is known in the next frame.
+        if (isTab && !IsChoice(next) && KeyTarget.ListAround(next) is { } list && list != KeyTarget.ListAround(focus.Target) && list.GoTo(isBack))
+            return false;
+        focus.MoveTo(IsChoice(next) ? chosen ?? next : next);
         return true;
     }
 

@@ -244,23 +244,29 @@ public sealed class KeyFocusTests : IDisposable
         Assert.Equal(["Foot"], clicks);
     }
 
-    /// <summary>What lay below the lower edge was skipped.</summary>
-    [Fact]
-    public void Tab_gets_to_all_of_a_list_and_past_it()
+    /// <summary>What lay beyond an edge was skipped.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Tab_gets_to_all_of_a_list_and_past_it_in_each_round(bool isBack)
     {
         var view = AddList(0);
         for (int i = 0; i < 10; i++)
             AddButton($"{i}", 0, 900 - i * 100, view.Content.Object);
         AddButton("Beside", 600, 300);
         AddButton("Foot", 0, 50);
+        string[] round = ["Beside", "Foot", "0", "1", "2", "3", "4", "5", "6", "7", "8", "9"];
+        if (isBack)
+            Array.Reverse(round);
         var met = new List<string?>();
-        for (int i = 0; i < 12; i++)
+        InputFeed.Press(Key.Shift, isBack);
+        while (met.Count < round.Length * 3)
         {
             Press(Key.Tab);
             canvas.Run(30);
             met.Add(KeyFocus.Current?.Name);
         }
-        Assert.Equal(["Beside", "Foot", "0", "1", "2", "3", "4", "5", "6", "7", "8", "9"], met);
+        Assert.Equal([.. round, .. round], met.Skip(met.IndexOf(round[0])).Take(round.Length * 2));
     }
 
     [Fact]
