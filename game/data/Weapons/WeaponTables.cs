@@ -90,7 +90,7 @@ public sealed class WeaponData : MasterDataBase
     [JsonKey("at")] public bool IsSalePriceDedicated;
 
     /// <summary>Belongs behind its attack, which is that of a single shot.</summary>
-    public string CountText => BaseCount >= 2 ? $" ×{(int)BaseCount}" : "";
+    public string CountText => BaseCount >= 2 && BaseAttack > 0 ? $" ×{(int)BaseCount}" : "";
 
     /// <summary>A copy of the weapon with another attack.</summary>
     public WeaponData WithAttack(float attack)

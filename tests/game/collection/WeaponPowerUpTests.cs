@@ -96,9 +96,10 @@ public sealed class WeaponPowerUpTests : IDisposable
     [Fact]
     public void The_list_tells_how_often_a_weapon_strikes_as_the_card_beside_it_does()
     {
-        Open(Book);
+        Open(Book, Kindling);
         game.Tap("SheetContent/0");
         game.Run(Feeding);
+        Assert.Equal("ATK 0", ScriptTarget.FindText("SheetContent/1/Icon/Value"));
         Assert.Equal("ATK 12 ×3", ScriptTarget.FindText("SheetContent/0/Icon/Value"));
         Assert.Equal("12 ×3", ScriptTarget.FindText("Detail/Window/Values/Value1/Amount"));
     }
