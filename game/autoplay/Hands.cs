@@ -3,6 +3,7 @@ namespace Tessaron.Autoplay;
 using System.Numerics;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
+using Tessaron.Util;
 
 /// <summary>Presses the keys and buttons that a person would.</summary>
 sealed class Hands
@@ -49,7 +50,8 @@ sealed class Hands
             nextGreeting = greeting + 1;
             return true;
         }
-        return Scene.FindAll<TutorialArrowController>().Exists(arrow => Tap(arrow.Tip));
+        // While nothing takes a tap, he waits: a question may have come up over the arrow.
+        return !Director.I.Overlay.IsCovered && Scene.FindAll<TutorialArrowController>().Exists(arrow => Tap(arrow.Tip));
     }
 
     /// <summary>Goes Home from wherever a lesson has led, once it has nothing more to say.</summary>

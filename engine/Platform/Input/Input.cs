@@ -14,8 +14,8 @@ public static class Input
     /// <summary>In pixels; a hand that rests on the mouse moves it that much without wanting to.</summary>
     const float LeastMouseWay = 3;
 
-    /// <summary>Seconds without a press after which somebody has looked up, and those after which whoever still presses must have seen what came up.</summary>
-    const float Rest = 0.4f, LongestStreak = 3;
+    /// <summary>Seconds without a press after which somebody has looked up.</summary>
+    const float Rest = 0.4f;
 
     static bool wasTyping;
     static Vector2 mousePosition;
@@ -56,7 +56,7 @@ public static class Input
     public static double LastPress { get; private set; }
 
     /// <summary>Whether a press is meant for what came up at this <see cref="Time.UnscaledNow"/>: whoever goes on pressing still means what was there before.</summary>
-    public static bool IsMeantFor(double start) => Time.UnscaledNow >= Math.Min(Math.Max(start, LastPress) + Rest, start + LongestStreak);
+    public static bool IsMeantFor(double start) => Time.UnscaledNow >= Math.Max(start, LastPress) + Rest;
 
     public static bool IsPointerHeld => touches.HasHeld;
     public static bool IsPointerReleased => touches.Has(TouchPhase.Ended);

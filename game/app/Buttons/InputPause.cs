@@ -11,6 +11,9 @@ struct InputPause
     /// <summary>Seconds within which the rest of a double stroke comes.</summary>
     const float DoubleStroke = 0.4f;
 
+    /// <summary>Seconds after which somebody who still goes on striking must have seen what came up: nobody is locked out.</summary>
+    const float LongestStreak = 5;
+
     bool holdsCover, holdsBackKey;
 
     /// <summary>A routine for what has just come up: nothing there takes the rest of a double stroke, which was meant for what one saw before.</summary>
@@ -71,7 +74,7 @@ struct InputPause
         pause.HoldCover();
         try
         {
-            yield return Wait.Until(() => Input.IsMeantFor(start));
+            yield return Wait.Until(() => Input.IsMeantFor(start) || Time.UnscaledNow >= start + LongestStreak);
         }
         finally
         {

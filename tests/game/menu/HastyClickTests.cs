@@ -8,7 +8,7 @@ using Tessaron.Gallery;
 [Collection("game")]
 public sealed class HastyClickTests : IDisposable
 {
-    const int Clicks = 6, Pause = 15;
+    const int Clicks = 12, Pause = 15;
 
     /// <summary>The answer that wakes a trait comes up over the upper edge of its lock.</summary>
     const int LockEdge = -26;
@@ -71,12 +71,12 @@ public sealed class HastyClickTests : IDisposable
         Assert.Equal(purse, Purse);
     }
 
-    /// <summary>Seconds later he must have seen it, also if he never rests.</summary>
+    /// <summary>After some seconds he must have seen it, also if he never rests.</summary>
     [Theory]
-    [InlineData(6)]
-    [InlineData(23)]
-    [InlineData(26)]
-    public void In_the_end_a_price_takes_clicks_of_any_rhythm(int pause)
+    [InlineData(6, 300)]
+    [InlineData(18, 300)]
+    [InlineData(24, 80)]
+    public void Keeps_nobody_from_a_price_for_ever_whatever_his_rhythm(int pause, int mostFrames)
     {
         GalleryMenu.FirstPage = "101 5";
         _ = Scene.Load("HeroSheets");
@@ -84,7 +84,7 @@ public sealed class HastyClickTests : IDisposable
         var place = ScriptTarget.Find("Rows/2/Lock")!.Value;
         for (int frame = 0; !DataStore.Character.GetCharacter(101)!.OpenMagicSkills[2]; frame += pause)
         {
-            Assert.InRange(frame, 0, 300);
+            Assert.InRange(frame, 0, mostFrames);
             game.Canvas.Tap(place.X, place.Y - LockEdge);
             game.Run(pause);
         }

@@ -51,7 +51,7 @@ public sealed class PlatformTests : IDisposable
     public async Task Whoever_goes_on_clicking_pays_nothing()
     {
         var answer = PaymentScreen.Ask(new(new("tessaron.gem120", true), "120 gems", 1.19m, "USD", "$1.19"));
-        for (int click = 0; click < 5; click++)
+        for (int click = 0; click < 30; click++)
         {
             game.Canvas.Tap(700, 240);
             game.Run(15);
