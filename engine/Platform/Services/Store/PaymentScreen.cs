@@ -10,7 +10,7 @@ sealed class PaymentScreen : Component
 
     public CanvasRect Slip = null!;
 
-    /// <summary>Lies over the slip until then: whoever goes on clicking on a price doesn't pay it.</summary>
+    /// <summary>Lies over the slip until the player has looked up: whoever goes on clicking on a price doesn't pay it.</summary>
     public SceneObject Cover = null!;
 
     public Label Thing = null!, Price = null!;
