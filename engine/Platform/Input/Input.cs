@@ -14,11 +14,17 @@ public static class Input
     /// <summary>In pixels; a hand that rests on the mouse moves it that much without wanting to.</summary>
     const float LeastMouseWay = 3;
 
+    /// <summary>In inches; whoever goes on pressing in one place doesn't quite keep it.</summary>
+    const float LeastAimWay = 0.1f;
+
     /// <summary>Seconds without a press after which somebody has looked up.</summary>
     const float Rest = 0.4f;
 
     static bool wasTyping;
     static Vector2 mousePosition;
+
+    /// <summary>What was pressed last and where, and since when only that: <see cref="Key.None"/> for a finger or the mouse.</summary>
+    static (Key Key, Vector2 Place, double Start) aim;
 
     /// <summary>In the order of their beginning. One that has ended is there for one more frame.</summary>
     public static ReadOnlySpan<Touch> Touches => touches.Current;
@@ -55,8 +61,11 @@ public static class Input
     /// <summary>The <see cref="Time.UnscaledNow"/> at which a finger, the mouse or a key last went down.</summary>
     public static double LastPress { get; private set; }
 
-    /// <summary>Whether a press is meant for what came up at this <see cref="Time.UnscaledNow"/>: whoever goes on pressing still means what was there before.</summary>
-    public static bool IsMeantFor(double start) => Time.UnscaledNow >= Math.Max(start, LastPress) + Rest;
+    /// <summary>
+    /// Whether a press is meant for what came up at this <see cref="Time.UnscaledNow"/>: whoever goes on pressing in the same place still
+    /// means what was there before.
+    /// </summary>
+    public static bool IsMeantFor(double start) => Time.UnscaledNow >= (aim.Start > start ? start : Math.Max(start, LastPress)) + Rest;
 
     public static bool IsPointerHeld => touches.HasHeld;
     public static bool IsPointerReleased => touches.Has(TouchPhase.Ended);
@@ -120,13 +129,15 @@ public static class Input
         Strokes.Clear();
         (PointerPosition, SeveralTouches, HasFocus, IsMouseOver) = (default, true, true, false);
         (IsTyping, wasTyping, Composition, Wheel, LastPress) = (false, false, "", 0, 0);
-        (Device, mousePosition) = (InputDevice.Mouse, default);
+        (Device, mousePosition, aim) = (InputDevice.Mouse, default, default);
     }
 
     internal static bool Apply(in InputEvent happened)
     {
-        if (happened is { Kind: InputKind.Key, IsDown: true } or { Kind: InputKind.Touch, Phase: TouchPhase.Began, Id: not KeyFinger.Id })
-            LastPress = Time.UnscaledNow;
+        if (happened is { Kind: InputKind.Key, IsDown: true })
+            Aim(happened.Stroke.Key, aim.Place);
+        else if (happened is { Kind: InputKind.Touch, Phase: TouchPhase.Began, Id: not KeyFinger.Id })
+            Aim(Key.None, happened.Position);
         switch (happened.Kind)
         {
             case InputKind.Touch:
@@ -163,6 +174,13 @@ public static class Input
                 break;
         }
         return true;
+    }
+
+    static void Aim(Key key, Vector2 place)
+    {
+        LastPress = Time.UnscaledNow;
+        bool isSame = key == aim.Key && Vector2.Distance(place, aim.Place) < LeastAimWay * Density;
+        aim = (key, place, isSame ? aim.Start : LastPress);
     }
 
     static void Point(Vector2 position)

@@ -33,7 +33,12 @@ public sealed class DialogManagerTests : IDisposable
     {
         const int Clicks = 6, Pause = 18;
         int paid = 0;
-        var yes = dialogs.OpenDialog("Buy?", "", "No", null, "Yes", () => paid++).BeginWithNo().GetButton(1)!;
+        var answer = Ask();
+        game.RunUntil(() => !StartedGame.IsCovered);
+        var place = answer.OnScreen.Center;
+        dialogs.RemoveAllDialog();
+        Click();
+        Ask();
         for (int click = 0; click < Clicks; click++)
         {
             Click();
@@ -44,11 +49,9 @@ public sealed class DialogManagerTests : IDisposable
         Click();
         game.RunUntil(() => paid > 0);
 
-        void Click()
-        {
-            var place = yes.Get<CanvasRect>()!.OnScreen.Center;
-            game.Canvas.Tap(place.X, place.Y);
-        }
+        CanvasRect Ask() => dialogs.OpenDialog("Buy?", "", "No", null, "Yes", () => paid++).BeginWithNo().GetButton(1)!.Get<CanvasRect>()!;
+
+        void Click() => game.Canvas.Tap(place.X, place.Y);
     }
 
     /// <summary>It may cost gems or weapons.</summary>

@@ -90,6 +90,26 @@ public sealed class HastyClickTests : IDisposable
         }
     }
 
+    /// <summary>Whoever knows where the answer comes up, and is fast, isn't taken for somebody who goes on clicking.</summary>
+    [Fact]
+    public void Hears_a_quick_answer()
+    {
+        const string Lock = "Rows/2/Lock", Yes = "TraitDialog/Window/Yes";
+        GalleryMenu.FirstPage = "101 5";
+        _ = Scene.Load("HeroSheets");
+        game.WaitAndTap(Lock);
+        game.RunUntil(() => ScriptTarget.Find(Yes) != null, 200);
+        var answer = ScriptTarget.Find(Yes)!.Value;
+        game.WaitAndTap("TraitDialog/Window/No");
+        game.WaitAndTap(Lock);
+        for (int frame = 0; !DataStore.Character.GetCharacter(101)!.OpenMagicSkills[2]; frame += Pause)
+        {
+            Assert.InRange(frame, 0, 3 * Pause);
+            game.Run(Pause);
+            game.Canvas.Tap(answer.X, answer.Y);
+        }
+    }
+
     void GoOnClicking(float x, float y)
     {
         for (int click = 0; click < Clicks; click++)

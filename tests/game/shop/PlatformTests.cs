@@ -50,6 +50,7 @@ public sealed class PlatformTests : IDisposable
     [Fact]
     public async Task Whoever_goes_on_clicking_pays_nothing()
     {
+        game.Canvas.Tap(700, 240);
         var answer = PaymentScreen.Ask(new(new("tessaron.gem120", true), "120 gems", 1.19m, "USD", "$1.19"));
         for (int click = 0; click < 30; click++)
         {
