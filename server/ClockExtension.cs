@@ -11,4 +11,8 @@ static class ClockExtension
     /// <param name="time">In Unix seconds.</param>
     public static int DayOf(this TimeProvider clock, long time) =>
         DateOnly.FromDateTime(DateTime.UnixEpoch.AddSeconds(time) + clock.GetLocalNow().Offset).DayNumber;
+
+    /// <summary>When the player's day begins, in Unix seconds.</summary>
+    public static long StartOf(this TimeProvider clock, int day) =>
+        (long)(DateOnly.FromDayNumber(day).ToDateTime(default) - clock.GetLocalNow().Offset - DateTime.UnixEpoch).TotalSeconds;
 }

@@ -48,13 +48,13 @@ sealed class LetterBox(ServerFile file, ServerTables tables, TimeProvider clock)
     }
 
     bool Overlaps(Schedule schedule, int day) =>
-        schedule.From < StartOf(day + 1) && schedule.From <= clock.Now() && (schedule.Until == 0 || StartOf(day) < schedule.Until);
+        schedule.From < clock.StartOf(day + 1) && schedule.From <= clock.Now() && (schedule.Until == 0 || clock.StartOf(day) < schedule.Until);
 
     MessageData Write(Letter letter, string id, int day, long? time) => new()
     {
         Id = id,
-        ReceiveDate = (time ?? StartOf(day)) * 1000,
-        DifferenceExpired = letter.WaitingDays > 0 ? StartOf(day + letter.WaitingDays) - clock.Now() : Endless,
+        ReceiveDate = (time ?? clock.StartOf(day)) * 1000,
+        DifferenceExpired = letter.WaitingDays > 0 ? clock.StartOf(day + letter.WaitingDays) - clock.Now() : Endless,
         Items = letter.Items,
         IsCollectivelyRecieve = !letter.IsSpecial,
         IsPresent = letter.IsPresent,
@@ -67,8 +67,4 @@ sealed class LetterBox(ServerFile file, ServerTables tables, TimeProvider clock)
             SimplifiedChinese = new() { Title = letter.Title.SimplifiedChinese, Body = letter.Body.SimplifiedChinese },
         },
     };
-
-    /// <summary>In Unix seconds.</summary>
-    long StartOf(int day) =>
-        (long)(DateOnly.FromDayNumber(day).ToDateTime(default) - clock.GetLocalNow().Offset - DateTime.UnixEpoch).TotalSeconds;
 }

@@ -6,7 +6,7 @@ using Tessaron.Engine;
 /// <summary>What gachas hold and when they are cheap. The game draws; this notes what it has drawn.</summary>
 sealed class GachaCalls(ServerFile file, ServerTables tables, TimeProvider clock)
 {
-    const long FreeDrawPause = 24 * 60 * 60;
+    const long SecondsInDay = 24 * 60 * 60;
 
     readonly GachaPots pots = new(tables);
 
@@ -38,15 +38,15 @@ sealed class GachaCalls(ServerFile file, ServerTables tables, TimeProvider clock
     };
 
     /// <summary>
-    /// In Unix seconds. A clock that was set right by less than the pause gives no draw away; nobody waits for one that was wrong by more.
+    /// In Unix seconds. A clock that was set right by less than a day gives no draw away; nobody waits for one that was wrong by more.
     /// </summary>
-    long NextFreeDraw(string player) => (long)file.Find($"SELECT iif(nextFreeDraw > {clock.Now() + 2 * FreeDrawPause}, 0, nextFreeDraw) FROM players WHERE id = {player}")!;
+    long NextFreeDraw(string player) => (long)file.Find($"SELECT iif(nextFreeDraw > {clock.Now() + 2 * SecondsInDay}, 0, nextFreeDraw) FROM players WHERE id = {player}")!;
 
-    /// <summary>Heard twice, it counts from the first time.</summary>
+    /// <summary>The next one comes with the next day, at whatever hour somebody plays. Heard twice, it counts once.</summary>
     JsonMap TakeFreeDraw(ServerCall call)
     {
         if (NextFreeDraw(call.Player) <= clock.Now())
-            file.Run($"UPDATE players SET nextFreeDraw = {clock.Now() + FreeDrawPause} WHERE id = {call.Player}");
+            file.Run($"UPDATE players SET nextFreeDraw = {clock.StartOf(clock.Today() + 1)} WHERE id = {call.Player}");
         return [];
     }
 }

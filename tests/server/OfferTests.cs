@@ -95,7 +95,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void The_free_draw_is_back_after_a_day()
+    public void The_free_draw_is_back_the_next_day_at_any_hour()
     {
         Assert.Equal(0L, Ask("GET /users/freegacha")["rt"]);
         Ask("POST /users/freegacha");
@@ -104,9 +104,8 @@ public sealed class OfferTests : IDisposable
         Assert.NotEqual(0L, Ask("GET /users/freegacha")["rt"]);
         server.Clock.Wait(0.26);
         Ask("POST /users/freegacha");
-        Assert.Equal(18 * 3600L, Ask("GET /users/freegacha")["rt"]);
-        server.Clock.Wait(0.75);
-        Renew();
+        Assert.Equal(6 * 3600L, Ask("GET /users/freegacha")["rt"]);
+        server.Clock.Wait(0.25);
         Assert.Equal(0L, Ask("GET /users/freegacha")["rt"]);
     }
 

@@ -55,7 +55,7 @@ public sealed class WrongClockTests : IDisposable
         Assert.NotEmpty((List<object?>)server.Get("GET /users/messages/list", null, token)["mbox"]!);
         Assert.Equal(1L, server.Get("GET /friends/count", null, token)["count"]);
         server.Get("POST /users/freegacha", null, token);
-        Assert.Equal(24 * 3600L, server.Get("GET /users/freegacha", null, token)["rt"]);
+        Assert.Equal(12 * 3600L, server.Get("GET /users/freegacha", null, token)["rt"]);
     }
 
     string LogIn((string Id, string Password) player) => (string)server.LogIn(player)["token"]!;
