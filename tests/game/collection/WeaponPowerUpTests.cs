@@ -9,6 +9,7 @@ using Tessaron.Util;
 using Tessaron.Weapon;
 using Tessaron.Weapon.WeaponUp;
 using Tessaron.Weapon.WeaponUp.WeaponPowerUp;
+using Tessaron.Weapon.WeaponUp.WeaponPowerUp.Evolution;
 
 [Collection("game")]
 public sealed class WeaponPowerUpTests : IDisposable
@@ -219,10 +220,13 @@ public sealed class WeaponPowerUpTests : IDisposable
     {
         OpenFullGrown(resin: 5);
         Tap("Evolve");
+        var dialog = Scene.Find<WeaponEvolutionDialog>()!.Object;
+        string promised = dialog.Find("Then/Values/Value1/Amount")!.Get<Label>()!.Text;
         Assert.True(game.Tap("Ok/Evolve"));
         game.Run(Feeding);
         game.Tap("Ok/Evolve");
         Assert.Null(Screen.Evolution());
+        Assert.EndsWith($"</color>{dialog.Find("Result/Gain1/Amount")!.Get<Label>()!.Text}", promised);
         // Hurried by two strokes, the new form can still be read.
         game.PressBack();
         game.Run(15);

@@ -69,7 +69,7 @@ public sealed class WeaponEvolutionDialog : CommonDialog
         ClearSkeletons();
         infoGroup.SetWeaponData(orginWeaponData, orginUserWeaponData);
         formerIcon.SetWeapon(orginWeaponData);
-        infoGroupEvolution.SetWeaponData(orginWeaponData, nextWeaponData);
+        infoGroupEvolution.SetWeaponData(orginWeaponData, nextWeaponData, orginUserWeaponData.LimitBreak);
         evolutionView.SetData(orginUserWeaponData, orginWeaponData, false);
         ShowPayment(orginWeaponData.EvolutionItemList);
         ShowPicture(picture, weaponImage, orginWeaponData);

@@ -13,13 +13,15 @@ public sealed class WeaponIconInfoGroupEvolution : WeaponIconInfoGroup
     [Field] LayoutGrid arrowLayout;
 
     /// <param name="orginWeaponData">The present form.</param>
-    public void SetWeaponData(WeaponData orginWeaponData, WeaponData weaponData)
+    /// <param name="limitBreak">Of the present form, which the next one keeps.</param>
+    public void SetWeaponData(WeaponData orginWeaponData, WeaponData weaponData, int limitBreak = 0)
     {
-        SetWeaponDataBase(weaponData, 1, 0);
+        SetWeaponDataBase(weaponData, 1, limitBreak);
         // Also what opens later: that is what one evolves it for.
         SetMagicSkill(weaponData.MaxLevel, weaponData);
-        weaponButton.SetWeaponData(weaponData);
-        detailButton.SetClick(() => WeaponBehaviourManager.I.OpenDetailsDialog(weaponData.Id));
+        weaponButton.WeaponIcon.SetWeapon(new UserWeaponData { WeaponId = weaponData.Id, WeaponLevel = 1, LimitBreak = limitBreak, IsNew = false });
+        foreach (var button in new[] { weaponButton, detailButton })
+            button.SetClick(() => WeaponBehaviourManager.I.OpenDetailsDialog(weaponData.Id, limitBreak));
         var (skills, old) = (weaponData.WeaponSkillList, orginWeaponData.WeaponSkillList);
         var remaining = old.ToList();
         for (int i = 0; i < skillArrowList.Count; i++)

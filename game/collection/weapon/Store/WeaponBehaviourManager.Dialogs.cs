@@ -31,11 +31,11 @@ public partial class WeaponBehaviourManager
     }
 
     /// <summary>Shows all about a weapon that the player needn't have.</summary>
-    public void OpenDetailsDialog(int id)
+    public void OpenDetailsDialog(int id, int limitBreak = 0)
     {
         var dialog = GetDetailDialog();
         dialog.SetCloseAction(null);
-        dialog.SetWeaponData(GetWeapon(id), 1, 0, 0, false, true, false, WeaponDetailDialog.LockType.None);
+        dialog.SetWeaponData(GetWeapon(id), 1, 0, limitBreak, false, true, false, WeaponDetailDialog.LockType.None);
     }
 
     /// <summary>Whether there are more weapons than the player can keep.</summary>
