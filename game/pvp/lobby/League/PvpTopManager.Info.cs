@@ -43,8 +43,6 @@ public sealed partial class PvpTopManager
             : own.ClassOrder < 1 ? Text(12)
             : string.Format(CultureInfo.InvariantCulture, Text(11), own.ClassOrder);
         pointText.Text = Thousands.Write(own.BattlePoint);
-        SetReward(GetUpClassType(pvpClass));
-        SetConditions(Data.PvpClassDataDictionary.GetValueOrDefault(pvpClass) ?? new());
         SetStageContents();
         SetPeriodLimit();
     }
@@ -86,6 +84,8 @@ public sealed partial class PvpTopManager
         foreach (var text in classTextList)
             text.Text = NameOf(pvpClass);
         classImage.Sprite = PvpClassSpriteLoader.I.GetEmblem(pvpClass);
+        SetReward(GetUpClassType(pvpClass));
+        SetConditions(Data.PvpClassDataDictionary.GetValueOrDefault(pvpClass) ?? new());
     }
 
     /// <summary>Each class pays only whoever reaches it for the first time.</summary>
