@@ -18,6 +18,9 @@ static class DayCount
     /// <summary>Seconds of the game after which something counts as stuck.</summary>
     const double Patience = 900, LongestClimb = 1800;
 
+    /// <summary>Days without a new world after which he has seen all that he will see.</summary>
+    const int LongestWait = 28;
+
     static readonly TimeSpan evening = TimeSpan.FromHours(18);
 
     public static void Run(Options options)
@@ -29,26 +32,31 @@ static class DayCount
         FirstSteps.Skip();
         var round = new DailyRound();
         var player = new Autoplayer { IsChoosy = true };
+        var ladder = new Ladder();
         var first = host.Now.Date;
-        for (int day = 0; day < options.Days; day++)
+        int lastClear = 0;
+        for (int day = 0; day < options.Days && !Ladder.IsDone && day - lastClear <= LongestWait; day++)
         {
             host.CalendarShift += first.AddDays(day) + evening - host.Now.DateTime;
             // The server tells the time to a game that has just started.
             Director.I.UserCommon.ResetStatus();
             _ = Scene.Load(nameof(SceneName.Splash));
-            if (!Live(round, player, out var diary))
+            int cleared = Ladder.Cleared;
+            if (!Live(round, player, ladder, out var diary))
             {
                 Console.WriteLine($"{day + 1,3}  stuck in {Scene.Current.Name}, {(MainMenuManager.IsNull ? "" : MainMenuManager.I.NowPage)}");
                 break;
             }
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{day + 1,3} {host.Now:ddd}  rank {DataStore.User.GetUserRank(),2}  {diary}"));
+            if (Ladder.Cleared > cleared)
+                lastClear = day;
         }
     }
 
-    static bool Live(DailyRound round, Autoplayer player, out string diary)
+    static bool Live(DailyRound round, Autoplayer player, Ladder ladder, out string diary)
     {
         diary = "";
-        var before = new Belongings();
+        var morning = new Belongings();
         // Whoever left in the middle of a climb goes on with it. A chore leads back to the events.
         if (DataStore.Battle.GetSuspendBattleDataCheckIgnore() is { IsReceiveResultReward: false })
         {
@@ -60,7 +68,7 @@ static class DayCount
             return false;
         bool hasChore = DataStore.Tutorial.GetTutorialData().EventQuestDialog;
         var deeds = new List<string>();
-        var climbs = new List<ClimbReport>();
+        ladder.BeginEvening();
         float played = 0;
         for (int fight = hasChore ? 0 : 1; fight <= 1 || played < ClimbingADay; fight++)
         {
@@ -71,14 +79,24 @@ static class DayCount
                 if (MainMenuManager.I.EventManager.HeldEventController.CenterEventQuestGroupData is { } chore)
                     deeds.Add(chore.EventQuestGeneralizeDataList[0].EventStageNameData.NowTextStageName);
             }
-            var climb = Fight(player);
-            played += WayThere + climb.Floors.Sum(floor => floor.Seconds);
+            StageNameData? world = null;
             if (fight > 0)
-                climbs.Add(climb);
+            {
+                world = ladder.Choose();
+                _ = Scene.Load("MainMenu");
+                if (!Do(round.Enter()))
+                    return false;
+            }
+            var before = Pay.Owned;
+            var climb = Fight(player);
+            float seconds = WayThere + climb.Floors.Sum(floor => floor.Seconds);
+            played += seconds;
             if (!Do(round.GoHome()))
                 return false;
+            if (world != null)
+                ladder.Note(world, climb, Pay.Owned - before with { Minutes = -seconds / 60 });
         }
-        deeds.Add($"floors {string.Join(' ', climbs.Select(climb => climb.Floors.LastOrDefault()?.Number))}");
+        deeds.Add(ladder.Tell());
         Rest();
         long gold = DataStore.User.GetTotalGold();
         if (!Do(round.MeetParty()))
@@ -95,7 +113,7 @@ static class DayCount
         if (!Do(round.FeedBasket()))
             return false;
         deeds.Add($"{Basket.Experience - learned} experience for {Basket.Tell()}");
-        diary = new Belongings().Tell(before, deeds, purse - DataStore.User.GetTotalGem());
+        diary = new Belongings().Tell(morning, deeds, purse - DataStore.User.GetTotalGem());
         return true;
     }
 
