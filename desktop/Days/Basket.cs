@@ -3,6 +3,7 @@ namespace Tessaron.Desktop;
 using System.Globalization;
 using Tessaron.Data;
 using Tessaron.Define;
+using Tessaron.Util;
 using Tessaron.Weapon;
 
 /// <summary>The weapons that the player carries.</summary>
@@ -13,6 +14,20 @@ static class Basket
 
     /// <summary>What they have been fed.</summary>
     public static long Experience => Weapons.Sum(weapon => (long)weapon.Experience);
+
+    /// <summary>Of all that the player fights with.</summary>
+    public static int Power
+    {
+        get
+        {
+            var weapons = Weapons.Select(weapon => weapon.WeaponId).ToHashSet();
+            return UserCommonManager.GetCombatPoint(
+                DataStore.Character.GetCharacterList().FindAll(hero => hero.Id == DataStore.Character.GetSelectedCharacterId()),
+                DataStore.Weapon.GetWeaponBookDatas().FindAll(weapon => weapons.Contains(weapon.Id)),
+                DataStore.PotentialBoost.GetAllList().FindAll(potential => Define.IsForDuels((PotentialBoostType)potential.Id)),
+                []);
+        }
+    }
 
     /// <summary>Their attack on average, their levels, and what makes all of them stronger, as stages/veterans.csv counts it.</summary>
     public static string Tell()

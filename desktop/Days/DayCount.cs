@@ -47,7 +47,7 @@ static class DayCount
                 Console.WriteLine($"{day + 1,3}  stuck in {Scene.Current.Name}, {(MainMenuManager.IsNull ? "" : MainMenuManager.I.NowPage)}");
                 break;
             }
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{day + 1,3} {host.Now:ddd}  rank {DataStore.User.GetUserRank(),2}  {diary}"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{day + 1,3} {host.Now:ddd}  rank {DataStore.User.GetUserRank(),2}  power {Basket.Power} of {DataStore.User.GetUserCombatPoint()}  {diary}"));
             if (Ladder.Cleared > cleared)
                 lastClear = day;
         }

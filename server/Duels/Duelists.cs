@@ -28,7 +28,7 @@ sealed class Duelists(ServerFile file, Standings standings, Friendships friendsh
     public PvpClass FindEquals(string player) => village.ClassOf(PowerOf(player));
 
     /// <summary>Of the basket, counted alike for everybody: the power that players show is that of all they own.</summary>
-    public int PowerOf(string id) => village.Find(id)?.Profile.CombatPoint ?? powers.Of(cleaner.Clean(FindOwnDeck(id)));
+    public int PowerOf(string id) => village.Find(id)?.BasketPower ?? powers.Of(cleaner.Clean(FindOwnDeck(id)));
 
     /// <param name="asker">Who looks.</param>
     /// <param name="rank">In the ranking that is looked at; by default that of the present league.</param>

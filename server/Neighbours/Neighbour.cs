@@ -5,11 +5,15 @@ using Tessaron.Data.Network;
 using Tessaron.Define;
 
 /// <summary>Somebody whom the game plays until more people come.</summary>
+/// <param name="Profile">Shows the power of all that he would own, as those of players do.</param>
 /// <param name="Knacks">Which of his hero's great moves he has learnt.</param>
 sealed record Neighbour(string Id, string Name, string Comment, LocalizeType Language, PvpDummyUserData Profile, List<bool> Knacks)
 {
     /// <summary>By which the game knows that there is nobody behind the deck.</summary>
     const int DeckVersion = -1;
+
+    /// <summary>Of what he fights with.</summary>
+    public int BasketPower { get; set; }
 
     public List<DeckWeaponSlot> Weapons =>
         [.. Profile.HaveWeaponList.Select((weapon, place) => new DeckWeaponSlot { SlotIndex = place, WeaponId = weapon.Id, WeaponLevel = weapon.Level, LimitBreak = weapon.LimitBreak })];

@@ -5,6 +5,13 @@ using Tessaron.Data;
 /// <summary>How far somebody of a rank has come, if they have played as most do.</summary>
 readonly record struct NeighbourGrowth(int Rank)
 {
+    /// <summary>
+    /// The power of all that somebody owns, for each point of what he fights with. Heroes and weapons at home, potentials that win no duels
+    /// and the fruit of the alliance grow along with a basket: accounts that lived for a month had 2.0 to 2.2 on each day from the second on.
+    /// `./play --days` prints both.
+    /// </summary>
+    public const float AllToBasket = 2.1f;
+
     const int TopHeroLevel = 50, TopHeroRings = 5, TopSeeds = 10, TopWeaponRings = 10;
     const int FirstRankWithPotentials = 7, PotentialsARank = 4, AllPotentials = 200, KindsOfPotentials = 10;
 

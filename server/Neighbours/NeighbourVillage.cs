@@ -54,7 +54,7 @@ sealed class NeighbourVillage(ServerTables tables)
 
     /// <summary>The highest one in which a basket of this power beats half of the others.</summary>
     public PvpClass ClassOf(int power) => (PvpClass)Enumerable.Range(1, Classes).LastOrDefault(
-        pvpClass => Find(IdOf((pvpClass - 1) * InClass + InClass / 2)) is { } middle && middle.Profile.CombatPoint <= power, (int)PvpClass.Beginner);
+        pvpClass => Find(IdOf((pvpClass - 1) * InClass + InClass / 2)) is { } middle && middle.BasketPower <= power, (int)PvpClass.Beginner);
 
     static int HalfIn(League league) => league.Number % Firsts.Length;
 
@@ -88,9 +88,12 @@ sealed class NeighbourVillage(ServerTables tables)
             ? "" : TextIn(tables.Rows<NeighbourComment>()[random.Range(0, tables.Rows<NeighbourComment>().Count)].Comment, (LocalizeType)(language + 1));
         var profile = CreateProfile(place, (PvpClass)(pvpClass + 1), growth, random);
         var hero = tables.Rows<CharacterData>().First(hero => hero.Id == profile.CharacterId);
-        return new(
+        var neighbour = new Neighbour(
             IdOf(place), NameOf(names.Value[language], pvpClass, place / Half * InClass + inClass), comment, (LocalizeType)(language + 1), profile,
             [.. hero.TechnicalAttackList.Select(knack => knack.ReleaseLevel <= growth.HeroLevel)]);
+        neighbour.BasketPower = new PowerCount(tables).Of(neighbour.Deck);
+        profile.CombatPoint = (int)(neighbour.BasketPower * NeighbourGrowth.AllToBasket);
+        return neighbour;
     }
 
     /// <summary>Each class begins elsewhere in the list and goes through it in steps, so that nobody there is called like another one.</summary>
@@ -111,7 +114,7 @@ sealed class NeighbourVillage(ServerTables tables)
         var hero = ChooseHero(growth, random);
         var attribute = tables.Rows<CharacterWeaponData>().FirstOrDefault(weapon => weapon.Code == hero.Code)?.Attribute ?? Attribute.None;
         var basket = new NeighbourBasket(tables.Rows<WeaponData>(), random);
-        var profile = new PvpDummyUserData
+        return new()
         {
             Id = place,
             Rank = growth.Rank,
@@ -132,12 +135,6 @@ sealed class NeighbourVillage(ServerTables tables)
             CharacterOpenSkillList = [.. hero.MagicSkillList.Select(skill => skill.ReleaseLevel <= growth.HeroLevel ? 1 : 0)],
             PvpClass = pvpClass,
         };
-        profile.CombatPoint = new PowerCount(tables).Of(
-            hero, (profile.CharacterLevel, profile.CharacterLimitBraek), (profile.AttackSeedCount, profile.HitPointSeedCount),
-            profile.HaveWeaponList.Select(own => (own.Id, own.Level, own.LimitBreak)),
-            profile.PotentialHitPoint + profile.PotentialUniqueAttack + profile.PotentialWeaponAttack
-            + profile.PotentialAttackRange + profile.PotentialLuck + profile.PotentialRecovery + profile.PotentialAvoidance);
-        return profile;
     }
 
     /// <summary>Rare heroes take time to find, and whoever has some leaves the others at home.</summary>

@@ -145,6 +145,29 @@ public sealed class PeopleTests : IDisposable
         Assert.All(["100001201", "000000000", "000001201", "1"], id => Assert.Null(village.Find(id)));
     }
 
+    /// <summary>Players stake tickets on these numbers. Each row is a day of a lived account; its equal has a basket that is a little weaker.</summary>
+    [Theory]
+    [InlineData(23, 6, 11557)]
+    [InlineData(27, 8, 14477)]
+    [InlineData(37, 14, 23586)]
+    public void Whoever_fights_with_as_much_shows_as_much_power(int heroLevel, int potentials, int power)
+    {
+        var anna = Begin("Anna");
+        server.Get("POST /pvp/deck/update", new JsonMap
+        {
+            ["deck"] = new JsonMap
+            {
+                ["deck"] = "{}", ["cid"] = 101, ["clv"] = heroLevel,
+                ["potent"] = Json.Write(new JsonMap { ["potent"] = Enumerable.Range(1, 10).Select(kind => new JsonMap { ["i"] = kind, ["l"] = potentials }).ToArray() }),
+            },
+        }, anna.Token);
+        var rivals = server.Get("POST /pvp/rivals/list", new JsonMap { ["pc"] = "Beginner", ["list"] = Array.Empty<string>(), ["exc"] = Array.Empty<string>() }, anna.Token);
+        var equal = ((List<object?>)rivals["lu"]!).Cast<JsonMap>().MaxBy(rival => (long)rival["cm"]!)!;
+        Assert.InRange((long)equal["cm"]!, power * 0.6, power * 1.1);
+        // Whoever looks for friends sees the same.
+        Assert.Equal(equal["cm"], ((JsonMap)Ask(anna, "POST /users/search", (string)equal["ui"]!))["cp"]);
+    }
+
     (string Id, string Token, string Password) Begin(string name)
     {
         var player = server.CreatePlayer(name);

@@ -15,6 +15,10 @@ public static partial class Define
     /// <summary>What each level of a lasting strength adds to the combat point.</summary>
     public const int PointsOfPotential = 100;
 
+    /// <summary>Whether it can win duels: others bring gold and chests.</summary>
+    public static bool IsForDuels(PotentialBoostType potential) =>
+        potential is not (PotentialBoostType.DropMoneyUp or PotentialBoostType.TreasureAppearance or PotentialBoostType.OfflineRewardsUp);
+
     static readonly ConstantTable<UserPotentialBoostKind> potentialBoostSaveKeys = new(typeof(PotentialBoostSaveKey));
 
     public static string KeyName(UserPotentialBoostKind kind) => potentialBoostSaveKeys[kind];
