@@ -103,7 +103,7 @@ static class DayCount
             return false;
         if (DataStore.User.GetTotalGold() > gold)
             deeds.Add($"a party's {DataStore.User.GetTotalGold() - gold} gold");
-        if (!Do(round.RaiseClimber()) || !Do(round.SendParty()) || !Do(round.WatchClips()) || !Do(round.GrowPotentials()) || !Do(round.RipenFruit())
+        if (!Do(round.RaiseClimber()) || !Do(round.WatchClips()) || !Do(round.GrowPotentials()) || !Do(round.RipenFruit()) || !Do(round.SendParty())
             || !Do(round.ClaimMissions()) || !Do(round.ClaimBooks()))
             return false;
         long purse = DataStore.User.GetTotalGem();

@@ -1,61 +1,74 @@
 namespace Tessaron.Autoplay;
 
 using Tessaron.AllianceBoost;
+using Tessaron.Battle;
 using Tessaron.Character;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.Util;
+using Tessaron.Weapon;
 
 // Heroes learn, and what they have learned lets fruit ripen.
 public sealed partial class DailyRound
 {
-    const int LevelsADay = 3;
+    /// <summary>Heroes take turns, since the first levels cost least.</summary>
+    const int LevelsInARow = 5;
 
-    /// <summary>The next one; at a fork either of two.</summary>
+    /// <summary>The next one; at a fork both cost the same.</summary>
     static bool IsFruitPaid => new AllianceBoard(new()) is var board && board.GetOffer(board.Group.Progress).IsEnabled;
 
-    /// <summary>Raises the hero at home who has learned least, and opens one fruit after another while the points last.</summary>
+    /// <summary>Raises the heroes who don't climb, and opens one fruit after another while the points last.</summary>
     public IEnumerable<bool> RipenFruit()
     {
         if (!DataStore.Tutorial.GetTutorialData().AllianceBoostOpenDialog)
             yield break;
-        foreach (bool step in Press(() => Scene.IsLoaded(nameof(SceneName.AllianceBoost)), "Potentials/Alliance", "Foot/Pages/Potential").Concat(Rest()).Concat(RaiseHero()))
+        var carried = ListCarriedKinds();
+        foreach (bool step in Press(() => Scene.IsLoaded(nameof(SceneName.AllianceBoost)), "Potentials/Alliance", "Foot/Pages/Potential").Concat(Rest()).Concat(RaiseOthers()))
             yield return step;
         while (IsFruitPaid)
         {
             int points = AllianceBoard.StockAp;
-            foreach (bool step in Press(() => AllianceBoard.StockAp < points, "Ripen", "Upper"))
+            foreach (bool step in Press(() => AllianceBoard.StockAp < points, "Ripen", ChooseSide(carried)))
                 yield return step;
         }
         foreach (bool step in Press(() => Scene.IsLoaded("MainMenu"), "Back").Concat(GoHome()))
             yield return step;
     }
 
-    static bool CanLearn(UserCharacterData hero)
+    static List<AllianceTarget> ListCarriedKinds()
     {
-        var master = CharacterBehaviourManager.I.GetCharaData(hero.Id);
-        return !CharacterLevelLimitDataManager.I.GetLevelUpData(master, hero, out var price)
-            && DataStore.User.GetUserRank() >= price.UserRank && DataStore.User.GetTotalGold() >= price.Cost
-            && ItemPatternBehaviourManager.I.GetStockCount(master.LevelUpItemType, master.LevelUpItemId) >= price.ItemCount;
+        var store = WeaponBehaviourManager.I;
+        return [.. DataStore.Weapon.GetDeck(DataStore.Weapon.GetDeckIndex())!.IndexList.Select(store.GetUserWeapon)
+            .Where(weapon => !weapon.IsDummy).Select(weapon => BattleAllianceBoostData.GetAllianceTarget(store.GetWeapon(weapon.WeaponId).WeaponType))];
     }
 
-    IEnumerable<bool> RaiseHero()
+    /// <summary>At a fork, the fruit that strengthens most of what he carries.</summary>
+    static string ChooseSide(List<AllianceTarget> carried)
+    {
+        var board = new AllianceBoard(new());
+        return CountFor(board.Group.LUp) >= CountFor(board.Group.LDown) ? "Upper" : "Lower";
+
+        int CountFor(int fruit) => carried.Count(target => target == board.DataOf(fruit).Target);
+    }
+
+    /// <summary>Whoever isn't away learns with what the climber has left, the one who has learned least first.</summary>
+    IEnumerable<bool> RaiseOthers()
     {
         const string List = "Teachers/Window/List";
         foreach (bool step in Press(() => ScriptTarget.Find(List) != null, "Learners").Concat(Rest()))
             yield return step;
-        // Whoever is on an expedition can't learn meanwhile.
+        while (FindLearner() is >= 0 and var place)
+            foreach (bool step in PressIn(List, $"{List}/Content/{place}", () => ScriptTarget.Find(LevelUp) != null).Concat(Learn(LevelsInARow)).Concat(Tend())
+                .Concat(Press(() => ScriptTarget.Find(List) != null, LeaveHero)).Concat(Rest()))
+                yield return step;
+        foreach (bool step in Press(() => ScriptTarget.Find("Info") != null, "Teachers/Window/Close"))
+            yield return step;
+    }
+
+    static int FindLearner()
+    {
         var away = DataStore.PunitiveForce.GetAllSortieCharacters();
-        int least = Scene.Find<ReleaseRateDialog>()!.Heroes.ToList().FindLastIndex(hero => !away.Contains(hero.Id));
-        for (string last = $"{List}/Content/{least}"; ScriptTarget.Find(LevelUp) == null;)
-        {
-            _ = hands.Tap(last) || hands.ScrollDown(List);
-            yield return true;
-        }
-        foreach (bool step in Learn(LevelsADay))
-            yield return step;
-        foreach (bool step in Press(() => ScriptTarget.Find("Info") != null, LeaveHero, "Teachers/Window/Close"))
-            yield return step;
+        return Scene.Find<ReleaseRateDialog>()!.Heroes.ToList().FindLastIndex(hero => !away.Contains(hero.Id) && CanLearn(CharacterBehaviourManager.I.GetUserCharaData(hero.Id)));
     }
 }

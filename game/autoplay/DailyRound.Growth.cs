@@ -12,40 +12,57 @@ using Tessaron.Util;
 // Later worlds are won by grown heroes.
 public sealed partial class DailyRound
 {
-    const string LevelUp = "HeroSheet/Page/Frame/LevelUp", LeaveHero = "HeroSheet/Page/Frame/Back";
+    const string LevelUp = "HeroSheet/Page/Frame/LevelUp", LeaveHero = "HeroSheet/Page/Frame/Back", OpenTrait = "TraitDialog/Window/Yes";
+
+    /// <summary>What some days bring: so much a rarer hero may still need to catch up.</summary>
+    const long GoldToCome = 100_000;
 
     /// <summary>Where each kind of seeds grows.</summary>
     static readonly (SeedStatus Seed, string Pot)[] pots = [(SeedStatus.Hp, "HpSeeds"), (SeedStatus.Attack, "AttackSeeds"), (SeedStatus.Luck, "LuckSeeds")];
 
-    /// <summary>Lets the strongest hero climb from then on, grown as far as gold, rank and things allow it.</summary>
-    public IEnumerable<bool> RaiseClimber()
-    {
-        return Press(() => IsAt(MainMenuManager.PageIndex.Deck), "Foot/Pages/Deck").Concat(Rest())
+    /// <summary>Whoever will be the strongest before long grows, as far as gold, rank and things allow it; whoever is the strongest today climbs.</summary>
+    public IEnumerable<bool> RaiseClimber() =>
+        Press(() => IsAt(MainMenuManager.PageIndex.Deck), "Foot/Pages/Deck").Concat(Rest())
             .Concat(Press(() => Scene.IsLoaded(nameof(SceneName.CharacterSelect)), "Change")).Concat(Rest())
-            .Concat(ChooseStrongest())
+            .Concat(ChooseBest(Foresee))
             .Concat(Press(() => ScriptTarget.Find(LevelUp) != null, "Details"))
-            .Concat(Learn(int.MaxValue)).Concat(Tend())
+            .Concat(Learn(int.MaxValue)).Concat(Tend()).Concat(Plant())
             .Concat(Press(() => ScriptTarget.Find("Details") != null, LeaveHero))
+            .Concat(ChooseBest(GetStrength))
             .Concat(Press(() => Scene.IsLoaded("MainMenu"), "Choose"))
             .Concat(GoHome());
+
+    static long GetStrength(UserCharacterData hero) => (long)CharacterBehaviourManager.I.GetCurrentHp(hero) * CharacterBehaviourManager.I.GetCurrentAttack(hero);
+
+    /// <summary>The hero's strength once the gold of the next days has gone into levels.</summary>
+    static long Foresee(UserCharacterData hero)
+    {
+        var grown = new UserCharacterData { Id = hero.Id, Level = hero.Level, OverLimitCount = hero.OverLimitCount, UpCountHp = hero.UpCountHp, UpCountAttack = hero.UpCountAttack };
+        var master = CharacterBehaviourManager.I.GetCharaData(hero.Id);
+        long gold = DataStore.User.GetTotalGold() + GoldToCome;
+        while (!CharacterLevelLimitDataManager.I.GetLevelUpData(master, grown, out var price) && price.UserRank <= DataStore.User.GetUserRank() && (gold -= price.Cost) >= 0)
+            grown.Level++;
+        return GetStrength(grown);
     }
 
-    /// <summary>Of all who hang from the bough in view and aren't away.</summary>
-    IEnumerable<bool> ChooseStrongest()
+    /// <summary>Of all who aren't away. The bough may be longer than the view, so he looks to and fro along it.</summary>
+    IEnumerable<bool> ChooseBest(Func<UserCharacterData, long> worth)
     {
+        const int SecondsToItsEnd = 10;
         var away = DataStore.PunitiveForce.GetAllSortieCharacters();
-        var strongest = Scene.FindAll<CharacterButton>()
-            .Where(button => button.UserCharaData is { } hero && !away.Contains(hero.Id) && (button.IsSelected || ScriptTarget.Find(PathOf(button)) != null))
-            .MaxBy(button => CharacterBehaviourManager.I.GetCurrentHp(button.UserCharaData!));
-        if (strongest is not { IsSelected: false })
-            yield break;
-        foreach (bool step in Press(() => strongest.IsSelected, PathOf(strongest)).Concat(Rest()))
+        int best = CharacterBehaviourManager.I.GetAllUserChara().Where(hero => !away.Contains(hero.Id)).MaxBy(worth)!.Id;
+        while (FindFace() is var face && face?.IsSelected != true)
+        {
+            _ = hands.Tap($"Hanging/{face?.Object.Name}") || hands.Scroll("Faces", (int)Time.RealNow / SecondsToItsEnd % 2 == 0 ? -1 : 1) || hands.Greet();
+            yield return true;
+        }
+        foreach (bool step in Rest())
             yield return step;
 
-        static string PathOf(CharacterButton button) => $"{button.Object.Parent!.Name}/{button.Object.Name}";
+        CharacterButton? FindFace() => Scene.FindAll<CharacterButton>().Find(button => button.UserCharaData?.Id == best);
     }
 
-    /// <summary>Wakes the traits in view of the hero on the sheet, grafts him, and plants all seeds that there are.</summary>
+    /// <summary>Opens the traits and knacks of the hero on the sheet, and grafts him.</summary>
     IEnumerable<bool> Tend()
     {
         var (sheet, items) = (CharacterDetailSingleManager.I, ItemPatternBehaviourManager.I);
@@ -53,14 +70,24 @@ public sealed partial class DailyRound
         for (int i = 0; i < master.MagicSkillList.Count; i++)
         {
             var (trait, padlock) = (master.MagicSkillList[i], $"Rows/{i}/Lock");
-            if (hero.Level >= trait.ReleaseLevel && items.CheckIsEnough(trait.ReleaseItemList) && ScriptTarget.Find(padlock) != null)
-                foreach (bool step in Grow(() => hero.OpenMagicSkills.Count(isOpen => isOpen), "TraitDialog/Window/Yes", padlock))
+            if (!hero.OpenMagicSkills[i] && hero.Level >= trait.ReleaseLevel && items.CheckIsEnough(trait.ReleaseItemList))
+                foreach (bool step in PressIn("Traits", padlock, () => ScriptTarget.Find(OpenTrait) != null).Concat(Grow(() => hero.OpenMagicSkills.Count(isOpen => isOpen), OpenTrait)))
                     yield return step;
         }
+        for (int i = 0; i < master.TechnicalAttackList.Count; i++)
+            if (master.TechnicalAttackList[i] is var knack && !hero.OpenTechnicalAttacks[i] && hero.Level >= knack.ReleaseLevel && items.CheckIsEnough(knack.ReleaseItemList))
+                foreach (bool step in Grow(() => hero.OpenTechnicalAttacks.Count(isOpen => isOpen), "KnackDialog/Window/Yes", $"Card{i + 1}/Lock", "KnacksTab"))
+                    yield return step;
         while (DataStore.Tutorial.GetTutorialData().OverLimitOpenDialog && !CharacterLevelLimitDataManager.I.GetLimitUpData(master, hero, out var graft)
             && hero.HaveCount >= graft.ChararCount && DataStore.User.GetTotalGold() >= graft.Cost)
             foreach (bool step in Grow(() => hero.OverLimitCount, "GraftDialog/Window/Up", "Frame/Graft"))
                 yield return step;
+    }
+
+    /// <summary>All seeds that there are.</summary>
+    IEnumerable<bool> Plant()
+    {
+        var sheet = CharacterDetailSingleManager.I;
         foreach (var (seed, pot) in pots)
             while (sheet.GetStatusUpCount(seed) < CharacterDetailSingleManager.StatusUpMaxTimes && sheet.GetSeedCount(seed) > 0 && DataStore.User.GetTotalGold() >= sheet.GetStatusUpUseCost(seed))
                 foreach (bool step in Grow(() => sheet.GetStatusUpCount(seed), "SeedDialog/Window/Plant", pot))
@@ -72,6 +99,14 @@ public sealed partial class DailyRound
     {
         int before = count();
         return Press(() => count() > before, buttons).Concat(Rest()).Concat(Press(() => ScriptTarget.Find(LevelUp) != null));
+    }
+
+    static bool CanLearn(UserCharacterData hero)
+    {
+        var master = CharacterBehaviourManager.I.GetCharaData(hero.Id);
+        return !CharacterLevelLimitDataManager.I.GetLevelUpData(master, hero, out var price)
+            && DataStore.User.GetUserRank() >= price.UserRank && DataStore.User.GetTotalGold() >= price.Cost
+            && ItemPatternBehaviourManager.I.GetStockCount(master.LevelUpItemType, master.LevelUpItemId) >= price.ItemCount;
     }
 
     /// <summary>On the sheet of a hero.</summary>

@@ -82,6 +82,16 @@ public sealed partial class DailyRound
         }
     }
 
+    /// <summary>Until taps on a row have done their work; it may still be further down in its list.</summary>
+    IEnumerable<bool> PressIn(string list, string row, Func<bool> isDone)
+    {
+        while (!isDone())
+        {
+            _ = hands.Tap(row) || hands.ScrollDown(list) || hands.Greet();
+            yield return true;
+        }
+    }
+
     /// <summary>Lists and pages arrive a little later.</summary>
     static IEnumerable<bool> Rest()
     {

@@ -57,14 +57,17 @@ sealed class Hands
     /// <summary>Goes Home from wherever a lesson has led, once it has nothing more to say.</summary>
     public void ComeHome() => _ = Greet() || (Time.RealNow > nextTap + Moment && Array.Exists(wayHome, Tap));
 
+    public bool ScrollDown(string path) => Scroll(path, -1);
+
     /// <summary>Turns the wheel over a list; false when it can't be reached now.</summary>
-    public bool ScrollDown(string path)
+    /// <param name="notches">Below 0 they lead on, above it back.</param>
+    public bool Scroll(string path, int notches)
     {
         if (Time.RealNow < nextTap || ScriptTarget.Find(path) is not { } place)
             return false;
         nextTap = Time.RealNow + TapInterval;
         InputFeed.Point(place);
-        InputFeed.Turn(-1);
+        InputFeed.Turn(notches);
         return true;
     }
 

@@ -11,36 +11,38 @@ using Define = Tessaron.Define.Define;
 [Collection("game")]
 public sealed class DailyRoundTests : IDisposable
 {
-    const int Compost = 9, HpSeed = 3, Plank = 1011, Veteran = 1031, Rank = 12;
+    const int Compost = 9, HpSeed = 3, Plank = 1011, Veteran = 1031, Rank = 12, Newcomer = 1101;
 
     readonly StartedGame game = new(isKnown: true);
 
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Whoever_raises_a_hero_to_level_10_can_pay_for_fruit_the_same_evening()
+    public void Heroes_who_stay_at_home_take_turns_and_what_they_learn_pays_for_fruit_the_same_evening()
     {
         game.EnterMenu();
         DataStore.Tutorial.SetTutorialData(new(isDone: true));
         DataStore.User.SetUserRank(Rank);
         DataStore.Character.SaveCharacter(new() { Id = Define.CharacterStartId, Level = 9 });
-        ItemPatternBehaviourManager.I.AddItemToUser([new(ItemType.Money, 0, 50_000), new(ItemType.Material, Compost, 50)]);
+        DataStore.Character.SaveCharacter(new() { Id = Newcomer });
+        ItemPatternBehaviourManager.I.AddItemToUser([new(ItemType.Money, 0, 20_000), new(ItemType.Material, Compost, 50)]);
         game.EnterMenu();
         using var steps = new DailyRound().RipenFruit().GetEnumerator();
         game.RunUntil(() => !steps.MoveNext(), 20_000);
-        Assert.Equal((12, 0), (DataStore.Character.GetCharacter(Define.CharacterStartId)!.Level, Log.ErrorCount));
-        Assert.InRange(DataStore.Mission.GetJudgeData(MissionJudge.OnceAllianceBoostCount), 2, 3);
+        Assert.All(DataStore.Character.GetCharacterList(), hero => Assert.InRange(hero.Level, 10, 16));
+        Assert.InRange(DataStore.Mission.GetJudgeData(MissionJudge.OnceAllianceBoostCount), 5, 20);
+        LoggedErrors.AssertNone();
         Assert.InRange(AllianceBoard.StockAp, 0, 3);
         Assert.True(Scene.IsLoaded("MainMenu"));
     }
 
     [Fact]
-    public void Whoever_climbs_grows_and_the_basket_eats_what_nobody_carries()
+    public void The_rarest_hero_grows_and_climbs_and_the_basket_eats_what_nobody_carries()
     {
         game.EnterMenu();
         DataStore.Tutorial.SetTutorialData(new(isDone: true));
         DataStore.User.SetUserRank(Rank);
-        ItemPatternBehaviourManager.I.AddItemToUser([new(ItemType.Money, 0, 50_000), new(ItemType.Material, Compost, 50), new(ItemType.StatusUp, HpSeed, 2), new(ItemType.Weapon, Veteran, 1), .. Enumerable.Repeat(new ItemPatternData(ItemType.Weapon, Plank, 1), 12)]);
+        ItemPatternBehaviourManager.I.AddItemToUser([new(ItemType.Money, 0, 50_000), new(ItemType.Material, Compost, 50), new(ItemType.StatusUp, HpSeed, 2), new(ItemType.Character, Newcomer, 1), new(ItemType.Weapon, Veteran, 1), .. Enumerable.Repeat(new ItemPatternData(ItemType.Weapon, Plank, 1), 12)]);
         var veteran = DataStore.Weapon.GetAllList().First(weapon => weapon.WeaponId == Veteran);
         (veteran.WeaponLevel, veteran.LimitBreak) = (9, 1);
         DataStore.Weapon.SaveList(veteran);
@@ -53,9 +55,9 @@ public sealed class DailyRoundTests : IDisposable
         var round = new DailyRound();
         using var steps = round.RaiseClimber().Concat(round.FeedBasket()).GetEnumerator();
         game.RunUntil(() => !steps.MoveNext(), 20_000);
-        var hero = DataStore.Character.GetCharacter(Define.CharacterStartId)!;
-        Assert.True(hero.Level > 3);
-        Assert.Equal((2, true), (hero.UpCountHp, hero.OpenMagicSkills[2]));
+        var hero = DataStore.Character.GetCharacter(Newcomer)!;
+        Assert.True(hero.Level > 10);
+        Assert.Equal((Newcomer, 2, true), (DataStore.Character.GetSelectedCharacterId(), hero.UpCountHp, hero.OpenMagicSkills[2]));
         Assert.True(DataStore.Weapon.GetAllList().Count < weapons.Count);
         Assert.DoesNotContain(DataStore.Weapon.GetAllList(), weapon => weapon.WeaponId == Veteran);
         // Those behind an eaten one move up.
