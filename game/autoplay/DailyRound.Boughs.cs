@@ -12,9 +12,6 @@ using Tessaron.Weapon;
 // Heroes learn, and what they have learned lets fruit ripen.
 public sealed partial class DailyRound
 {
-    /// <summary>Heroes take turns, since the first levels cost least.</summary>
-    const int LevelsInARow = 5;
-
     /// <summary>The next one; at a fork both cost the same.</summary>
     static bool IsFruitPaid => new AllianceBoard(new()) is var board && board.GetOffer(board.Group.Progress).IsEnabled;
 

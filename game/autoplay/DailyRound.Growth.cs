@@ -14,23 +14,39 @@ public sealed partial class DailyRound
 {
     const string LevelUp = "HeroSheet/Page/Frame/LevelUp", LeaveHero = "HeroSheet/Page/Frame/Back", OpenTrait = "TraitDialog/Window/Yes";
 
+    /// <summary>From level 5 on heroes learn a trait and a knack for almost nothing. Then they take turns, since the lower levels cost less.</summary>
+    const int LevelsInARow = 4;
+
     /// <summary>What some days bring: so much a rarer hero may still need to catch up.</summary>
     const long GoldToCome = 100_000;
 
-    /// <summary>Where each kind of seeds grows.</summary>
-    static readonly (SeedStatus Seed, string Pot)[] pots = [(SeedStatus.Hp, "HpSeeds"), (SeedStatus.Attack, "AttackSeeds"), (SeedStatus.Luck, "LuckSeeds")];
+    /// <summary>Where the seeds grow that are worth their gold. Luck isn't.</summary>
+    static readonly (SeedStatus Seed, string Pot)[] pots = [(SeedStatus.Hp, "HpSeeds"), (SeedStatus.Attack, "AttackSeeds")];
 
     /// <summary>Whoever will be the strongest before long grows, as far as gold, rank and things allow it; whoever is the strongest today climbs.</summary>
     public IEnumerable<bool> RaiseClimber() =>
         Press(() => IsAt(MainMenuManager.PageIndex.Deck), "Foot/Pages/Deck").Concat(Rest())
             .Concat(Press(() => Scene.IsLoaded(nameof(SceneName.CharacterSelect)), "Change")).Concat(Rest())
-            .Concat(ChooseBest(Foresee))
-            .Concat(Press(() => ScriptTarget.Find(LevelUp) != null, "Details"))
-            .Concat(Learn(int.MaxValue)).Concat(Tend()).Concat(Plant())
-            .Concat(Press(() => ScriptTarget.Find("Details") != null, LeaveHero))
+            .Concat(RaiseNewcomers())
+            .Concat(ChooseBest(Foresee)).Concat(Visit(Learn(int.MaxValue).Concat(Tend()).Concat(Plant())))
             .Concat(ChooseBest(GetStrength))
             .Concat(Press(() => Scene.IsLoaded("MainMenu"), "Choose"))
             .Concat(GoHome());
+
+    /// <summary>Nothing else brings so many points for so little gold.</summary>
+    IEnumerable<bool> RaiseNewcomers()
+    {
+        var away = DataStore.PunitiveForce.GetAllSortieCharacters();
+        while (CharacterBehaviourManager.I.GetAllUserChara().Exists(IsNew))
+            foreach (bool step in ChooseBest(hero => IsNew(hero) ? 1 : 0).Concat(Visit(Learn(LevelsInARow).Concat(Tend()))))
+                yield return step;
+
+        bool IsNew(UserCharacterData hero) => hero.Level <= LevelsInARow && !away.Contains(hero.Id) && CanLearn(hero);
+    }
+
+    /// <param name="lessons">On the sheet of the hero who has been chosen.</param>
+    IEnumerable<bool> Visit(IEnumerable<bool> lessons) =>
+        Press(() => ScriptTarget.Find(LevelUp) != null, "Details").Concat(lessons).Concat(Press(() => ScriptTarget.Find("Details") != null, LeaveHero));
 
     static long GetStrength(UserCharacterData hero) => (long)CharacterBehaviourManager.I.GetCurrentHp(hero) * CharacterBehaviourManager.I.GetCurrentAttack(hero);
 
@@ -84,7 +100,7 @@ public sealed partial class DailyRound
                 yield return step;
     }
 
-    /// <summary>All seeds that there are.</summary>
+    /// <summary>As many seeds as there are.</summary>
     IEnumerable<bool> Plant()
     {
         var sheet = CharacterDetailSingleManager.I;
