@@ -103,8 +103,8 @@ static class DayCount
             return false;
         if (DataStore.User.GetTotalGold() > gold)
             deeds.Add($"a party's {DataStore.User.GetTotalGold() - gold} gold");
-        if (!Do(round.RaiseClimber()) || !Do(round.WatchClips()) || !Do(round.GrowPotentials()) || !Do(round.RipenFruit()) || !Do(round.SendParty())
-            || !Do(round.ClaimMissions()) || !Do(round.ClaimBooks()))
+        if (!Do(round.WatchClips()) || !Do(round.ClaimMissions()) || !Do(round.ClaimBooks())
+            || !Do(round.RaiseClimber()) || !Do(round.GrowPotentials()) || !Do(round.RipenFruit()) || !Do(round.SendParty()))
             return false;
         long purse = DataStore.User.GetTotalGem();
         if (!Do(round.ShakeBough()) || !Do(round.FillBasket()) || !Do(round.GraftBasket()))

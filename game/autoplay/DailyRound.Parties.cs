@@ -2,39 +2,50 @@ namespace Tessaron.Autoplay;
 
 using Tessaron.Character;
 using Tessaron.Data;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
+using Tessaron.MainMenu.Event;
 using Tessaron.Util;
 
 // Heroes who have nothing else to do go out by themselves.
 public sealed partial class DailyRound
 {
-    const string Party = "Sending/Send", Choose = "Window/Choose", Keep = "Frame/Keep";
+    const string Choose = "Window/Choose", Keep = "Frame/Keep";
 
     static bool IsPartyAway => DataStore.PunitiveForce.GetPunitiveList().Exists(party => party.IsSortie);
 
     static bool IsPartyBack => DataStore.PunitiveForce.GetPunitiveList().Exists(static party => party.IsSortie && party.ReturnTime <= Director.I.UserCommon.GetNowTime());
 
-    /// <summary>Whether somebody can go who leads no basket.</summary>
-    static bool IsAnybodyFree =>
-        CharacterBehaviourManager.I.GetAllUserChara().Exists(hero => hero.Id != DataStore.Character.GetSelectedCharacterId() && hero.Id != DataStore.Character.GetSelectedPvpCharacterId());
+    /// <summary>Those who lead no basket.</summary>
+    static List<UserCharacterData> FreeHeroes =>
+        CharacterBehaviourManager.I.GetAllUserChara().FindAll(hero => hero.Id != DataStore.Character.GetSelectedCharacterId() && hero.Id != DataStore.Character.GetSelectedPvpCharacterId());
 
-    static bool IsTestInTheMiddle =>
-        MainMenuManager.I.EventManager.HeldEventController.CenterEventQuestGroupData?.QuestId == MainMenuTutorialManager.PunitiveForceQuestId;
+    static HeldEventController Rope => MainMenuManager.I.EventManager.HeldEventController;
+
+    static bool IsTestInTheMiddle => Rope.CenterEventQuestGroupData?.QuestId == MainMenuTutorialManager.PunitiveForceQuestId;
+
+    /// <summary>Of the quest in the middle, the hardest difficulty that a party is certain to do; 0 for none.</summary>
+    static int Goal => Rope.CenterEventQuestGroupData!.EventQuestGeneralizeDataList
+        .Where(difficulty => difficulty.UserStageData.ClearCount > 0 && IsCertain(difficulty.EventStageNameData)).Select(difficulty => difficulty.EventStageNameData.DifficultyLevel).LastOrDefault();
 
     /// <summary>Lets in who left the day before. Nobody waits up for those who are still out, as after a day that was broken off and begins again.</summary>
     public IEnumerable<bool> MeetParty() =>
         IsPartyBack
-            ? GoToTest().Concat(Press(() => !IsPartyAway, Party)).Concat(Press(() => IsAt(MainMenuManager.PageIndex.Home), "Skip", "OK", Home)).Concat(Enter())
+            ? Press(() => Scene.IsLoaded(nameof(SceneName.PunitiveForce)), "Parties/Expeditions").Concat(Rest())
+                .Concat(Press(() => !IsPartyBack, "Ready/Open"))
+                .Concat(Press(() => Scene.IsLoaded("MainMenu"), "Skip", "OK", "Back")).Concat(GoHome())
             : [];
 
-    /// <summary>Sends the strongest of those who are at home.</summary>
+    /// <summary>Sends the strongest of those who are at home to the quest of the day, or to the easier test if that is too hard for them.</summary>
     public IEnumerable<bool> SendParty()
     {
-        if (IsPartyAway || !MainMenuTutorialManager.I.CheckPunitiveForceOpen() || !IsAnybodyFree)
+        if (IsPartyAway || !MainMenuTutorialManager.I.CheckPunitiveForceOpen() || FreeHeroes.Count == 0)
             return [];
-        return GoToTest()
-            .Concat(Press(() => ScriptTarget.Find(Choose) != null, "Skip", "OK", Party))
+        return Press(() => IsAt(MainMenuManager.PageIndex.Event), "Foot/Pages/Event").Concat(Rest())
+            .Concat(Press(() => Goal > 0 || IsTestInTheMiddle, "QuestPage/Room/Beside/Down")).Concat(Rest())
+            .Concat(Press(() => Rope.NowEventContent.NowEventQuestData.EventStageNameData.DifficultyLevel == Math.Max(1, Goal), "QuestPage/PlayStage/Difficulty"))
+            .Concat(Press(() => ScriptTarget.Find(Choose) != null, "Sending/Send"))
             .Concat(Press(() => ScriptTarget.Find(Keep) != null, Choose)).Concat(Rest())
             .Concat(TapOnce("Auto")).Concat(Rest())
             .Concat(Press(() => ScriptTarget.Find(Choose) != null, Keep))
@@ -42,9 +53,12 @@ public sealed partial class DailyRound
             .Concat(GoHome());
     }
 
-    IEnumerable<bool> GoToTest() =>
-        Press(() => IsAt(MainMenuManager.PageIndex.Event), "Foot/Pages/Event").Concat(Rest())
-            .Concat(Press(() => IsTestInTheMiddle, "QuestPage/Room/Beside/Down")).Concat(Rest());
+    static bool IsCertain(EventStageNameData quest)
+    {
+        var rules = PunitiveForceDataManager.I;
+        var party = FreeHeroes.OrderByDescending(hero => rules.GetCharacterSuccess(quest, hero).Strength).Take(PunitiveForceDataManager.CharacterLimit);
+        return !quest.IsNoSortie && rules.GetSuccessRate(quest, [.. party.Select(hero => hero.Id)]).Rate >= 1;
+    }
 
     IEnumerable<bool> TapOnce(string button)
     {
