@@ -11,8 +11,10 @@ sealed class PassingGame : IDisposable
     readonly bool isKept;
 
     /// <param name="folder">Where the files stay; null to forget them.</param>
-    public PassingGame(string? folder = null)
+    /// <param name="isUnseen">Without the work that only a picture needs.</param>
+    public PassingGame(string? folder = null, bool isUnseen = false)
     {
+        Host = new(isUnseen);
         isKept = folder != null;
         this.folder = folder ??= Directory.CreateTempSubdirectory("tessaron-").FullName;
         GameLoop.Start(Host);
@@ -20,7 +22,7 @@ sealed class PassingGame : IDisposable
         Web.Use(Servers = new(folder));
     }
 
-    public HeadlessHost Host { get; } = new();
+    public HeadlessHost Host { get; }
     public InsideServers Servers { get; }
 
     public void Dispose()

@@ -29,7 +29,7 @@ static class ClimbCount
 
     static void Play(Options options, Action<ClimbReport> take)
     {
-        using var game = new PassingGame();
+        using var game = new PassingGame(isUnseen: true);
         if (options.World != "")
             game.Servers.Prepare();
         else

@@ -25,7 +25,7 @@ static class DayCount
 
     public static void Run(Options options)
     {
-        using var game = new PassingGame(options.OwnData);
+        using var game = new PassingGame(options.OwnData, isUnseen: true);
         var host = game.Host;
         host.Language = options.Language ?? host.Language;
         host.CalendarShift = (options.Date - host.Now.DateTime) ?? default;

@@ -67,6 +67,15 @@ public sealed class Canvas : Renderer
         tree.Draw(this, batch);
     }
 
+    /// <summary>As drawing does it, for a picture that nobody sees.</summary>
+    internal void Arrange()
+    {
+        if (Outer != null)
+            return;
+        Hang();
+        Tree!.Arrange();
+    }
+
     /// <summary>The nearest of its widgets that stops taps at this point.</summary>
     internal Widget? FindWidget(Vector2 point) => HasOwnOrder ? CanvasTree.Of(Object)?.FindAt(this, point) : null;
 

@@ -122,7 +122,7 @@ sealed class CanvasTree(Canvas top)
     }
 
     /// <summary>Works out all places: cheaper than to find out which ones changed.</summary>
-    void Arrange()
+    public void Arrange()
     {
         if (languageChanges != Label.LanguageChanges)
             (languageChanges, needsLayout) = (Label.LanguageChanges, true);

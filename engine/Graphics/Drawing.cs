@@ -52,6 +52,11 @@ public static class Drawing
         device.BeginFrame(Background);
         if (Camera.Main is not { } camera)
             return;
+        if (device.IsUnseen)
+        {
+            world.Arrange();
+            return;
+        }
         batch ??= new(device);
         batch.View = camera.Matrix;
         world.Draw(batch);

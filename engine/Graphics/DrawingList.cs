@@ -26,6 +26,16 @@ sealed class DrawingList
             Draw(items[i], batch);
     }
 
+    /// <summary>Gives all widgets their places without drawing them.</summary>
+    public void Arrange()
+    {
+        for (int i = 0; i < items.Count; i++)
+            if (items[i] is Canvas canvas)
+                canvas.Arrange();
+            else if (items[i] is SortingGroup group)
+                group.Members.Arrange();
+    }
+
     public Widget? FindWidget(Vector2 point)
     {
         for (int i = items.Count - 1; i >= 0; i--)

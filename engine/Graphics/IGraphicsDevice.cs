@@ -20,6 +20,9 @@ public interface IGraphicsDevice
     /// <summary>Takes frames without drawing them, while only single ones are wanted: <see cref="Drawing.Capture"/>.</summary>
     bool IsResting { get; set; }
 
+    /// <summary>Nobody will ever look: nothing is drawn, and widgets only take their places, for taps.</summary>
+    bool IsUnseen => false;
+
     /// <summary>Clears the window.</summary>
     void BeginFrame(Color background);
 

@@ -9,6 +9,7 @@ sealed class HeadlessGraphics : IGraphicsDevice
     public int LongestSide { get; set; } = 16384;
 
     public bool IsResting { get; set; }
+    public bool IsUnseen { get; init; }
 
     public Texture CreateTexture(int width, int height, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool wraps = false) =>
         Math.Max(width, height) <= LongestSide ? new(0, width, height) : throw new ArgumentException($"A texture of {width} × {height} pixels is too large for this device.");

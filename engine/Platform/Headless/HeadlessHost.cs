@@ -10,7 +10,10 @@ public sealed class HeadlessHost : IHost
 
     double elapsed;
 
-    public IGraphicsDevice Graphics { get; } = new HeadlessGraphics();
+    /// <param name="isUnseen">Leaves out all work that only a picture needs. Tests and measurements want it done.</param>
+    public HeadlessHost(bool isUnseen = false) => Graphics = new HeadlessGraphics { IsUnseen = isUnseen };
+
+    public IGraphicsDevice Graphics { get; }
     public IAudioDevice Audio { get; } = new SilentDevice();
     public Vector2 WindowSize { get; set; } = new(1136, 640);
     public Rect SafeArea => new(0, 0, WindowSize.X, WindowSize.Y);
