@@ -107,10 +107,10 @@ static class DayCount
             || !Do(round.RaiseClimber()) || !Do(round.GrowPotentials()) || !Do(round.RipenFruit()) || !Do(round.SendParty()))
             return false;
         long purse = DataStore.User.GetTotalGem();
-        if (!Do(round.ShakeBough()) || !Do(round.FillBasket()) || !Do(round.GraftBasket()))
+        if (!Do(round.ShakeBough()) || !Do(round.GraftBasket()))
             return false;
         long learned = Basket.Experience;
-        if (!Do(round.FeedBasket()))
+        if (!Do(round.FeedBasket()) || !Do(round.FillBasket()))
             return false;
         deeds.Add($"{Basket.Experience - learned} experience for {Basket.Tell()}");
         diary = new Belongings().Tell(morning, deeds, purse - DataStore.User.GetTotalGem());

@@ -7,109 +7,108 @@ using Tessaron.MainMenu;
 using Tessaron.Util;
 using Tessaron.Weapon;
 using Tessaron.Weapon.WeaponUp;
+using Tessaron.Weapon.WeaponUp.WeaponPowerUp;
 
 // Later worlds are won by grown baskets.
 public sealed partial class DailyRound
 {
-    /// <summary>The next form begins small, so the basket bears one a day.</summary>
-    const int MealsADay = 6, EvolutionsADay = 1;
+    const string Eaten = "FeedResult/TapAnywhere", Remove = "Remove", Evolve = "Ok/Evolve", Evolved = "Evolution/TapAnywhere";
 
-    const string TakeAll = "BasketFill/Dialog/Window/All", MayEat = "AutoDialog/Dialog/Window/Choose", Eaten = "FeedResult/TapAnywhere";
-    const string Remove = "Remove", Evolve = "Ok/Evolve", Evolved = "Evolution/TapAnywhere";
+    /// <summary>Takes the strongest weapons along that there are.</summary>
+    public IEnumerable<bool> FillBasket()
+    {
+        var strongest = WeaponSense.Strongest;
+        if (strongest.Select(weapon => weapon.Index).ToHashSet().SetEquals(CarriedWeapons))
+            yield break;
+        foreach (bool step in Press(() => Scene.IsLoaded(nameof(SceneName.DeckEdit)), "Right/Edit", "Foot/Pages/Deck").Concat(Rest()).Concat(EmptyBasket()))
+            yield return step;
+        var basket = Scene.Find<DeckEditManager>()!;
+        foreach (int place in strongest.Select(weapon => weapon.Index))
+        {
+            int count = basket.GetDeckCount();
+            foreach (bool step in Pick(WeaponDeckManager.I.Stock, WeaponBehaviourManager.I.GetUserWeapon(place), () => basket.GetDeckCount() > count))
+                yield return step;
+        }
+        foreach (bool step in Press(() => Scene.IsLoaded("MainMenu"), "BasketDecide/Dialog/Window/OK", "Save", "Back").Concat(GoHome()))
+            yield return step;
+    }
 
-    /// <summary>Whoever has left the basket gives back what he has learned, however rare he is. At first only plain newcomers are ticked.</summary>
-    static readonly string[] alsoEaten = ["SuperRare", "UltraRare", "Level", "Rings", "Evolved"];
-
-    /// <summary>Takes the best weapons along that there are. Only an empty basket is filled with them.</summary>
-    public IEnumerable<bool> FillBasket() =>
-        Press(() => Scene.IsLoaded(nameof(SceneName.DeckEdit)), "Right/Edit", "Foot/Pages/Deck").Concat(Rest())
-            .Concat(EmptyBasket())
-            .Concat(Press(() => ScriptTarget.Find(TakeAll) != null, "Auto"))
-            .Concat(Press(() => ScriptTarget.Find(TakeAll) == null, TakeAll)).Concat(Rest())
-            .Concat(Press(() => Scene.IsLoaded("MainMenu"), "BasketDecide/Dialog/Window/OK", "Save", "Back"))
-            .Concat(GoHome());
-
-    /// <summary>Weapons of the basket get the rings of their twins.</summary>
+    /// <summary>Weapons that will be carried for long get the rings of their twins.</summary>
     public IEnumerable<bool> GraftBasket()
     {
-        if (!DataStore.Tutorial.GetTutorialData().OverLimitOpenDialog)
+        if (!DataStore.Tutorial.GetTutorialData().OverLimitOpenDialog || WeaponSense.FindHost() == null)
             yield break;
         foreach (bool step in EnterWorkshop(SceneName.WeaponOverLimit, "Graft"))
             yield return step;
         var workshop = WeaponUpManager.I;
-        var seen = new HashSet<UserWeaponData>();
-        while (FindCarried(workshop, weapon => !seen.Contains(weapon)).LastOrDefault() is var (button, weapon))
+        while (WeaponSense.FindHost() is { } host)
         {
-            seen.Add(weapon);
-            foreach (bool step in Press(() => workshop.AutoBtn.Object.IsActiveSelf, button).Concat(Rest()).Concat(TapOnce("Auto")).Concat(Rest()))
-                yield return step;
-            int rings = weapon.LimitBreak;
-            if (workshop.OkBtn.Object.IsActiveSelf)
-                foreach (bool step in Press(() => weapon.LimitBreak > rings, "Buttons/Graft", "OK").Concat(Press(() => ScriptTarget.Find(Remove) != null, "Anywhere")))
-                    yield return step;
-            foreach (bool step in PutBack())
+            int rings = host.LimitBreak;
+            foreach (bool step in Pick(workshop.Stock, host, () => workshop.AutoBtn.Object.IsActiveSelf).Concat(Rest())
+                .Concat(Press(() => workshop.OkBtn.Object.IsActiveSelf, "Auto")).Concat(Rest())
+                .Concat(Press(() => host.LimitBreak > rings, "Buttons/Graft", "OK"))
+                .Concat(Press(() => ScriptTarget.Find(Remove) != null, "Anywhere")).Concat(PutBack()))
                 yield return step;
         }
         foreach (bool step in LeaveWorkshop())
             yield return step;
     }
 
-    /// <summary>Gives the weapons of the basket that have most to learn whatever nobody carries; who has learned all takes the next form.</summary>
+    /// <summary>Gives whatever nobody will carry to those whom it helps most. Who has learned all takes the next form when that helps more.</summary>
     public IEnumerable<bool> FeedBasket()
     {
-        if (!DataStore.Tutorial.GetTutorialData().WeaponUpOpenDialog)
+        if (!DataStore.Tutorial.GetTutorialData().WeaponUpOpenDialog || WeaponSense.FindMeal() == null)
             yield break;
         foreach (bool step in EnterWorkshop(SceneName.WeaponPowerUp, "Feed"))
             yield return step;
-        var workshop = WeaponUpManager.I;
-        for (int i = 0; i < EvolutionsADay && FindCarried(workshop, IsRipe).FirstOrDefault() is var (ripe, weapon); i++)
-        {
-            int form = weapon.WeaponId;
-            foreach (bool step in Press(() => ScriptTarget.Find(Evolve) != null, "Evolve", ripe)
-                .Concat(Press(() => WeaponBehaviourManager.I.GetUserWeapon(weapon.Index).WeaponId != form, Evolve))
-                .Concat(Press(() => ScriptTarget.Find(Remove) != null, Evolved)).Concat(PutBack()))
+        while (WeaponSense.FindMeal() is var (eater, hunger, food))
+            foreach (bool step in WeaponSense.IsRipe(eater) ? Transform(eater) : Feed(eater, hunger, food))
                 yield return step;
-        }
-        for (int meal = 0; meal < MealsADay && FindCarried(workshop, IsHungry).FirstOrDefault() is var (hungry, _); meal++)
-        {
-            foreach (bool step in Press(() => workshop.AutoBtn.Object.IsActiveSelf, hungry).Concat(Rest())
-                .Concat(Press(() => ScriptTarget.Find(MayEat) != null, "Auto"))
-                .Concat(alsoEaten.SelectMany(tick => TapOnce($"AutoDialog/Dialog/Window/{tick}")))
-                .Concat(Press(() => ScriptTarget.Find(MayEat) == null, MayEat)).Concat(Rest()))
-                yield return step;
-            if (!workshop.OkBtn.Object.IsActiveSelf)
-                break;
-            foreach (bool step in Press(() => ScriptTarget.Find(Eaten) != null, "Buttons/Feed", "OK")
-                .Concat(Press(() => ScriptTarget.Find(Eaten) == null, Eaten)).Concat(Rest()).Concat(PutBack()))
-                yield return step;
-        }
         foreach (bool step in LeaveWorkshop())
+            yield return step;
+    }
+
+    static IEnumerable<int> CarriedWeapons =>
+        DataStore.Weapon.GetDeck(DataStore.Weapon.GetDeckIndex())!.IndexList.Where(index => !WeaponBehaviourManager.I.GetUserWeapon(index).IsDummy);
+
+    IEnumerable<bool> Transform(UserWeaponData weapon)
+    {
+        int form = weapon.WeaponId;
+        return Pick(WeaponUpManager.I.Stock, weapon, () => ScriptTarget.Find(Remove) != null)
+            .Concat(Press(() => ScriptTarget.Find(Evolve) != null, "Evolve"))
+            .Concat(Press(() => WeaponBehaviourManager.I.GetUserWeapon(weapon.Index).WeaponId != form, Evolve))
+            .Concat(Press(() => ScriptTarget.Find(Remove) != null, Evolved)).Concat(PutBack());
+    }
+
+    IEnumerable<bool> Feed(UserWeaponData eater, int hunger, List<UserWeaponData> food)
+    {
+        var (workshop, kitchen) = (WeaponUpManager.I, Scene.Find<WeaponPowerUpManager>()!);
+        foreach (bool step in Pick(workshop.Stock, eater, () => workshop.AutoBtn.Object.IsActiveSelf).Concat(Rest()))
+            yield return step;
+        foreach (var weapon in food.TakeWhile(_ => workshop.MaterialsList.Sum(kitchen.GetMaterialExp) < hunger))
+            foreach (bool step in Pick(workshop.Stock, weapon, () => workshop.MaterialsList.Contains(weapon)))
+                yield return step;
+        foreach (bool step in Press(() => ScriptTarget.Find(Eaten) != null, "Buttons/Feed", "OK")
+            .Concat(Press(() => ScriptTarget.Find(Eaten) == null, Eaten)).Concat(Rest()).Concat(PutBack()))
             yield return step;
     }
 
     IEnumerable<bool> EmptyBasket()
     {
         const string Yes = "Buttons/Button";
-        var store = WeaponBehaviourManager.I;
-        if (DataStore.Weapon.GetDeck(DataStore.Weapon.GetDeckIndex())?.IndexList.TrueForAll(index => store.GetUserWeapon(index).IsDummy) != false)
-            yield break;
-        foreach (bool step in Press(() => ScriptTarget.Find(Yes) != null, "Clear").Concat(Press(() => ScriptTarget.Find(Yes) == null, Yes)).Concat(Rest()))
-            yield return step;
+        return CarriedWeapons.Any() ? Press(() => ScriptTarget.Find(Yes) != null, "Clear").Concat(Press(() => ScriptTarget.Find(Yes) == null, Yes)).Concat(Rest()) : [];
     }
 
-    static bool IsHungry(UserWeaponData weapon) => weapon.WeaponLevel < WeaponBehaviourManager.I.GetWeapon(weapon.WeaponId).MaxLevel;
-
-    static bool IsRipe(UserWeaponData weapon) =>
-        !IsHungry(weapon) && WeaponBehaviourManager.I.GetWeapon(weapon.WeaponId) is var form && WeaponBehaviourManager.I.FindNextForm(form) != null
-        && ItemPatternBehaviourManager.I.CheckIsEnough(form.EvolutionItemList);
-
-    /// <summary>The carried weapons in view with their buttons, first those that have learned the smallest share of what they can. That favours rare ones, who stay longest.</summary>
-    static IEnumerable<(string Button, UserWeaponData Weapon)?> FindCarried(WeaponUpManager workshop, Func<UserWeaponData, bool> isMeant) =>
-        from button in workshop.Stock.WeaponBtnList
-        let path = $"SheetContent/{button.Object.Name}"
-        where button.UserWeapon is { } weapon && workshop.EditInDeckList.Contains(weapon.Index) && isMeant(weapon) && ScriptTarget.Find(path) != null
-        orderby button.UserWeapon!.WeaponLevel / (float)WeaponBehaviourManager.I.GetWeapon(button.UserWeapon.WeaponId).MaxLevel
-        select ((string, UserWeaponData)?)(path, button.UserWeapon!);
+    /// <summary>Taps a weapon until that has done its work, and turns the sheet to it first.</summary>
+    IEnumerable<bool> Pick<T>(WeaponStock<T> stock, UserWeaponData weapon, Func<bool> isDone) where T : WeaponButtonStock
+    {
+        while (!isDone())
+        {
+            int place = stock.WeaponList!.IndexOf(weapon);
+            _ = hands.Tap($"SheetContent/{place}") || hands.Scroll("Sheet", place < stock.WeaponBtnList.Average(button => button.IndexScroll) ? 1 : -1) || hands.Greet();
+            yield return true;
+        }
+    }
 
     /// <param name="door">Leads there from the hall.</param>
     IEnumerable<bool> EnterWorkshop(SceneName workshop, string door) =>
@@ -118,5 +117,6 @@ public sealed partial class DailyRound
 
     IEnumerable<bool> LeaveWorkshop() => Press(() => Scene.IsLoaded("MainMenu"), "Back").Concat(GoHome());
 
-    IEnumerable<bool> PutBack() => Press(() => ScriptTarget.Find(Remove) == null, Remove).Concat(Rest());
+    /// <summary>The weapon that has grown. Its name is there even while something lies over it.</summary>
+    IEnumerable<bool> PutBack() => Press(() => ScriptTarget.FindText("About/Name") == null && ScriptTarget.FindText("Growing/Name") == null, Remove).Concat(Rest());
 }

@@ -15,6 +15,9 @@ public sealed class DailyRoundTests : IDisposable
 
     readonly StartedGame game = new(isKnown: true);
 
+    static List<UserWeaponData> Carried =>
+        DataStore.Weapon.GetDeck(DataStore.Weapon.GetDeckIndex())!.IndexList.ConvertAll(index => DataStore.Weapon.GetList(index)!).FindAll(weapon => !weapon.IsDummy);
+
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -37,43 +40,34 @@ public sealed class DailyRoundTests : IDisposable
     }
 
     [Fact]
-    public void The_rarest_hero_grows_and_climbs_and_the_basket_eats_what_nobody_carries()
+    public void The_rarest_hero_grows_and_climbs_and_food_goes_to_weapons_that_will_be_carried_for_long()
     {
         game.EnterMenu();
         DataStore.Tutorial.SetTutorialData(new(isDone: true));
         DataStore.User.SetUserRank(Rank);
         ItemPatternBehaviourManager.I.AddItemToUser([new(ItemType.Money, 0, 50_000), new(ItemType.Material, Compost, 50), new(ItemType.StatusUp, HpSeed, 2), new(ItemType.Character, Newcomer, 1), new(ItemType.Weapon, Veteran, 1), .. Enumerable.Repeat(new ItemPatternData(ItemType.Weapon, Plank, 1), 12)]);
-        var veteran = DataStore.Weapon.GetAllList().First(weapon => weapon.WeaponId == Veteran);
-        (veteran.WeaponLevel, veteran.LimitBreak) = (9, 1);
-        DataStore.Weapon.SaveList(veteran);
         game.EnterMenu();
-        var weapons = DataStore.Weapon.GetAllList();
-        var carried = weapons.First(weapon => weapon.WeaponId == Plank);
-        var basket = DataStore.Weapon.GetAllDeck()[0];
-        basket.IndexList[0] = carried.Index;
-        DataStore.Weapon.SaveDeck(basket.DeckIndex, basket);
         var round = new DailyRound();
-        using var steps = round.RaiseClimber().Concat(round.FeedBasket()).GetEnumerator();
+        using var steps = round.RaiseClimber().Concat(round.FeedBasket()).Concat(round.FillBasket()).GetEnumerator();
         game.RunUntil(() => !steps.MoveNext(), 20_000);
         var hero = DataStore.Character.GetCharacter(Newcomer)!;
         Assert.True(hero.Level > 10);
         Assert.Equal((Newcomer, 2, true), (DataStore.Character.GetSelectedCharacterId(), hero.UpCountHp, hero.OpenMagicSkills[2]));
-        Assert.True(DataStore.Weapon.GetAllList().Count < weapons.Count);
-        Assert.DoesNotContain(DataStore.Weapon.GetAllList(), weapon => weapon.WeaponId == Veteran);
-        // Those behind an eaten one move up.
-        int place = DataStore.Weapon.GetDeck(basket.DeckIndex)!.IndexList[0];
-        Assert.True(DataStore.Weapon.GetAllList().Find(weapon => weapon.Index == place) is { WeaponId: Plank, WeaponLevel: > 1 });
+        // A basket has room for four of a kind.
+        Assert.Equal([Veteran, Plank, Plank, Plank], Carried.Select(weapon => weapon.WeaponId));
+        Assert.True(Carried[0].WeaponLevel > Carried[3].WeaponLevel);
+        Assert.Equal(4, DataStore.Weapon.GetAllList().Count(weapon => !weapon.IsDummy));
         Assert.True(Scene.IsLoaded("MainMenu"));
     }
 
     [Fact]
     public void Weapons_of_the_basket_take_rings_and_forms_and_better_ones_come_in()
     {
-        const int Knife = 1011, NextKnife = 1012, BestKnife = 1013, TopLevel = 20;
+        const int Knife = 1011, NextKnife = 1012, BestKnife = 1013, Kindling = 337, TopLevel = 20;
         game.EnterMenu();
         DataStore.Tutorial.SetTutorialData(new(isDone: true));
         ItemPatternBehaviourManager.I.AddItemToUser(
-            [.. Enumerable.Range(4, 5).Select(resin => new ItemPatternData(ItemType.Material, resin, 4)), .. new[] { BestKnife, Knife, Knife, Knife, Knife, Knife }.Select(id => new ItemPatternData(ItemType.Weapon, id, 1))]);
+            [.. Enumerable.Range(4, 5).Select(resin => new ItemPatternData(ItemType.Material, resin, 4)), .. new[] { Knife, Knife, Knife, BestKnife }.Concat(Enumerable.Repeat(Kindling, 12)).Select(id => new ItemPatternData(ItemType.Weapon, id, 1))]);
         var knife = DataStore.Weapon.GetAllList().First(weapon => weapon.WeaponId == Knife);
         (knife.WeaponLevel, knife.Experience) = (TopLevel, 10_000);
         DataStore.Weapon.SaveList(knife);
@@ -82,13 +76,10 @@ public sealed class DailyRoundTests : IDisposable
         DataStore.Weapon.SaveDeck(basket.DeckIndex, basket);
         game.EnterMenu();
         var round = new DailyRound();
-        using var steps = round.FillBasket().Concat(round.GraftBasket()).Concat(round.FeedBasket()).GetEnumerator();
+        using var steps = round.GraftBasket().Concat(round.FeedBasket()).Concat(round.FillBasket()).GetEnumerator();
         game.RunUntil(() => !steps.MoveNext(), 40_000);
-        var weapons = DataStore.Weapon.GetAllList();
-        var carried = DataStore.Weapon.GetDeck(basket.DeckIndex)!.IndexList.Select(index => weapons.Find(weapon => weapon.Index == index)!).ToList();
-        Assert.Equal(BestKnife, carried[0].WeaponId);
-        // Four of a kind are carried.
-        Assert.Equal(2, carried.Find(weapon => weapon.WeaponId == NextKnife)?.LimitBreak);
+        Assert.Equal([(BestKnife, 2), (NextKnife, 0)], Carried.Select(weapon => (weapon.WeaponId, weapon.LimitBreak)));
+        Assert.DoesNotContain(DataStore.Weapon.GetAllList(), weapon => weapon.WeaponId == Kindling);
         LoggedErrors.AssertNone();
     }
 
