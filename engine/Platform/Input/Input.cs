@@ -14,8 +14,11 @@ public static class Input
     /// <summary>In pixels; a hand that rests on the mouse moves it that much without wanting to.</summary>
     const float LeastMouseWay = 3;
 
-    /// <summary>In inches; whoever goes on pressing in one place doesn't quite keep it.</summary>
-    const float LeastAimWay = 0.1f;
+    /// <summary>In units of the canvas, as buttons are measured; whoever goes on pressing in one place doesn't quite keep it.</summary>
+    const float LeastAimWay = 30;
+
+    /// <summary>Seconds for which a press is remembered: two fingers on one button take turns.</summary>
+    const float AimMemory = 0.6f;
 
     /// <summary>Seconds without a press after which somebody has looked up.</summary>
     const float Rest = 0.4f;
@@ -23,8 +26,11 @@ public static class Input
     static bool wasTyping;
     static Vector2 mousePosition;
 
-    /// <summary>What was pressed last and where, and since when only that: <see cref="Key.None"/> for a finger or the mouse.</summary>
-    static (Key Key, Vector2 Place, double Start) aim;
+    /// <summary>What was pressed of late and where: <see cref="Key.None"/> for a finger or the mouse.</summary>
+    static readonly List<(Key Key, Vector2 Place, double Time)> aims = [];
+
+    /// <summary>When something was last pressed that hadn't been of late.</summary>
+    static double lastNewAim;
 
     /// <summary>In the order of their beginning. One that has ended is there for one more frame.</summary>
     public static ReadOnlySpan<Touch> Touches => touches.Current;
@@ -65,7 +71,7 @@ public static class Input
     /// Whether a press is meant for what came up at this <see cref="Time.UnscaledNow"/>: whoever goes on pressing in the same place still
     /// means what was there before.
     /// </summary>
-    public static bool IsMeantFor(double start) => Time.UnscaledNow >= (aim.Start > start ? start : Math.Max(start, LastPress)) + Rest;
+    public static bool IsMeantFor(double start) => Time.UnscaledNow >= (lastNewAim > start ? start : Math.Max(start, LastPress)) + Rest;
 
     public static bool IsPointerHeld => touches.HasHeld;
     public static bool IsPointerReleased => touches.Has(TouchPhase.Ended);
@@ -129,13 +135,14 @@ public static class Input
         Strokes.Clear();
         (PointerPosition, SeveralTouches, HasFocus, IsMouseOver) = (default, true, true, false);
         (IsTyping, wasTyping, Composition, Wheel, LastPress) = (false, false, "", 0, 0);
-        (Device, mousePosition, aim) = (InputDevice.Mouse, default, default);
+        (Device, mousePosition, lastNewAim) = (InputDevice.Mouse, default, 0);
+        aims.Clear();
     }
 
     internal static bool Apply(in InputEvent happened)
     {
         if (happened is { Kind: InputKind.Key, IsDown: true })
-            Aim(happened.Stroke.Key, aim.Place);
+            Aim(happened.Stroke.Key, default);
         else if (happened is { Kind: InputKind.Touch, Phase: TouchPhase.Began, Id: not KeyFinger.Id })
             Aim(Key.None, happened.Position);
         switch (happened.Kind)
@@ -179,8 +186,10 @@ public static class Input
     static void Aim(Key key, Vector2 place)
     {
         LastPress = Time.UnscaledNow;
-        bool isSame = key == aim.Key && Vector2.Distance(place, aim.Place) < LeastAimWay * Density;
-        aim = (key, place, isSame ? aim.Start : LastPress);
+        aims.RemoveAll(static aim => aim.Time < LastPress - AimMemory);
+        if (!aims.Exists(aim => aim.Key == key && Vector2.Distance(aim.Place, place) < LeastAimWay * Canvas.PixelsPerUnit))
+            lastNewAim = LastPress;
+        aims.Add((key, place, LastPress));
     }
 
     static void Point(Vector2 position)

@@ -67,6 +67,56 @@ public sealed class InputTests : IDisposable
         Assert.Equal("0 Began 7,7", TouchesOfNextFrame());
     }
 
+    /// <summary>Something comes up after 0.8 seconds, while somebody strikes five times a second.</summary>
+    /// <param name="before">What he strikes in turn until then: K and L are keys, a number is a place.</param>
+    /// <param name="after">The same from then on.</param>
+    [Theory]
+    [InlineData("100", "100", false)]
+    [InlineData("100 110 95", "104 90 112", false)]
+    [InlineData("100 180", "100 180", false)]
+    [InlineData("100", "180", true)]
+    [InlineData("180 . . 100", "180", true)]
+    [InlineData("K", "K", false)]
+    [InlineData("K", "L K", true)]
+    [InlineData("K", "100", true)]
+    public void Only_what_was_struck_before_is_meant_for_what_was_there(string before, string after, bool isMeant)
+    {
+        const int Pause = 10;
+        foreach (float size in new[] { 1, 0.5f })
+        {
+            game.Host.WindowSize = new(Canvas.ReferenceSize.X * size, Canvas.ReferenceSize.Y);
+            game.Run(60);
+            Strike(before, 4);
+            double start = Time.UnscaledNow;
+            game.Run();
+            Strike(after, 4);
+            Assert.Equal(isMeant, Input.IsMeantFor(start));
+            game.Run(30);
+            Assert.True(Input.IsMeantFor(start));
+
+            void Strike(string targets, int times)
+            {
+                var all = targets.Split(' ');
+                for (int i = 0; i < times; i++)
+                {
+                    string target = all[i % all.Length];
+                    if (float.TryParse(target, out float place))
+                    {
+                        InputFeed.Touch(i % 2, new(place * size));
+                        InputFeed.EndTouch(i % 2, new(place * size));
+                    }
+                    else if (target != ".")
+                    {
+                        var key = target == "K" ? Key.Enter : Key.Right;
+                        InputFeed.Press(key, true);
+                        InputFeed.Press(key, false);
+                    }
+                    game.Run(Pause);
+                }
+            }
+        }
+    }
+
     [Fact]
     public void Typing_keeps_letters_and_the_back_key_from_the_game()
     {
