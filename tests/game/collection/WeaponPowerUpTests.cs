@@ -219,7 +219,18 @@ public sealed class WeaponPowerUpTests : IDisposable
     public void An_evolution_takes_its_resin_once_and_keeps_rings_and_lock()
     {
         OpenFullGrown(resin: 5);
-        Tap("Evolve");
+        foreach (string icon in new[] { "Evolving/NextForm", "Then/Weapon" })
+        {
+            game.RunUntil(() => game.Tap(icon));
+            game.RunUntil(() => ScriptTarget.Find("WeaponDetails/Window/Close") != null);
+            var details = Scene.Find<WeaponDetailDialog>()!;
+            Assert.Equal((BreadKnife, 1, 3), (details.WeaponData.Id, details.WeaponLevel, details.LimitBreak));
+            game.Run(40);
+            game.PressBack();
+            game.Run(40);
+            if (icon == "Evolving/NextForm")
+                Tap("Evolve");
+        }
         var dialog = Scene.Find<WeaponEvolutionDialog>()!.Object;
         string promised = dialog.Find("Then/Values/Value1/Amount")!.Get<Label>()!.Text;
         Assert.True(game.Tap("Ok/Evolve"));

@@ -69,7 +69,7 @@ public sealed class WeaponEvolutionDialog : CommonDialog
         ClearSkeletons();
         infoGroup.SetWeaponData(orginWeaponData, orginUserWeaponData);
         formerIcon.SetWeapon(orginWeaponData);
-        infoGroupEvolution.SetWeaponData(orginWeaponData, nextWeaponData, orginUserWeaponData.LimitBreak);
+        infoGroupEvolution.SetWeaponData(orginWeaponData, orginUserWeaponData, nextWeaponData);
         evolutionView.SetData(orginUserWeaponData, orginWeaponData, false);
         ShowPayment(orginWeaponData.EvolutionItemList);
         ShowPicture(picture, weaponImage, orginWeaponData);

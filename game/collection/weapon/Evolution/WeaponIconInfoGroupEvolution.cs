@@ -13,15 +13,14 @@ public sealed class WeaponIconInfoGroupEvolution : WeaponIconInfoGroup
     [Field] LayoutGrid arrowLayout;
 
     /// <param name="orginWeaponData">The present form.</param>
-    /// <param name="limitBreak">Of the present form, which the next one keeps.</param>
-    public void SetWeaponData(WeaponData orginWeaponData, WeaponData weaponData, int limitBreak = 0)
+    /// <param name="orginUserWeaponData">Its rings stay.</param>
+    public void SetWeaponData(WeaponData orginWeaponData, UserWeaponData orginUserWeaponData, WeaponData weaponData)
     {
-        SetWeaponDataBase(weaponData, 1, limitBreak);
+        SetWeaponDataBase(weaponData, 1, orginUserWeaponData.LimitBreak);
         // Also what opens later: that is what one evolves it for.
         SetMagicSkill(weaponData.MaxLevel, weaponData);
-        weaponButton.WeaponIcon.SetWeapon(new UserWeaponData { WeaponId = weaponData.Id, WeaponLevel = 1, LimitBreak = limitBreak, IsNew = false });
-        foreach (var button in new[] { weaponButton, detailButton })
-            button.SetClick(() => WeaponBehaviourManager.I.OpenDetailsDialog(weaponData.Id, limitBreak));
+        weaponButton.SetNextForm(orginUserWeaponData, weaponData.Id);
+        detailButton.SetClick(() => WeaponBehaviourManager.I.OpenDetailsDialog(weaponData.Id, orginUserWeaponData.LimitBreak));
         var (skills, old) = (weaponData.WeaponSkillList, orginWeaponData.WeaponSkillList);
         var remaining = old.ToList();
         for (int i = 0; i < skillArrowList.Count; i++)

@@ -38,7 +38,7 @@ public partial class WeaponPowerUpManager
         powerUpGroup.IsActiveSelf = evolutionTips.Object.IsActiveSelf = noneTips.IsActiveSelf = false;
         evolutionGroup.IsActiveSelf = infoHideGroup.IsActiveSelf = true;
         selectCount.Text = "0";
-        evolutionWeapon.SetWeaponData(Store.GetWeapon(row.NextEvolution));
+        evolutionWeapon.SetNextForm(target, row.NextEvolution);
         bool isReady = evolutionView.SetData(target, row, true);
         Hub.OkBtn.Object.IsActiveSelf = Hub.AutoBtn.Object.IsActiveSelf = Hub.ResetBtn.Object.IsActiveSelf = false;
         evolutionButton.Obj.IsActiveSelf = true;

@@ -34,4 +34,13 @@ public class WeaponClickButton : CommonScrollButton
         weaponIcon.SetWeapon(weaponData);
         SetClick(() => WeaponBehaviourManager.I.OpenDetailsDialog(weaponData.Id));
     }
+
+    /// <summary>Shows what a weapon of the player would be in its next form, with the rings that it keeps.</summary>
+    public void SetNextForm(UserWeaponData userWeapon, int nextId)
+    {
+        var next = userWeapon.At(1, 0);
+        (next.WeaponId, next.IsNew) = (nextId, false);
+        weaponIcon.SetWeapon(next);
+        SetClick(() => WeaponBehaviourManager.I.OpenDetailsDialog(nextId, next.LimitBreak));
+    }
 }
