@@ -14,6 +14,9 @@ struct InputPause
     /// <summary>Seconds after which somebody who still goes on striking must have seen what came up: nobody is locked out.</summary>
     const float LongestStreak = 5;
 
+    /// <summary>When a dialog last began to go.</summary>
+    static double closingStart;
+
     bool holdsCover, holdsBackKey;
 
     /// <summary>A routine for what has just come up: nothing there takes the rest of a double stroke, which was meant for what one saw before.</summary>
@@ -35,8 +38,13 @@ struct InputPause
     /// <summary>A routine for a question that can cost something: it takes no tap from somebody who goes on striking, until he rests or must have seen it.</summary>
     public static IEnumerator<Wait> OutlastStrokes() => Outlast(Time.UnscaledNow);
 
-    /// <summary>The same for what can cost something below a dialog that has gone. He knew it before, so it counts when he last struck.</summary>
-    public static IEnumerator<Wait> OutlastClosing() => Outlast(Input.LastPress);
+    /// <summary>
+    /// The same for what can cost something below a dialog that has gone. He knew it before, so he may mean it as soon as the dialog
+    /// begins to go.
+    /// </summary>
+    public static IEnumerator<Wait> OutlastClosing() => Outlast(closingStart);
+
+    public static void NoteClosing() => closingStart = Time.UnscaledNow;
 
     public void HoldCover()
     {

@@ -67,13 +67,14 @@ public class CommonDialog : Component
     /// <summary>One that isn't seen is done at once.</summary>
     public virtual void CloseDialog()
     {
+        if (closing is { IsRunning: true })
+            return;
+        InputPause.NoteClosing();
         if (!Object.IsActive)
         {
             closeCallback?.Invoke();
             return;
         }
-        if (closing is { IsRunning: true })
-            return;
         dialogAnimator.SetBool(IsOpenAnimationName, false);
         if (IsBakckey)
             pause.HoldBackKey();

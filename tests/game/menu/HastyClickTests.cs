@@ -110,6 +110,28 @@ public sealed class HastyClickTests : IDisposable
         }
     }
 
+    /// <summary>Who closes a card knows what lies below it: while the card still fades, his finger is there already.</summary>
+    [Fact]
+    public void Hears_whoever_is_faster_than_a_closing_card()
+    {
+        GalleryMenu.FirstPage = "Win";
+        _ = Scene.Load("DuelEnds");
+        game.RunUntil(() => ScriptTarget.Find("Tools/Replay") != null, 5_000);
+        game.Run(60);
+        var place = ScriptTarget.Find("Tools/Replay")!.Value;
+        game.WaitAndTap("Result/Card/Touched");
+        game.Run(60);
+        Assert.True(game.Tap("Window/Anywhere"));
+        game.Run(3);
+        for (int frame = 0; !Scene.IsChanging; frame++)
+        {
+            Assert.InRange(frame, 0, 5 * Pause);
+            if (frame % Pause == 0)
+                game.Canvas.Tap(place.X, place.Y);
+            game.Run();
+        }
+    }
+
     void GoOnClicking(float x, float y)
     {
         for (int click = 0; click < Clicks; click++)
