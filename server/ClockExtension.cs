@@ -10,9 +10,12 @@ static class ClockExtension
 
     /// <param name="time">In Unix seconds.</param>
     public static int DayOf(this TimeProvider clock, long time) =>
-        DateOnly.FromDateTime(DateTime.UnixEpoch.AddSeconds(time) + clock.GetLocalNow().Offset).DayNumber;
+        DateOnly.FromDateTime(TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(time), clock.LocalTimeZone).DateTime).DayNumber;
 
-    /// <summary>When the player's day begins, in Unix seconds.</summary>
-    public static long StartOf(this TimeProvider clock, int day) =>
-        (long)(DateOnly.FromDayNumber(day).ToDateTime(default) - clock.GetLocalNow().Offset - DateTime.UnixEpoch).TotalSeconds;
+    /// <summary>When the player's day begins, in Unix seconds. Summer time may begin or end before it.</summary>
+    public static long StartOf(this TimeProvider clock, int day)
+    {
+        var midnight = DateOnly.FromDayNumber(day).ToDateTime(default);
+        return new DateTimeOffset(midnight, clock.LocalTimeZone.GetUtcOffset(midnight)).ToUnixTimeSeconds();
+    }
 }

@@ -5,7 +5,9 @@ sealed class TestClock : TimeProvider
 {
     public DateTimeOffset Time { get; set; } = new(2026, 2, 2, 12, 0, 0, TimeSpan.Zero);
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
+
+    public override TimeZoneInfo LocalTimeZone => Zone;
 
     public override DateTimeOffset GetUtcNow() => Time;
 

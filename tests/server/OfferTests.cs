@@ -1,5 +1,6 @@
 namespace Tessaron.Tests;
 
+using System.Globalization;
 using Microsoft.Data.Sqlite;
 using Tessaron.Engine;
 
@@ -107,6 +108,18 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(6 * 3600L, Ask("GET /users/freegacha")["rt"]);
         server.Clock.Wait(0.25);
         Assert.Equal(0L, Ask("GET /users/freegacha")["rt"]);
+    }
+
+    /// <summary>At half past midnight; the next day begins after 22 and a half hours, or after 24 and a half.</summary>
+    [Theory]
+    [InlineData("2026-03-29T00:30:00+01:00", 22.5)]
+    [InlineData("2026-10-25T00:30:00+02:00", 24.5)]
+    public void The_free_draw_keeps_to_midnight_when_summer_time_comes_or_goes(string now, double hours)
+    {
+        (server.Clock.Zone, server.Clock.Time) = (TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin"), DateTimeOffset.Parse(now, CultureInfo.InvariantCulture));
+        Renew();
+        Ask("POST /users/freegacha");
+        Assert.Equal((long)(hours * 3600), Ask("GET /users/freegacha")["rt"]);
     }
 
     [Fact]
