@@ -73,10 +73,15 @@ public sealed class LeagueVisitTests : IDisposable
         PassWeek();
         Director.I.Fade.FadeOut(() => Director.I.Scene.ChangeScene(SceneName.PvpTop, true), 0, true);
         game.RunUntil(() => ScriptTarget.Find("ClassChange/Window/Anywhere") != null, 3_000);
-        Assert.Equal("Sprout league", ShownClass());
-        game.RunUntil(() => game.Tap("ClassChange/Window/Anywhere") && ShownClass() == "Bronze league");
+        Assert.Equal(("Sprout league", WayUpFrom(PvpClass.Beginner)), Shown());
+        game.RunUntil(() => game.Tap("ClassChange/Window/Anywhere") && Shown().Class == "Bronze league");
+        Assert.Equal(WayUpFrom(PvpClass.Bronze), Shown().WayUp);
 
-        static string ShownClass() => Scene.Find<PvpTopManager>()!.Object.Find("Main/Frame/Standing/Class")!.Get<Label>()!.Text;
+        static (string Class, string WayUp) Shown() => (Read("Class"), Read("Ways/Up/UpText"));
+
+        static string Read(string name) => Scene.Find<PvpTopManager>()!.Object.Find($"Main/Frame/Standing/{name}")!.Get<Label>()!.Text;
+
+        static string WayUpFrom(PvpClass pvpClass) => PvpTopManager.DescribeWayUp(PvpTopDataManager.I.PvpClassDataDictionary[pvpClass]);
     }
 
     [Theory]
