@@ -15,6 +15,9 @@ sealed class PassingGame : IDisposable
     public PassingGame(string? folder = null, bool isUnseen = false)
     {
         Host = new(isUnseen);
+        // Art is painted as finely as the window shows it.
+        if (isUnseen)
+            Host.WindowSize /= 4;
         isKept = folder != null;
         this.folder = folder ??= Directory.CreateTempSubdirectory("tessaron-").FullName;
         GameLoop.Start(Host);
