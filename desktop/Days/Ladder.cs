@@ -3,12 +3,11 @@ namespace Tessaron.Desktop;
 using Tessaron.Data;
 using Tessaron.Define;
 
-/// <summary>Which world the player climbs next: the easiest that he hasn't cleared, and after two falls in an evening the one that pays him best.</summary>
+/// <summary>Which world the player climbs next: the easiest that he hasn't cleared, and after two falls in an evening the hardest that he has, since that pays best.</summary>
 sealed class Ladder
 {
     const int FallsAnEvening = 2;
 
-    readonly Dictionary<(int Id, int Difficulty), Pay> pays = [];
     readonly List<(StageNameData World, ClimbReport Climb, Pay Pay)> evening = [];
 
     /// <summary>Worlds to whose top he has been, at each difficulty.</summary>
@@ -27,19 +26,14 @@ sealed class Ladder
         bool knowsDifficulties = DataStore.Tutorial.GetTutorialData().DifficultySelectionOpenDialog;
         var open = Worlds.FindAll(world => RecordOf(world) != null && (knowsDifficulties || world.DifficultyLevel == 1));
         var next = open.Where(world => !IsCleared(world)).MinBy(MeasureFoes);
-        var best = open.Where(IsCleared).MaxBy(world => (pays.TryGetValue((world.Id, world.DifficultyLevel), out var pay) ? pay.FoodAMinute : float.MaxValue, MeasureFoes(world)));
+        var best = open.Where(IsCleared).MaxBy(MeasureFoes);
         var choice = (evening.Count(entry => !entry.Climb.IsCleared) < FallsAnEvening ? next ?? best : best ?? next)!;
         DataStore.Stage.SaveSelectStage(choice.Id);
         DataStore.Stage.SaveSelectDifficulty(choice.DifficultyLevel);
         return choice;
     }
 
-    public void Note(StageNameData world, ClimbReport climb, Pay pay)
-    {
-        evening.Add((world, climb, pay));
-        var key = (world.Id, world.DifficultyLevel);
-        pays[key] = pays.GetValueOrDefault(key) + pay;
-    }
+    public void Note(StageNameData world, ClimbReport climb, Pay pay) => evening.Add((world, climb, pay));
 
     /// <summary>How far he came in each world, and what a minute there paid.</summary>
     public string Tell() => string.Join(", ", evening.GroupBy(entry => (entry.World.Id, entry.World.NowTextDifficulty)).Select(group =>

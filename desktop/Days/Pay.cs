@@ -11,8 +11,6 @@ readonly record struct Pay(float Minutes, long Rank, long Food, long Gold)
     public static Pay Owned => new(0, DataStore.User.GetUserExperience(),
         DataStore.Weapon.GetAllList().Sum(weapon => (long)WeaponBehaviourManager.I.GetWeapon(weapon.WeaponId).BaseExperience), DataStore.User.GetTotalGold());
 
-    public float FoodAMinute => Food / Minutes;
-
     public static Pay operator +(Pay one, Pay other) => new(one.Minutes + other.Minutes, one.Rank + other.Rank, one.Food + other.Food, one.Gold + other.Gold);
     public static Pay operator -(Pay one, Pay other) => new(one.Minutes - other.Minutes, one.Rank - other.Rank, one.Food - other.Food, one.Gold - other.Gold);
 
