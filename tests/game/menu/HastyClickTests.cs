@@ -1,5 +1,7 @@
 namespace Tessaron.Tests;
 
+using Tessaron.Battle;
+using Tessaron.Battle.UI;
 using Tessaron.Data;
 using Tessaron.Engine;
 using Tessaron.Gallery;
@@ -69,6 +71,26 @@ public sealed class HastyClickTests : IDisposable
         GoOnClicking(place.X, place.Y);
         game.RunUntil(() => ScriptTarget.Find(button) != null, 60);
         Assert.Equal(purse, Purse);
+    }
+
+    /// <summary>Who clicks in a fight when his hero falls. The time to decide waits for him.</summary>
+    [Fact]
+    public void Calls_no_hero_back_for_gems()
+    {
+        const string Gems = "Revival/Foot/Ways/Gems";
+        GalleryMenu.FirstPage = "Revival";
+        _ = Scene.Load("Meetings");
+        game.RunUntil(() => ScriptTarget.Find(Gems) != null, 5_000);
+        var place = ScriptTarget.Find(Gems)!.Value;
+        game.WaitAndTap("Revival/Foot/Ways/Video");
+        game.RunUntil(() => !Scene.Find<RevivalChoose>()!.Object.IsActive, 5_000);
+        var purse = Purse;
+        game.Canvas.Tap(place.X, place.Y);
+        Scene.Find<BattleManager>()!.uIManager.RevivalChoose();
+        GoOnClicking(place.X, place.Y);
+        Assert.Equal(purse, Purse);
+        game.WaitAndTap(Gems);
+        game.RunUntil(() => purse != Purse, 30);
     }
 
     /// <summary>After some seconds he must have seen it, also if he never rests.</summary>

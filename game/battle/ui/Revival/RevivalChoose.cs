@@ -56,6 +56,8 @@ public sealed class RevivalChoose : Component
             Director.I.BackKey.AddKeyCallback(Object, NoneRevival, true);
             CountRestart();
         });
+        // Whoever still clicks as in the fight pays nothing.
+        StartRoutine(InputPause.OutlastStrokes());
     }
 
     /// <summary>Time waits until the player is back.</summary>
@@ -118,8 +120,8 @@ public sealed class RevivalChoose : Component
 
     protected override void OnFrame()
     {
-        // Nobody has to decide who isn't there or reads something else, such as what he has just bought.
-        if (!isTimeMove || !Input.HasFocus || !Director.I.BackKey.IsOnTop(Object))
+        // Nobody has to decide who isn't there, can't yet or reads something else, such as what he has just bought.
+        if (!isTimeMove || Director.I.Overlay.IsCovered || !Input.HasFocus || !Director.I.BackKey.IsOnTop(Object))
             return;
         float before = chooseTimer;
         chooseTimer -= Time.UnscaledDelta;
