@@ -33,9 +33,11 @@ public sealed partial class DailyRound
             .Concat(Press(() => Scene.IsLoaded("MainMenu"), "Choose"))
             .Concat(GoHome());
 
-    /// <summary>Nothing else brings so many points for so little gold.</summary>
+    /// <summary>Nothing else brings the alliance so many points for so little gold.</summary>
     IEnumerable<bool> RaiseNewcomers()
     {
+        if (!DataStore.Tutorial.GetTutorialData().AllianceBoostOpenDialog)
+            yield break;
         var away = DataStore.PunitiveForce.GetAllSortieCharacters();
         while (CharacterBehaviourManager.I.GetAllUserChara().Exists(IsNew))
             foreach (bool step in ChooseBest(hero => IsNew(hero) ? 1 : 0).Concat(Visit(Learn(LevelsInARow).Concat(Tend()))))

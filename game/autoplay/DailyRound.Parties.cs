@@ -23,11 +23,8 @@ public sealed partial class DailyRound
 
     static HeldEventController Rope => MainMenuManager.I.EventManager.HeldEventController;
 
-    static bool IsTestInTheMiddle => Rope.CenterEventQuestGroupData?.QuestId == MainMenuTutorialManager.PunitiveForceQuestId;
-
-    /// <summary>Of the quest in the middle, the hardest difficulty that a party is certain to do; 0 for none.</summary>
-    static int Goal => Rope.CenterEventQuestGroupData!.EventQuestGeneralizeDataList
-        .Where(difficulty => difficulty.UserStageData.ClearCount > 0 && IsCertain(difficulty.EventStageNameData)).Select(difficulty => difficulty.EventStageNameData.DifficultyLevel).LastOrDefault();
+    /// <summary>Parties go only where he has been himself. The first Ripe quest is as hard as the seventh world, the first Overripe one as the tenth.</summary>
+    static int HardestDare => DataStore.Stage.GetAllStage(StageKind.NormalStage, 0).Count(world => world.ClearCount > 0) switch { < 7 => 1, < 12 => 2, _ => 3 };
 
     /// <summary>Lets in who left the day before. Nobody waits up for those who are still out, as after a day that was broken off and begins again.</summary>
     public IEnumerable<bool> MeetParty() =>
@@ -37,21 +34,26 @@ public sealed partial class DailyRound
                 .Concat(Press(() => Scene.IsLoaded("MainMenu"), "Skip", "OK", "Back")).Concat(GoHome())
             : [];
 
-    /// <summary>Sends the strongest of those who are at home to the quest of the day, or to the easier test if that is too hard for them.</summary>
+    /// <summary>Sends the strongest of those who are at home to the quest of the day or to the test, wherever they are certain to bring more gold.</summary>
     public IEnumerable<bool> SendParty()
     {
         if (IsPartyAway || !MainMenuTutorialManager.I.CheckPunitiveForceOpen() || FreeHeroes.Count == 0)
-            return [];
-        return Press(() => IsAt(MainMenuManager.PageIndex.Event), "Foot/Pages/Event").Concat(Rest())
-            .Concat(Press(() => Goal > 0 || IsTestInTheMiddle, "QuestPage/Room/Beside/Down")).Concat(Rest())
-            .Concat(Press(() => Rope.NowEventContent.NowEventQuestData.EventStageNameData.DifficultyLevel == Math.Max(1, Goal), "QuestPage/PlayStage/Difficulty"))
+            yield break;
+        foreach (bool step in Press(() => IsAt(MainMenuManager.PageIndex.Event) && Rope.CenterEventQuestGroupData != null, "Foot/Pages/Event").Concat(Rest()))
+            yield return step;
+        int[] near = [MainMenuTutorialManager.PunitiveForceQuestId, Rope.CenterEventQuestGroupData!.QuestId];
+        var goals = Rope.EventStageNameDataList.Where(quest => near.Contains(quest.Id) && IsCleared(quest.Id, quest.DifficultyLevel) && IsCertain(quest));
+        foreach (bool step in (goals.MaxBy(quest => quest.PunitiveForceGold) is { } goal ? GoToQuest(goal.Id, goal.DifficultyLevel) : GoToQuest(near[0], 1))
             .Concat(Press(() => ScriptTarget.Find(Choose) != null, "Sending/Send"))
             .Concat(Press(() => ScriptTarget.Find(Keep) != null, Choose)).Concat(Rest())
             .Concat(TapOnce("Auto")).Concat(Rest())
             .Concat(Press(() => ScriptTarget.Find(Choose) != null, Keep))
             .Concat(Press(() => IsPartyAway, "Window/Send")).Concat(Rest())
-            .Concat(GoHome());
+            .Concat(GoHome()))
+            yield return step;
     }
+
+    static bool IsCleared(int quest, int difficulty) => DataStore.Stage.GetStage(StageKind.EventStage, quest, difficulty) is { ClearCount: > 0 };
 
     static bool IsCertain(EventStageNameData quest)
     {
@@ -59,6 +61,23 @@ public sealed partial class DailyRound
         var party = FreeHeroes.OrderByDescending(hero => rules.GetCharacterSuccess(quest, hero).Strength).Take(PunitiveForceDataManager.CharacterLimit);
         return !quest.IsNoSortie && rules.GetSuccessRate(quest, [.. party.Select(hero => hero.Id)]).Rate >= 1;
     }
+
+    /// <summary>On the page of quests: to the test if it opens better parties, or else to the quest of the day, as hard as he dares.</summary>
+    IEnumerable<bool> Dare()
+    {
+        const int Test = MainMenuTutorialManager.PunitiveForceQuestId;
+        if (Rope.CenterEventQuestGroupData is not { } today)
+            return [];
+        int quest = MainMenuTutorialManager.I.CheckPunitiveForceOpen() && !IsCleared(Test, HardestDare) ? Test : today.QuestId;
+        int difficulty = 1;
+        while (difficulty < HardestDare && IsCleared(quest, difficulty))
+            difficulty++;
+        return GoToQuest(quest, difficulty);
+    }
+
+    IEnumerable<bool> GoToQuest(int id, int difficulty) =>
+        Press(() => Rope.CenterEventQuestGroupData!.QuestId == id, "QuestPage/Room/Beside/Down").Concat(Rest())
+            .Concat(Press(() => Rope.NowEventContent.NowEventQuestData.EventStageNameData.DifficultyLevel == difficulty, "QuestPage/PlayStage/Difficulty"));
 
     IEnumerable<bool> TapOnce(string button)
     {

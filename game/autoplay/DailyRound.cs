@@ -62,6 +62,8 @@ public sealed partial class DailyRound
         string way = MainMenuTutorialManager.I.CheckPunitiveForceQuestClear() ? "Parties/Expeditions" : "Foot/Pages/Event";
         foreach (bool step in Press(() => IsAt(MainMenuManager.PageIndex.Event), way).Concat(Rest()))
             yield return step;
+        foreach (bool step in Dare())
+            yield return step;
     }
 
     public IEnumerable<bool> GoHome()

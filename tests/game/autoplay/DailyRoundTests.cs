@@ -5,6 +5,7 @@ using Tessaron.Autoplay;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.MainMenu;
 using Tessaron.Util;
 using Define = Tessaron.Define.Define;
 
@@ -80,6 +81,33 @@ public sealed class DailyRoundTests : IDisposable
         game.RunUntil(() => !steps.MoveNext(), 40_000);
         Assert.Equal([(BestKnife, 2), (NextKnife, 0)], Carried.Select(weapon => (weapon.WeaponId, weapon.LimitBreak)));
         Assert.DoesNotContain(DataStore.Weapon.GetAllList(), weapon => weapon.WeaponId == Kindling);
+        LoggedErrors.AssertNone();
+    }
+
+    [Fact]
+    public void A_party_goes_to_the_hardest_test_that_it_is_certain_to_do_and_is_let_in_the_day_after()
+    {
+        const int Test = MainMenuTutorialManager.PunitiveForceQuestId, RankOfTest = 15, Middling = 2, Hardest = 3;
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        DataStore.User.SetUserRank(RankOfTest);
+        foreach (int id in new[] { 101, 201, 301, 401, 501, 601 })
+            DataStore.Character.SaveCharacter(new() { Id = id, Level = 15 });
+        for (int difficulty = 1; difficulty <= Hardest; difficulty++)
+            DataStore.Stage.SaveStage(new() { Id = Test, StageKind = StageKind.EventStage, Difficulty = difficulty, ClearCount = 1 });
+        game.EnterMenu();
+        var round = new DailyRound();
+        using var sending = round.SendParty().GetEnumerator();
+        game.RunUntil(() => !sending.MoveNext(), 10_000);
+        var party = Assert.Single(DataStore.PunitiveForce.GetPunitiveList());
+        Assert.Equal((Test, Middling, true), (party.Id, party.Difficulty, party.IsSortie));
+        party.ReturnTime = Director.I.UserCommon.GetNowTime() - 1;
+        DataStore.PunitiveForce.AddPunitiveData(party);
+        game.EnterMenu();
+        using var meeting = round.MeetParty().GetEnumerator();
+        game.RunUntil(() => !meeting.MoveNext(), 10_000);
+        Assert.Empty(DataStore.PunitiveForce.GetAllSortieCharacters());
+        Assert.True(Scene.IsLoaded("MainMenu"));
         LoggedErrors.AssertNone();
     }
 
