@@ -17,13 +17,13 @@ public sealed partial class DailyRound
     /// <summary>From level 5 on heroes learn a trait and a knack for almost nothing. Then they take turns, since the lower levels cost less.</summary>
     const int LevelsInARow = 4;
 
-    /// <summary>What some days bring: so much a rarer hero may still need to catch up.</summary>
-    const long GoldToCome = 100_000;
+    /// <summary>What two or three weeks bring: so much a rarer hero may still need to catch up.</summary>
+    const long GoldToCome = 300_000;
 
     /// <summary>Where the seeds grow that are worth their gold. Luck isn't.</summary>
     static readonly (SeedStatus Seed, string Pot)[] pots = [(SeedStatus.Hp, "HpSeeds"), (SeedStatus.Attack, "AttackSeeds")];
 
-    /// <summary>Whoever will be the strongest before long grows, as far as gold, rank and things allow it; whoever is the strongest today climbs.</summary>
+    /// <summary>Whoever promises most grows, as far as gold, rank and things allow it; whoever is the strongest today climbs.</summary>
     public IEnumerable<bool> RaiseClimber() =>
         Press(() => IsAt(MainMenuManager.PageIndex.Deck), "Foot/Pages/Deck").Concat(Rest())
             .Concat(Press(() => Scene.IsLoaded(nameof(SceneName.CharacterSelect)), "Change")).Concat(Rest())
@@ -52,7 +52,7 @@ public sealed partial class DailyRound
 
     static long GetStrength(UserCharacterData hero) => (long)CharacterBehaviourManager.I.GetCurrentHp(hero) * CharacterBehaviourManager.I.GetCurrentAttack(hero);
 
-    /// <summary>The hero's strength once the gold of the next days has gone into levels.</summary>
+    /// <summary>The hero's strength once the gold of the next weeks has gone into levels. What he has now counts half, or each find that is a little rarer would take the place of one who has learned much.</summary>
     static long Foresee(UserCharacterData hero)
     {
         var grown = new UserCharacterData { Id = hero.Id, Level = hero.Level, OverLimitCount = hero.OverLimitCount, UpCountHp = hero.UpCountHp, UpCountAttack = hero.UpCountAttack };
@@ -60,7 +60,7 @@ public sealed partial class DailyRound
         long gold = DataStore.User.GetTotalGold() + GoldToCome;
         while (!CharacterLevelLimitDataManager.I.GetLevelUpData(master, grown, out var price) && price.UserRank <= DataStore.User.GetUserRank() && (gold -= price.Cost) >= 0)
             grown.Level++;
-        return GetStrength(grown);
+        return GetStrength(grown) + GetStrength(hero) / 2;
     }
 
     /// <summary>Of all who aren't away. The bough may be longer than the view, so he looks to and fro along it.</summary>
