@@ -92,7 +92,8 @@ public sealed class CollectionPage : Component
 
     static void GiveFood(WeaponBehaviourManager store)
     {
-        store.CreateWeaponByIdMulti([.. Enumerable.Repeat(Kindling, KindlingCount)], isDebug: false);
+        var better = store.WeaponDataList!.Where(row => row.IsExperienceDedicated && row.Id != Kindling).Select(row => row.Id);
+        store.CreateWeaponByIdMulti([.. Enumerable.Repeat(Kindling, KindlingCount), .. better], isDebug: false);
         DataStore.Item.SaveItemLists([.. resins.Select(id => new UserItemData { Id = id, Quantity = ResinCount })]);
     }
 }
