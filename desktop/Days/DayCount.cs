@@ -107,7 +107,7 @@ static class DayCount
             || !Do(round.RaiseClimber()) || !Do(round.GrowPotentials()) || !Do(round.RipenFruit()) || !Do(round.SendParty()))
             return false;
         long purse = DataStore.User.GetTotalGem();
-        if (!Do(round.ShakeBough()) || !Do(round.GraftBasket()))
+        if (!Do(round.ShakeBoughs()) || !Do(round.GraftBasket()))
             return false;
         long learned = Basket.Experience;
         if (!Do(round.FeedBasket()) || !Do(round.FillBasket()))

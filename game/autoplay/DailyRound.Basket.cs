@@ -105,7 +105,8 @@ public sealed partial class DailyRound
         while (!isDone())
         {
             int place = stock.WeaponList!.IndexOf(weapon);
-            _ = hands.Tap($"SheetContent/{place}") || hands.Scroll("Sheet", place < stock.WeaponBtnList.Average(button => button.IndexScroll) ? 1 : -1) || hands.Greet();
+            var nearest = stock.WeaponBtnList.MinBy(button => Math.Abs(button.IndexScroll - place))!;
+            _ = hands.Tap($"SheetContent/{place}") || hands.ScrollTo("Sheet", nearest.Trs.OnScreen.Center) || hands.Greet();
             yield return true;
         }
     }

@@ -4,14 +4,15 @@ using Tessaron.Character;
 using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Gacha;
 using Tessaron.MainMenu;
 using Tessaron.Util;
 
 // What is there for nothing, and what players do with all that they got.
 public sealed partial class DailyRound
 {
-    /// <summary>Gems for ten shakes of the first bough.</summary>
-    const int PriceOfTen = 300;
+    /// <summary>Places of the boughs.</summary>
+    const int WeaponBough = 0, HeroBough = 1;
 
     static bool HasBonus => DataStore.User.GetRewardBonusCount() >= Define.MaxVideoReward;
 
@@ -20,6 +21,10 @@ public sealed partial class DailyRound
 
     static bool IsHeroGiftDue =>
         CharacterBehaviourManager.I.GetAllUserChara().Count / Book.CharacterBookManager.RewardConditionsCharacterCount > DataStore.Character.GetCharacterBookReward();
+
+    static GachaCommonManager Shakes => GachaCommonManager.I;
+
+    static bool HasLegendaryHero => CharacterBehaviourManager.I.GetAllUserChara().Exists(hero => CharacterBehaviourManager.I.GetCharaData(hero.Id).Rarity == Rarity.Legendary);
 
     /// <summary>What has fallen from the tree since the day before.</summary>
     public IEnumerable<bool> TakeGifts() =>
@@ -46,14 +51,15 @@ public sealed partial class DailyRound
         return steps.Concat(GoHome());
     }
 
-    /// <summary>Whoever has the gems for it shakes a bough.</summary>
-    public IEnumerable<bool> ShakeBough()
+    /// <summary>Whatever is free or paid with tickets, and ten at once for gems: heroes until a Legendary one has come, who wins more than any weapon.</summary>
+    public IEnumerable<bool> ShakeBoughs()
     {
-        if (DataStore.User.GetTotalGem() < PriceOfTen)
+        if (!DataStore.Tutorial.GetTutorialData().GachaTutorial)
             return [];
         return Press(() => Scene.IsLoaded(nameof(SceneName.Gacha)), "Banners/Shake", "ToGacha", "Foot/Pages/Shop").Concat(Rest())
-            .Concat(Press(() => DataStore.User.GetTotalGem() < PriceOfTen, "Collect", "Skip", "Multi"))
-            .Concat(Press(() => Scene.IsLoaded("MainMenu"), "Collect", "Skip", "Back"))
+            .Concat(TapOnce("Right")).Concat(Rest()).Concat(Shake(HeroBough, () => !HasLegendaryHero))
+            .Concat(TapOnce("Left")).Concat(Rest()).Concat(Shake(WeaponBough, () => HasLegendaryHero))
+            .Concat(Press(() => Scene.IsLoaded("MainMenu"), "Back"))
             .Concat(GoHome());
     }
 
@@ -76,6 +82,36 @@ public sealed partial class DailyRound
             yield return step;
 
         static int CountGrowths() => DataStore.PotentialBoost.GetAllList().Sum(potential => potential.Level);
+    }
+
+    /// <summary>The bough in view.</summary>
+    /// <param name="isWorthGems">At half the price it always is.</param>
+    IEnumerable<bool> Shake(int bough, Func<bool> isWorthGems)
+    {
+        const string Ticket = "Switch/Ticket";
+        foreach (bool step in ShakeWhile(() => Shakes.GetFreeGachaFlag(), "Single"))
+            yield return step;
+        // Each kind of tickets pays on a screen of its own.
+        while (ScriptTarget.Find(Ticket) != null)
+            foreach (bool step in Press(() => Shakes is { IsTicketMode: true }, Ticket).Concat(Rest())
+                .Concat(ShakeWhile(() => CanPay(0, GachaMode.Multi), "Multi")).Concat(ShakeWhile(() => CanPay(0, GachaMode.Single), "Single"))
+                .Concat(Press(() => Shakes is { IsTicketMode: false }, "Back")).Concat(Rest()))
+                yield return step;
+        foreach (bool step in ShakeWhile(() => CanPay(bough, GachaMode.Multi) && (isWorthGems() || IsHalf(bough, GachaMode.Multi)), "Multi"))
+            yield return step;
+    }
+
+    /// <summary>Afterwards all finds were seen.</summary>
+    IEnumerable<bool> ShakeWhile(Func<bool> isMeant, string button) =>
+        Press(() => !isMeant(), "Collect", "Skip", "Screen", button).Concat(Press(() => ScriptTarget.Find("Multi") != null, "Collect", "Skip", "Screen"));
+
+    static bool IsHalf(int bough, GachaMode mode) => Shakes.CheckIsHalf(Shakes.GetGachaShopData(bough).GachaId, mode);
+
+    static bool CanPay(int bough, GachaMode mode)
+    {
+        var banner = Shakes.GetGachaShopData(bough);
+        var (payment, price) = mode == GachaMode.Multi ? (banner.MultiPayType, banner.MultiPrice) : (banner.SinglePayType, banner.SinglePrice);
+        return Shakes.CheckPayment(payment, Shakes.GetPrice(IsHalf(bough, mode), price));
     }
 
     /// <param name="corner">Leads to the corner of the shop where the card is.</param>

@@ -59,6 +59,9 @@ sealed class Hands
 
     public bool ScrollDown(string path) => Scroll(path, -1);
 
+    /// <param name="target">Where in the window something of the list is, or would be if there were room.</param>
+    public bool ScrollTo(string path, Vector2 target) => Scroll(path, target.Y > ScriptTarget.Find(path)?.Y ? 1 : -1);
+
     /// <summary>Turns the wheel over a list; false when it can't be reached now.</summary>
     /// <param name="notches">Below 0 they lead on, above it back.</param>
     public bool Scroll(string path, int notches)

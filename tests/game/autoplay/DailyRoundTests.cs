@@ -108,6 +108,22 @@ public sealed class DailyRoundTests : IDisposable
         game.RunUntil(() => !meeting.MoveNext(), 10_000);
         Assert.Empty(DataStore.PunitiveForce.GetAllSortieCharacters());
         Assert.True(Scene.IsLoaded("MainMenu"));
+    }
+
+    [Fact]
+    public void All_tickets_are_shaken_and_gems_go_to_weapons_once_a_legendary_hero_has_come()
+    {
+        ItemKind[] tickets = [ItemKind.RareGachaTicket, ItemKind.WeaponGachaTicket, ItemKind.LegendaryCharacterConfirmedTicket, ItemKind.UltraRareWeaponConfirmedTicket];
+        game.EnterMenu();
+        DataStore.Tutorial.SetTutorialData(new(isDone: true));
+        game.EnterMenu();
+        ItemPatternBehaviourManager.I.AddItemToUser([new(ItemType.Gem, 0, 750 - (int)DataStore.User.GetTotalGem()), .. tickets.Select(ticket => new ItemPatternData(ItemType.Ticket, (int)ticket, 2))]);
+        using var steps = new DailyRound().ShakeBoughs().GetEnumerator();
+        game.RunUntil(() => !steps.MoveNext(), 40_000);
+        Assert.All(tickets, ticket => Assert.Equal(0, ItemPatternBehaviourManager.I.GetStockCount(ItemType.Ticket, (int)ticket)));
+        // The first ten heroes cost half, 300, and so do the first ten weapons, 150. The others cost 300. Newcomers have ten more tickets for weapons.
+        Assert.Equal(0, DataStore.User.GetTotalGem());
+        Assert.Equal((1 + 4 + 10, 10 + 4 + 10 + 10), (DataStore.Mission.GetJudgeData(MissionJudge.OnceCharacterGacha), DataStore.Mission.GetJudgeData(MissionJudge.OnceWeaponGacha)));
         LoggedErrors.AssertNone();
     }
 
