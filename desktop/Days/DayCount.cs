@@ -66,8 +66,13 @@ static class DayCount
         }
         if (!Do(round.Enter()) || !Do(round.TakeGifts()) || !Do(round.ReadLetters()))
             return false;
-        bool hasChore = DataStore.Tutorial.GetTutorialData().EventQuestDialog;
         var deeds = new List<string>();
+        long gold = DataStore.User.GetTotalGold();
+        if (!Do(round.MeetParty()))
+            return false;
+        if (DataStore.User.GetTotalGold() > gold)
+            deeds.Add($"a party's {DataStore.User.GetTotalGold() - gold} gold");
+        bool hasChore = DataStore.Tutorial.GetTutorialData().EventQuestDialog;
         ladder.BeginEvening();
         float played = 0;
         for (int fight = hasChore ? 0 : 1; fight <= 1 || played < ClimbingADay; fight++)
@@ -98,11 +103,6 @@ static class DayCount
         }
         deeds.Add(ladder.Tell());
         Rest();
-        long gold = DataStore.User.GetTotalGold();
-        if (!Do(round.MeetParty()))
-            return false;
-        if (DataStore.User.GetTotalGold() > gold)
-            deeds.Add($"a party's {DataStore.User.GetTotalGold() - gold} gold");
         if (!Do(round.WatchClips()) || !Do(round.ClaimMissions()) || !Do(round.ClaimBooks())
             || !Do(round.RaiseClimber()) || !Do(round.GrowPotentials()) || !Do(round.RipenFruit()) || !Do(round.SendParty()))
             return false;
