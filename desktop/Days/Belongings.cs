@@ -49,6 +49,6 @@ sealed class Belongings
         news.AddRange(typeof(UserTutorialData).GetFields()
             .Where(field => field.Name.EndsWith("Dialog", StringComparison.Ordinal) && field.GetValue(lessons) is true && field.GetValue(before.lessons) is false)
             .Select(field => field.Name.Replace("OpenDialog", "").Replace("Dialog", "")));
-        return $"hero {climber?.Id} of {climber?.Level,2} {gems - before.gems + spent,5} gems  {gold - before.gold,7} gold  {missions,3} missions  {string.Join(", ", news)}";
+        return $"hero {climber?.Id} of {climber?.Level,2}, {climber?.OverLimitCount} rings, {climber?.UpCountAttack} seeds {gems - before.gems + spent,5} gems  {gold - before.gold,7} gold  {missions,3} missions  {string.Join(", ", news)}";
     }
 }
