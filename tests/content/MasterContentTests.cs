@@ -34,7 +34,8 @@ public class MasterContentTests
             Contains<ItemData>(row => row.Id == (int)seed);
         Contains<AllianceDefineData>(row => row.Value != 0);
         Assert.True(Rows<AllianceDefineData>().Count is 0 or >= 10);
-        Assert.All(Rows<UserRankData>(), row => Assert.NotEmpty(row.TotalExperiences));
+        var ranks = Rows<UserRankData>();
+        Assert.All(ranks, row => Assert.Equal(Math.Max(1, ranks[0].TotalExperiences.Count), row.TotalExperiences.Count));
         Assert.All(Rows<EnemyData>(), row => Assert.Matches("^(BattleEnemy_[0-9]{4})?$", row.ModelName));
     }
 

@@ -10,7 +10,7 @@ public sealed class HeadlessHost : IHost
 
     double elapsed;
 
-    /// <param name="isUnseen">Leaves out all work that only a picture needs. Tests and measurements want it done.</param>
+    /// <param name="isUnseen">Leaves out all work that only a picture needs. Tests and whoever measures speed want it done.</param>
     public HeadlessHost(bool isUnseen = false) => Graphics = new HeadlessGraphics { IsUnseen = isUnseen };
 
     public IGraphicsDevice Graphics { get; }

@@ -14,6 +14,8 @@ public sealed class UserRankData : MasterDataBase
     [JsonKey("d")] public int PotentialBoostLimit;
 
     [JsonKey("f")] public List<ItemPatternData> ItemList = [];
+
+    /// <summary>The experience at which the rank begins, in each version of the table, the newest last: players who earned theirs by an older one keep their rank and their way from its start.</summary>
     [JsonKey("bb")] public List<int> TotalExperiences = [];
 
     /// <summary>The newest version of the experience table.</summary>

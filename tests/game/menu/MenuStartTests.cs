@@ -51,6 +51,27 @@ public sealed class MenuStartTests : IDisposable
         LoggedErrors.AssertNone();
     }
 
+    /// <summary>Ranks have become cheaper since the last visit: he keeps what he has earned in his, and that may be enough for further ones.</summary>
+    [Theory]
+    [InlineData(36, 500)]
+    [InlineData(45, 69_000)]
+    [InlineData(60, 0)]
+    public void A_new_table_of_ranks_takes_nothing_away(int rank, int earned)
+    {
+        game.EnterMenu();
+        var ranks = DataStore.UserRank.LoadMaster().ToDictionary(row => row.Level);
+        DataStore.User.SetUserRank(rank);
+        DataStore.User.SetUserExperience(ranks[rank].SwitchPreviousExperience(0) + earned);
+        DataStore.User.SetUserExperienceVersion(0);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            game.EnterMenu(watch: () => game.Tap("RankUp/Body/Veil"));
+            int now = DataStore.User.GetUserRank();
+            Assert.Equal(ranks[rank].TotalExperience + earned, DataStore.User.GetUserExperience());
+            Assert.InRange(DataStore.User.GetUserExperience(), ranks[now].TotalExperience, ranks.GetValueOrDefault(now + 1)?.TotalExperience - 1 ?? int.MaxValue);
+        }
+    }
+
     /// <summary>Somebody presses Escape again and again on the first login, and doesn't want to quit.</summary>
     [Theory]
     [InlineData(7)]
