@@ -38,7 +38,7 @@ sealed class GachaCalls(ServerFile file, ServerTables tables, TimeProvider clock
     };
 
     /// <summary>
-    /// In Unix seconds. A clock that was set right by less than a day gives no draw away; nobody waits for one that was wrong by more.
+    /// In Unix seconds. A clock that was wrong by less than a day gives no draw away when it is set right; nobody waits longer than two days.
     /// </summary>
     long NextFreeDraw(string player) => (long)file.Find($"SELECT iif(nextFreeDraw > {clock.Now() + 2 * SecondsInDay}, 0, nextFreeDraw) FROM players WHERE id = {player}")!;
 
