@@ -29,6 +29,8 @@ static class DayCount
         var host = game.Host;
         host.Language = options.Language ?? host.Language;
         host.CalendarShift = (options.Date - host.Now.DateTime) ?? default;
+        // Whoever begins on another day has other luck.
+        RandomGenerator.Global.Seed(DateOnly.FromDateTime(host.Now.Date).DayNumber);
         FirstSteps.Skip();
         var round = new DailyRound();
         var player = new Autoplayer { IsChoosy = true };

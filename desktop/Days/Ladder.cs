@@ -3,11 +3,12 @@ namespace Tessaron.Desktop;
 using Tessaron.Data;
 using Tessaron.Define;
 
-/// <summary>Which world the player climbs next: the easiest that he hasn't cleared, and after two falls in an evening the hardest that he has, since that pays best.</summary>
+/// <summary>Which world the player climbs next: the easiest that he hasn't cleared, and after two falls in an evening the one that pays him best.</summary>
 sealed class Ladder
 {
     const int FallsAnEvening = 2;
 
+    readonly Dictionary<(int Id, int Difficulty), Pay> pays = [];
     readonly List<(StageNameData World, ClimbReport Climb, Pay Pay)> evening = [];
 
     /// <summary>Worlds to whose top he has been, at each difficulty.</summary>
@@ -26,18 +27,26 @@ sealed class Ladder
         bool knowsDifficulties = DataStore.Tutorial.GetTutorialData().DifficultySelectionOpenDialog;
         var open = Worlds.FindAll(world => RecordOf(world) != null && (knowsDifficulties || world.DifficultyLevel == 1));
         var next = open.Where(world => !IsCleared(world)).MinBy(MeasureFoes);
-        var best = open.Where(IsCleared).MaxBy(MeasureFoes);
+        // Whoever plays on after a pause begins with the hardest.
+        var best = open.Where(IsCleared).MaxBy(world => (pays.GetValueOrDefault(KeyOf(world)).Worth, MeasureFoes(world)));
         var choice = (evening.Count(entry => !entry.Climb.IsCleared) < FallsAnEvening ? next ?? best : best ?? next)!;
         DataStore.Stage.SaveSelectStage(choice.Id);
         DataStore.Stage.SaveSelectDifficulty(choice.DifficultyLevel);
         return choice;
     }
 
-    public void Note(StageNameData world, ClimbReport climb, Pay pay) => evening.Add((world, climb, pay));
+    public void Note(StageNameData world, ClimbReport climb, Pay pay)
+    {
+        evening.Add((world, climb, pay));
+        // He grows, so what a world paid long ago counts less and less.
+        pays[KeyOf(world)] = pays.GetValueOrDefault(KeyOf(world)) / 2 + pay;
+    }
 
     /// <summary>How far he came in each world, and what a minute there paid.</summary>
     public string Tell() => string.Join(", ", evening.GroupBy(entry => (entry.World.Id, entry.World.NowTextDifficulty)).Select(group =>
         $"{group.Key.NowTextDifficulty} {group.Key.Id} to {string.Join(' ', group.Select(entry => entry.Climb.IsCleared ? "the top" : $"{entry.Climb.Floors.LastOrDefault()?.Number}"))} for {group.Select(entry => entry.Pay).Aggregate((one, other) => one + other)}"));
+
+    static (int, int) KeyOf(StageNameData world) => (world.Id, world.DifficultyLevel);
 
     static UserStageData? RecordOf(StageNameData world) => DataStore.Stage.GetStage(StageKind.NormalStage, world.Id, world.DifficultyLevel);
 
