@@ -74,35 +74,32 @@ static class DayCount
             return false;
         if (DataStore.User.GetTotalGold() > gold)
             deeds.Add($"a party's {DataStore.User.GetTotalGold() - gold} gold");
-        bool hasChore = DataStore.Tutorial.GetTutorialData().EventQuestDialog;
-        ladder.BeginEvening();
         float played = 0;
-        for (int fight = hasChore ? 0 : 1; fight <= 1 || played < ClimbingADay; fight++)
+        if (DataStore.Tutorial.GetTutorialData().EventQuestDialog)
         {
-            if (fight == 0)
-            {
-                if (!Do(round.FindChore()))
-                    return false;
-                if (MainMenuManager.I.EventManager.HeldEventController.CenterEventQuestGroupData is { } chore)
-                    deeds.Add(chore.EventQuestGeneralizeDataList[0].EventStageNameData.NowTextStageName);
-            }
-            StageNameData? world = null;
-            if (fight > 0)
-            {
-                world = ladder.Choose();
-                _ = Scene.Load("MainMenu");
-                if (!Do(round.Enter()))
-                    return false;
-            }
-            var before = Pay.Owned;
-            var climb = Fight(player);
-            float seconds = WayThere + climb.Floors.Sum(floor => floor.Seconds);
-            played += seconds;
+            if (!Do(round.FindChore()))
+                return false;
+            if (MainMenuManager.I.EventManager.HeldEventController.CenterEventQuestGroupData is { } chore)
+                deeds.Add(chore.EventQuestGeneralizeDataList[0].EventStageNameData.NowTextStageName);
+            played = SecondsOf(Fight(player));
             if (!Do(round.GoHome()))
                 return false;
-            if (world != null)
-                ladder.Note(world, climb, Pay.Owned - before with { Minutes = -seconds / 60 });
         }
+        ladder.BeginEvening();
+        do
+        {
+            var world = ladder.Choose();
+            _ = Scene.Load("MainMenu");
+            if (!Do(round.Enter()))
+                return false;
+            var before = Pay.Owned;
+            var climb = Fight(player);
+            played += SecondsOf(climb);
+            if (!Do(round.GoHome()))
+                return false;
+            ladder.Note(world, climb, Pay.Owned - before with { Minutes = -SecondsOf(climb) / 60 });
+        }
+        while (played < ClimbingADay);
         deeds.Add(ladder.Tell());
         Rest();
         if (!Do(round.WatchClips()) || !Do(round.ClaimMissions()) || !Do(round.ClaimBooks())
@@ -118,6 +115,8 @@ static class DayCount
         diary = new Belongings().Tell(morning, deeds, purse - DataStore.User.GetTotalGem());
         return true;
     }
+
+    static float SecondsOf(ClimbReport climb) => WayThere + climb.Floors.Sum(floor => floor.Seconds);
 
     /// <summary>Nobody waits for stamina.</summary>
     static void Rest()

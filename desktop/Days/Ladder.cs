@@ -3,7 +3,10 @@ namespace Tessaron.Desktop;
 using Tessaron.Data;
 using Tessaron.Define;
 
-/// <summary>Which world the player climbs next: the easiest that he hasn't cleared, and after two falls in an evening the one that pays him best.</summary>
+/// <summary>
+/// Which world the player climbs next: the easiest that he hasn't cleared, after a fall there the next easiest, and after two falls in an evening
+/// the one that pays him best.
+/// </summary>
 sealed class Ladder
 {
     const int FallsAnEvening = 2;
@@ -26,7 +29,7 @@ sealed class Ladder
     {
         bool knowsDifficulties = DataStore.Tutorial.GetTutorialData().DifficultySelectionOpenDialog;
         var open = Worlds.FindAll(world => RecordOf(world) != null && (knowsDifficulties || world.DifficultyLevel == 1));
-        var next = open.Where(world => !IsCleared(world)).MinBy(MeasureFoes);
+        var next = open.Where(world => !IsCleared(world)).MinBy(world => (evening.Exists(entry => KeyOf(entry.World) == KeyOf(world)), MeasureFoes(world)));
         // Whoever plays on after a pause begins with the hardest.
         var best = open.Where(IsCleared).MaxBy(world => (pays.GetValueOrDefault(KeyOf(world)).Worth, MeasureFoes(world)));
         var choice = (evening.Count(entry => !entry.Climb.IsCleared) < FallsAnEvening ? next ?? best : best ?? next)!;
