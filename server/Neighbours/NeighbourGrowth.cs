@@ -1,19 +1,19 @@
 namespace Tessaron.Server;
 
 using Tessaron.Data;
+using Tessaron.Engine;
 
 /// <summary>How far somebody of a rank has come, if they have played as most do.</summary>
 readonly record struct NeighbourGrowth(int Rank)
 {
-    /// <summary>
-    /// The power of all that somebody owns, for each point of what he fights with. Heroes and weapons at home, potentials that win no duels
-    /// and the fruit of the alliance grow along with a basket: accounts that lived for a month had 2.0 to 2.2 on each day from the second on.
-    /// `./play --days` prints both.
-    /// </summary>
-    public const float AllToBasket = 2.1f;
-
     const int TopHeroLevel = 50, TopHeroRings = 5, TopSeeds = 10, TopWeaponRings = 10;
     const int FirstRankWithPotentials = 7, PotentialsARank = 4, AllPotentials = 200, KindsOfPotentials = 10;
+
+    /// <summary>
+    /// The power of all that somebody owns, by that of what he fights with: newcomers have little beside it, later heroes and weapons at home count, too,
+    /// and who fights with his best goes on growing the others. So it was with accounts that lived for two months; `./play --days` prints both.
+    /// </summary>
+    static readonly Curve owned = Curve.Parse("0 0 line, 1600 2200 line, 2500 11000 line, 4500 23500 line, 9000 32500 line, 13000 41500 line, 17000 55500 line, 19500 80000 line, 21000 95000");
 
     /// <summary>Up to the last class there is something left to reach, or the better basket would win no more duels there.</summary>
     public int HeroLevel => Math.Min(TopHeroLevel, Rank * 9 / 10);
@@ -33,4 +33,6 @@ readonly record struct NeighbourGrowth(int Rank)
 
     public int WeaponRings(WeaponData weapon, int place) =>
         Math.Min(weapon.OverLimitMaxCount, Math.Clamp((Rank - 14) / 4 - place / 4, 0, TopWeaponRings));
+
+    public static int OwnedWith(int basketPower) => (int)owned.At(basketPower);
 }

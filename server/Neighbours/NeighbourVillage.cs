@@ -92,7 +92,7 @@ sealed class NeighbourVillage(ServerTables tables)
             IdOf(place), NameOf(names.Value[language], pvpClass, place / Half * InClass + inClass), comment, (LocalizeType)(language + 1), profile,
             [.. hero.TechnicalAttackList.Select(knack => knack.ReleaseLevel <= growth.HeroLevel)]);
         neighbour.BasketPower = new PowerCount(tables).Of(neighbour.Deck);
-        profile.CombatPoint = (int)(neighbour.BasketPower * NeighbourGrowth.AllToBasket);
+        profile.CombatPoint = NeighbourGrowth.OwnedWith(neighbour.BasketPower);
         return neighbour;
     }
 

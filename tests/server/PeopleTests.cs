@@ -145,11 +145,11 @@ public sealed class PeopleTests : IDisposable
         Assert.All(["100001201", "000000000", "000001201", "1"], id => Assert.Null(village.Find(id)));
     }
 
-    /// <summary>Players stake tickets on these numbers. Each row is a day of a lived account; its equal has a basket that is a little weaker.</summary>
+    /// <summary>Players stake tickets on these numbers. Each row is what lived accounts own who fight with this; the equal has a basket that is a little weaker.</summary>
     [Theory]
-    [InlineData(23, 6, 11557)]
-    [InlineData(27, 8, 14477)]
-    [InlineData(37, 14, 23586)]
+    [InlineData(30, 8, 26500)]
+    [InlineData(38, 13, 34700)]
+    [InlineData(50, 20, 49000)]
     public void Whoever_fights_with_as_much_shows_as_much_power(int heroLevel, int potentials, int power)
     {
         var anna = Begin("Anna");
