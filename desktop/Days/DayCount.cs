@@ -47,6 +47,7 @@ static class DayCount
             if (!Live(round, player, ladder, out var diary))
             {
                 Console.WriteLine($"{day + 1,3}  stuck in {Scene.Current.Name}, {(MainMenuManager.IsNull ? "" : MainMenuManager.I.NowPage)}");
+                Log.Error("The scripted player doesn't know how to go on.");
                 break;
             }
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{day + 1,3} {host.Now:ddd}  rank {DataStore.User.GetUserRank(),2}  power {Basket.Power} of {DataStore.User.GetUserCombatPoint()}  {diary}"));

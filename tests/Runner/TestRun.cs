@@ -17,6 +17,7 @@ sealed class TestRun(string program)
     readonly ConcurrentQueue<Func<TestResult>> plays = new(
     [
         () => ScriptedPlay.Measure(program),
+        () => ScriptedPlay.Live(program),
         .. ScriptedPlay.Files.Select<string, Func<TestResult>>(script => () => ScriptedPlay.Run(program, script)),
         () => ScriptedPlay.Hammer(program, hammer),
         () => ScriptedPlay.Hammer(program, hammer + 1),
