@@ -4,14 +4,18 @@ using Tessaron.Data;
 using Tessaron.Define;
 
 /// <summary>
-/// Which world the player climbs next: the easiest that he hasn't cleared, after a fall there the next easiest, and after two falls in an evening
-/// the one that pays him best.
+/// Which world the player climbs next: the one that he hasn't cleared and that looks easiest to him, after a fall there the next one, and after two
+/// falls in an evening the one that pays him best.
 /// </summary>
 sealed class Ladder
 {
     const int FallsAnEvening = 2;
 
+    /// <summary>By so much harder a world looks to him after each fall.</summary>
+    const float Doubt = 1.1f;
+
     readonly Dictionary<(int Id, int Difficulty), Pay> pays = [];
+    readonly Dictionary<(int Id, int Difficulty), int> falls = [];
     readonly List<(StageNameData World, ClimbReport Climb, Pay Pay)> evening = [];
 
     /// <summary>Worlds to whose top he has been, at each difficulty.</summary>
@@ -29,7 +33,8 @@ sealed class Ladder
     {
         bool knowsDifficulties = DataStore.Tutorial.GetTutorialData().DifficultySelectionOpenDialog;
         var open = Worlds.FindAll(world => RecordOf(world) != null && (knowsDifficulties || world.DifficultyLevel == 1));
-        var next = open.Where(world => !IsCleared(world)).MinBy(world => (evening.Exists(entry => KeyOf(entry.World) == KeyOf(world)), MeasureFoes(world)));
+        var next = open.Where(world => !IsCleared(world)).MinBy(world =>
+            (evening.Exists(entry => KeyOf(entry.World) == KeyOf(world)), MeasureFoes(world) * MathF.Pow(Doubt, falls.GetValueOrDefault(KeyOf(world)))));
         // Whoever plays on after a pause begins with the hardest.
         var best = open.Where(IsCleared).MaxBy(world => (pays.GetValueOrDefault(KeyOf(world)).Worth, MeasureFoes(world)));
         var choice = (evening.Count(entry => !entry.Climb.IsCleared) < FallsAnEvening ? next ?? best : best ?? next)!;
@@ -41,6 +46,8 @@ sealed class Ladder
     public void Note(StageNameData world, ClimbReport climb, Pay pay)
     {
         evening.Add((world, climb, pay));
+        if (!climb.IsCleared)
+            falls[KeyOf(world)] = falls.GetValueOrDefault(KeyOf(world)) + 1;
         // He grows, so what a world paid long ago counts less and less.
         pays[KeyOf(world)] = pays.GetValueOrDefault(KeyOf(world)) / 2 + pay;
     }
