@@ -98,7 +98,7 @@ static class DayCount
             played += SecondsOf(climb);
             if (!Do(round.GoHome()))
                 return false;
-            ladder.Note(world, climb, Pay.Owned - before with { Minutes = -SecondsOf(climb) / 60 });
+            ladder.Note(world, climb, (Pay.Owned - before) with { Minutes = SecondsOf(climb) / 60 });
         }
         while (played < ClimbingADay);
         deeds.Add(ladder.Tell());

@@ -18,7 +18,6 @@ readonly record struct Pay(float Minutes, long Rank, long Food, long Gold)
 
     public static Pay operator +(Pay one, Pay other) => new(one.Minutes + other.Minutes, one.Rank + other.Rank, one.Food + other.Food, one.Gold + other.Gold);
     public static Pay operator -(Pay one, Pay other) => new(one.Minutes - other.Minutes, one.Rank - other.Rank, one.Food - other.Food, one.Gold - other.Gold);
-
     public static Pay operator /(Pay one, int divisor) => new(one.Minutes / divisor, one.Rank / divisor, one.Food / divisor, one.Gold / divisor);
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Rank / Minutes:0} {Food / Minutes:0} {Gold / Minutes:0}");
