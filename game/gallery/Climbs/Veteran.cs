@@ -53,6 +53,7 @@ public static class Veteran
         DataStore.Character.SaveCharacter(hero);
     }
 
+    /// <summary>One after the other, as players do it: in baskets that have grown for weeks, few weapons have rings, and some are a rarity ahead.</summary>
     static void GrowWeapons(float attack)
     {
         var store = WeaponBehaviourManager.I;
@@ -64,12 +65,12 @@ public static class Veteran
         store.Commit(() =>
         {
             while (AverageAttack() < attack)
-                if (weapons.FindAll(CanGrow) is { Count: > 0 } growing)
-                    growing.ForEach(weapon => weapon.WeaponLevel++);
-                else if (weapons.FindAll(CanBeGrafted) is { Count: > 0 } grafted)
-                    grafted.ForEach(weapon => weapon.LimitBreak++);
-                else if (weapons.FindAll(weapon => FindBetter(weapon) != null) is { Count: > 0 } replaced)
-                    replaced.ForEach(weapon => (weapon.WeaponId, weapon.WeaponLevel, weapon.LimitBreak) = (FindBetter(weapon)!.Id, 1, 0));
+                if (weapons.Find(CanGrow) is { } growing)
+                    growing.WeaponLevel++;
+                else if (weapons.FindAll(weapon => FindBetter(weapon) != null).MinBy(weapon => store.GetWeapon(weapon.WeaponId).Rarity) is { } replaced)
+                    (replaced.WeaponId, replaced.WeaponLevel) = (FindBetter(replaced)!.Id, 1);
+                else if (weapons.Find(CanBeGrafted) is { } grafted)
+                    grafted.LimitBreak++;
                 else
                     break;
             DataStore.Weapon.SaveLists(weapons);
