@@ -30,6 +30,9 @@ public class CommonItemIcon : Component
     /// <summary>Whether a long name may go on in the next line.</summary>
     [Field] protected bool breaksName;
 
+    /// <summary>Where the number stands in a frame as wide as the icon.</summary>
+    float? countRight;
+
     public CanvasRect Trs => parent;
 
     /// <param name="path">The name of the picture's file; gold, gems and experience have none.</param>
@@ -44,6 +47,7 @@ public class CommonItemIcon : Component
         Place(itemImage, imageMin, imageMax);
         if (picture.Frame.IsAlive())
             Place(picture.Frame.Rect, frameMin, frameMax);
+        PlaceCount(frameMax.X);
         picture.Show(type, path);
     }
 
@@ -157,6 +161,15 @@ public class CommonItemIcon : Component
     {
         if (label.IsAlive())
             label.Color = color;
+    }
+
+    /// <summary>A number on the picture stays in its corner when the frame is narrower than the icon.</summary>
+    void PlaceCount(float edge)
+    {
+        if (!countText.IsAlive() || !picture.Frame.IsAlive() || countText.Object.Parent != parent.Object)
+            return;
+        countRight ??= countText.Rect.Offset.X;
+        countText.Rect.Offset = countText.Rect.Offset with { X = countRight.Value + edge * parent.Size.X / OriginSize.X };
     }
 
     void Place(CanvasRect rect, Vector2 min, Vector2 max)
