@@ -1,6 +1,7 @@
 namespace Tessaron.Gacha;
 
 using Tessaron.Data.Network;
+using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
@@ -51,9 +52,8 @@ public sealed class GachaCorner : Component
     {
         this.index = index;
         var banner = gachaShopData = Shakes.GetGachaShopData(index);
-        bool hasHalf = Shakes.GetUserHalfPriceData(banner.GachaId, out var half);
-        halfPriceSingle.IsActiveSelf = hasHalf && half.IsSingle;
-        halfPriceMulti.IsActiveSelf = hasHalf && half.IsMultiple;
+        halfPriceSingle.IsActiveSelf = Shakes.CheckIsHalf(banner.GachaId, GachaMode.Single);
+        halfPriceMulti.IsActiveSelf = Shakes.CheckIsHalf(banner.GachaId, GachaMode.Multi);
         singleButton.SetData(index);
         multiButton.SetData(index);
         ticketButton.SetData(banner.GachaType);
