@@ -12,6 +12,9 @@ public sealed class UtilCommonItemIcon : Component
     [Field] Label itemCountText, nameText;
     [Field] bool isDisplayItemCount = true, isDisplayNameText = true;
 
+    /// <summary>Where the number stands in a frame as wide as the icon.</summary>
+    float? countRight;
+
     IReadOnlyList<WeaponData>? weaponDataList;
     IReadOnlyList<CharacterData>? characterDataList;
     IReadOnlyList<ItemData>? itemDataList;
@@ -57,6 +60,7 @@ public sealed class UtilCommonItemIcon : Component
         SetText(name);
         picture.ShowFrame(itemType, rarity);
         picture.Show(itemType, icon, IsRegistar);
+        PlaceCount(itemType == ItemType.Weapon ? CommonItemIcon.FrameOffsetMaxWeapon.X : 0);
         itemCountText.Text = Thousands.Write(quantity);
         itemCountText.Object.IsActiveSelf = isDisplayItemCount && (quantity > 1 || isShowCountOne);
     }
@@ -75,6 +79,15 @@ public sealed class UtilCommonItemIcon : Component
             _ => SeDefine.GettingRewardRare,
         },
     };
+
+    /// <summary>The number stays in its corner when the frame is narrower than the icon.</summary>
+    void PlaceCount(float edge)
+    {
+        if (!picture.Frame.IsAlive())
+            return;
+        countRight ??= itemCountText.Rect.Offset.X;
+        itemCountText.Rect.Offset = itemCountText.Rect.Offset with { X = countRight.Value + edge * picture.Frame.Rect.Size.X / CommonItemIcon.OriginSize.X };
+    }
 
     /// <summary>Something unknown has no name and no picture.</summary>
     (string Name, Rarity Rarity, string Icon) Find(ItemType itemType, int itemId)

@@ -29,18 +29,20 @@ public sealed class RewardDialogTests : IDisposable
     static bool IsOpen(CommonDialog dialog) => dialog.Object.IsActive;
 
     /// <summary>One icon shows many things in turn. Frames of weapons are narrower, and their numbers stood beside them.</summary>
-    [Fact]
-    public void A_number_stands_in_the_frame_of_its_thing()
+    [Theory]
+    [InlineData("common/ItemIcon")]
+    [InlineData("app/UtilItemIcon")]
+    public void A_number_stands_in_the_frame_of_its_thing(string template)
     {
-        var icon = Template.Find("common/ItemIcon").Create(game.Canvas.Root).Get<CommonItemIcon>()!;
-        float Right(string name) => icon.Object.Find(name)!.Get<CanvasRect>()!.GetWorldCorners().Max(corner => corner.X);
-        var margins = new[] { ItemType.Material, ItemType.Weapon, ItemType.Weapon, ItemType.Material }.Select(type =>
+        var icon = Template.Find(template).Create(game.Canvas.Root);
+        float[] edges = [.. new[] { ItemType.Material, ItemType.Weapon, ItemType.Weapon, ItemType.Material }.Select(type =>
         {
-            icon.SetData(new() { type = type, path = "", rare = Rarity.Rare, count = 2, name = "" });
+            icon.Get<CommonItemIcon>()?.SetData(new() { type = type, path = "", rare = Rarity.Rare, count = 2, name = "" });
+            icon.Get<UtilCommonItemIcon>()?.SetData(type, 1, 2, false);
             game.Run(1);
-            return MathF.Round(Right("ItemPicture/Frame") - Right("Count"), 3);
-        });
-        Assert.Single(margins.Distinct());
+            return MathF.Round(icon.Find("Count")!.Get<CanvasRect>()!.GetWorldCorners().Max(corner => corner.X), 3);
+        })];
+        Assert.Equal((edges[0], edges[1], true), (edges[3], edges[2], edges[1] < edges[0]));
     }
 
     /// <summary>From the moment in which a dialog opens, somebody taps and taps.</summary>
