@@ -13,7 +13,7 @@ readonly record struct NeighbourGrowth(int Rank)
     /// The power of all that somebody owns, by that of what he fights with: newcomers have little beside it, later heroes and weapons at home count, too,
     /// and who fights with his best goes on growing the others. So it was with accounts that lived for two months; `./play --days` prints both.
     /// </summary>
-    static readonly Curve owned = Curve.Parse("0 0 line, 1600 2200 line, 2500 11000 line, 4500 23500 line, 9000 32500 line, 13000 41500 line, 17000 55500 line, 19500 80000 line, 21000 95000");
+    static readonly Curve owned = Curve.Parse("0 0 line, 1200 2200 line, 2200 13500 line, 3000 16800 line, 5000 25000 line, 9000 32500 line, 13000 41500 line, 17000 55500 line, 19500 80000 line, 21000 95000");
 
     /// <summary>Up to the last class there is something left to reach, or the better basket would win no more duels there.</summary>
     public int HeroLevel => Math.Min(TopHeroLevel, Rank * 9 / 10);
