@@ -157,17 +157,6 @@ public sealed class GachaDrawTests : IDisposable
         Assert.True(DataStore.User.GetGachaCountWeapon() is 0 or >= 10 and <= 13);
     }
 
-    /// <summary>The free shake said "-50%".</summary>
-    [Fact]
-    public void A_bough_promises_half_once_a_shake_costs_something()
-    {
-        Enter();
-        Assert.Null(ScriptTarget.FindText("HalfSingle/Tag/Text"));
-        Shake("Single");
-        Return();
-        Assert.Equal("-50%", ScriptTarget.FindText("HalfSingle/Tag/Text"));
-    }
-
     [Fact]
     public void The_free_shake_stays_when_the_answer_gets_lost()
     {

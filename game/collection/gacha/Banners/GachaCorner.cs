@@ -1,7 +1,6 @@
 namespace Tessaron.Gacha;
 
 using Tessaron.Data.Network;
-using Tessaron.Define;
 using Tessaron.Engine;
 using Tessaron.MainMenu;
 using Tessaron.Util;
@@ -52,8 +51,9 @@ public sealed class GachaCorner : Component
     {
         this.index = index;
         var banner = gachaShopData = Shakes.GetGachaShopData(index);
-        halfPriceSingle.IsActiveSelf = Shakes.CheckIsHalf(banner.GachaId, GachaMode.Single);
-        halfPriceMulti.IsActiveSelf = Shakes.CheckIsHalf(banner.GachaId, GachaMode.Multi);
+        bool hasHalf = Shakes.GetUserHalfPriceData(banner.GachaId, out var half);
+        halfPriceSingle.IsActiveSelf = hasHalf && half.IsSingle;
+        halfPriceMulti.IsActiveSelf = hasHalf && half.IsMultiple;
         singleButton.SetData(index);
         multiButton.SetData(index);
         ticketButton.SetData(banner.GachaType);
