@@ -47,7 +47,8 @@ public class CommonItemIcon : Component
         Place(itemImage, imageMin, imageMax);
         if (picture.Frame.IsAlive())
             Place(picture.Frame.Rect, frameMin, frameMax);
-        PlaceCount(frameMax.X);
+        if (countText.IsAlive() && picture.Frame.IsAlive() && countText.Object.Parent == parent.Object)
+            ItemPicture.PlaceNumber(countText.Rect, ref countRight, frameMax.X * parent.Size.X / OriginSize.X);
         picture.Show(type, path);
     }
 
@@ -161,15 +162,6 @@ public class CommonItemIcon : Component
     {
         if (label.IsAlive())
             label.Color = color;
-    }
-
-    /// <summary>A number on the picture stays in its corner when the frame is narrower than the icon.</summary>
-    void PlaceCount(float edge)
-    {
-        if (!countText.IsAlive() || !picture.Frame.IsAlive() || countText.Object.Parent != parent.Object)
-            return;
-        countRight ??= countText.Rect.Offset.X;
-        countText.Rect.Offset = countText.Rect.Offset with { X = countRight.Value + edge * parent.Size.X / OriginSize.X };
     }
 
     void Place(CanvasRect rect, Vector2 min, Vector2 max)

@@ -51,6 +51,15 @@ public sealed class ItemPicture : Component
             frame.Sprite = CommonIconLoader.I.GetFrame(type, rarity);
     }
 
+    /// <summary>A number keeps to the frame's corner, since frames of weapons are narrower than the icon.</summary>
+    /// <param name="right">Where it stands in a frame as wide as the icon.</param>
+    /// <param name="edge">How far the frame ends before the icon.</param>
+    public static void PlaceNumber(CanvasRect number, ref float? right, float edge)
+    {
+        right ??= number.Offset.X;
+        number.Offset = number.Offset with { X = right.Value + edge };
+    }
+
     public void SetColor(Color color)
     {
         image.Color = color;

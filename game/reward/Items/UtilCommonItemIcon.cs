@@ -60,7 +60,8 @@ public sealed class UtilCommonItemIcon : Component
         SetText(name);
         picture.ShowFrame(itemType, rarity);
         picture.Show(itemType, icon, IsRegistar);
-        PlaceCount(itemType == ItemType.Weapon ? CommonItemIcon.FrameOffsetMaxWeapon.X : 0);
+        if (picture.Frame.IsAlive())
+            ItemPicture.PlaceNumber(itemCountText.Rect, ref countRight, itemType == ItemType.Weapon ? CommonItemIcon.FrameOffsetMaxWeapon.X * picture.Frame.Rect.Size.X / CommonItemIcon.OriginSize.X : 0);
         itemCountText.Text = Thousands.Write(quantity);
         itemCountText.Object.IsActiveSelf = isDisplayItemCount && (quantity > 1 || isShowCountOne);
     }
@@ -79,15 +80,6 @@ public sealed class UtilCommonItemIcon : Component
             _ => SeDefine.GettingRewardRare,
         },
     };
-
-    /// <summary>The number stays in its corner when the frame is narrower than the icon.</summary>
-    void PlaceCount(float edge)
-    {
-        if (!picture.Frame.IsAlive())
-            return;
-        countRight ??= itemCountText.Rect.Offset.X;
-        itemCountText.Rect.Offset = itemCountText.Rect.Offset with { X = countRight.Value + edge * picture.Frame.Rect.Size.X / CommonItemIcon.OriginSize.X };
-    }
 
     /// <summary>Something unknown has no name and no picture.</summary>
     (string Name, Rarity Rarity, string Icon) Find(ItemType itemType, int itemId)
