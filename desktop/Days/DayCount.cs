@@ -54,6 +54,8 @@ static class DayCount
             if (Ladder.Cleared > cleared)
                 lastClear = day;
         }
+        if (Ladder.IsDone)
+            Console.WriteLine("All worlds are cleared.");
     }
 
     static bool Live(DailyRound round, Autoplayer player, Ladder ladder, out string diary)
