@@ -30,9 +30,6 @@ public class CommonItemIcon : Component
     /// <summary>Whether a long name may go on in the next line.</summary>
     [Field] protected bool breaksName;
 
-    /// <summary>Where the number stands in a frame as wide as the icon.</summary>
-    float? countRight;
-
     public CanvasRect Trs => parent;
 
     /// <param name="path">The name of the picture's file; gold, gems and experience have none.</param>
@@ -48,7 +45,7 @@ public class CommonItemIcon : Component
         if (picture.Frame.IsAlive())
             Place(picture.Frame.Rect, frameMin, frameMax);
         if (countText.IsAlive() && picture.Frame.IsAlive() && countText.Object.Parent == parent.Object)
-            ItemPicture.PlaceNumber(countText.Rect, ref countRight, frameMax.X * parent.Size.X / OriginSize.X);
+            picture.PlaceNumber(countText.Rect, frameMax.X * parent.Size.X / OriginSize.X);
         picture.Show(type, path);
     }
 

@@ -15,6 +15,9 @@ public sealed class ItemPicture : Component
 
     readonly LatePicture picture = new();
 
+    /// <summary>Where the number stands in a frame as wide as the icon.</summary>
+    float? numberRight;
+
     public Image Image => image;
     public Image? Frame => frame;
 
@@ -51,13 +54,12 @@ public sealed class ItemPicture : Component
             frame.Sprite = CommonIconLoader.I.GetFrame(type, rarity);
     }
 
-    /// <summary>A number keeps to the frame's corner, since frames of weapons are narrower than the icon.</summary>
-    /// <param name="right">Where it stands in a frame as wide as the icon.</param>
+    /// <summary>The icon's number keeps to the frame's corner, since frames of weapons are narrower than the icon.</summary>
     /// <param name="edge">How far the frame ends before the icon.</param>
-    public static void PlaceNumber(CanvasRect number, ref float? right, float edge)
+    public void PlaceNumber(CanvasRect number, float edge)
     {
-        right ??= number.Offset.X;
-        number.Offset = number.Offset with { X = right.Value + edge };
+        numberRight ??= number.Offset.X;
+        number.Offset = number.Offset with { X = numberRight.Value + edge };
     }
 
     public void SetColor(Color color)

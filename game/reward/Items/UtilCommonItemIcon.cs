@@ -12,9 +12,6 @@ public sealed class UtilCommonItemIcon : Component
     [Field] Label itemCountText, nameText;
     [Field] bool isDisplayItemCount = true, isDisplayNameText = true;
 
-    /// <summary>Where the number stands in a frame as wide as the icon.</summary>
-    float? countRight;
-
     IReadOnlyList<WeaponData>? weaponDataList;
     IReadOnlyList<CharacterData>? characterDataList;
     IReadOnlyList<ItemData>? itemDataList;
@@ -61,7 +58,7 @@ public sealed class UtilCommonItemIcon : Component
         picture.ShowFrame(itemType, rarity);
         picture.Show(itemType, icon, IsRegistar);
         if (picture.Frame.IsAlive())
-            ItemPicture.PlaceNumber(itemCountText.Rect, ref countRight, itemType == ItemType.Weapon ? CommonItemIcon.FrameOffsetMaxWeapon.X * picture.Frame.Rect.Size.X / CommonItemIcon.OriginSize.X : 0);
+            picture.PlaceNumber(itemCountText.Rect, itemType == ItemType.Weapon ? CommonItemIcon.FrameOffsetMaxWeapon.X * picture.Frame.Rect.Size.X / CommonItemIcon.OriginSize.X : 0);
         itemCountText.Text = Thousands.Write(quantity);
         itemCountText.Object.IsActiveSelf = isDisplayItemCount && (quantity > 1 || isShowCountOne);
     }
