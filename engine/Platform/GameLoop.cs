@@ -76,6 +76,7 @@ public static class GameLoop
         Scene.Current.Destroy();
         Scene.Lasting.Destroy();
         Host.Dispose();
+        MainThread.Leave();
         host = null;
     }
 

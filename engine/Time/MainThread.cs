@@ -43,6 +43,9 @@ public sealed class MainThread : SynchronizationContext
         SetSynchronizationContext(context);
     }
 
+    /// <summary>What is still to do was for a game that has ended.</summary>
+    internal static void Leave() => queue.Clear();
+
     /// <summary>Only what was there at the beginning: work that posts itself again waits for the next frame.</summary>
     internal static void Run()
     {

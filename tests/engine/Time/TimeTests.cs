@@ -27,6 +27,18 @@ public sealed class TimeTests : IDisposable
         Assert.Equal(4 * Math.Max(0, scale), Time.Now, 3);
     }
 
+    /// <summary>It would look for a host. The <see cref="StuckRunner"/> does all that is left, whoever left it.</summary>
+    [Fact]
+    public void What_a_game_leaves_undone_ends_with_it()
+    {
+        bool isDone = false;
+        MainThread.Post(() => isDone = true);
+        GameLoop.Stop();
+        MainThread.Run();
+        GameLoop.Start(game.Host);
+        Assert.False(isDone);
+    }
+
     [Fact]
     public void Steps_that_were_due_when_the_game_stopped_are_not_made_up_for()
     {
