@@ -11,7 +11,7 @@ sealed class EventCalls(ServerTables tables, TimeProvider clock)
     const int QuestVersion = 1;
 
     const int Endless = -1;
-    const int DaysInWeek = 7, SecondsInDay = 86400;
+    const int DaysInWeek = 7;
 
     /// <summary>The news of the tables have lower numbers.</summary>
     const long WeekNews = 1_000_000;
@@ -36,11 +36,10 @@ sealed class EventCalls(ServerTables tables, TimeProvider clock)
     NoticeData TellOfWeek()
     {
         int today = clock.Today(), monday = today - today % DaysInWeek;
-        long start = clock.Now() - (long)clock.GetLocalNow().TimeOfDay.TotalSeconds - (today - monday) * SecondsInDay;
         LocalText page = new()
         {
             Japanese = WeekPage.Name, English = WeekPage.Name, Korean = WeekPage.Name, TraditionalChinese = WeekPage.Name, SimplifiedChinese = WeekPage.Name,
         };
-        return new() { Id = WeekNews + monday, StartDate = start, EndDate = start + SecondsInDay, Path = new() { NowText = page } };
+        return new() { Id = WeekNews + monday, StartDate = clock.StartOf(monday), EndDate = clock.StartOf(monday + 1), Path = new() { NowText = page } };
     }
 }

@@ -33,10 +33,7 @@ public sealed class Schedule
         int today = clock.Today();
         for (int day = today + 1; day <= today + DaysInWeek * Math.Max(1, Turns); day++)
             if (!IsOpenOn(day))
-            {
-                long untilDay = (long)(DateOnly.FromDayNumber(day).ToDateTime(default) - clock.GetLocalNow().DateTime).TotalSeconds;
-                return Math.Min(untilDay, remaining ?? long.MaxValue);
-            }
+                return Math.Min(clock.StartOf(day) - clock.Now(), remaining ?? long.MaxValue);
         return remaining;
     }
 

@@ -9,7 +9,7 @@ sealed class TestClock : TimeProvider
 
     public override TimeZoneInfo LocalTimeZone => Zone;
 
-    public override DateTimeOffset GetUtcNow() => Time;
+    public override DateTimeOffset GetUtcNow() => Time.ToUniversalTime();
 
     public void Wait(double days) => Time += TimeSpan.FromDays(days);
 }

@@ -114,12 +114,13 @@ public sealed class OfferTests : IDisposable
     [Theory]
     [InlineData("2026-03-29T00:30:00+01:00", 22.5)]
     [InlineData("2026-10-25T00:30:00+02:00", 24.5)]
-    public void The_free_draw_keeps_to_midnight_when_summer_time_comes_or_goes(string now, double hours)
+    public void Free_draws_and_quests_keep_to_midnight_when_summer_time_comes_or_goes(string now, double hours)
     {
+        Write("Quest", "QuestId,Weekdays\n7,Sunday\n");
         (server.Clock.Zone, server.Clock.Time) = (TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin"), DateTimeOffset.Parse(now, CultureInfo.InvariantCulture));
         Renew();
         Ask("POST /users/freegacha");
-        Assert.Equal((long)(hours * 3600), Ask("GET /users/freegacha")["rt"]);
+        Assert.All([Ask("GET /users/freegacha"), First("GET /quests/list")], answer => Assert.Equal((long)(hours * 3600), answer["rt"]));
     }
 
     [Fact]
