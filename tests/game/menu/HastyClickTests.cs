@@ -88,7 +88,7 @@ public sealed class HastyClickTests : IDisposable
         game.Canvas.Tap(place.X, place.Y);
         Scene.Find<BattleManager>()!.uIManager.RevivalChoose();
         GoOnClicking(place.X, place.Y);
-        Assert.Equal(purse, Purse);
+        Assert.Equal((purse, "5"), (Purse, ScriptTarget.FindText("Heart/Seconds")));
         game.WaitAndTap(Gems);
         game.RunUntil(() => purse != Purse, 30);
     }
