@@ -71,7 +71,9 @@ public static class Input
     /// Whether a press is meant for what came up at this <see cref="Time.UnscaledNow"/>: whoever goes on pressing in the same place still
     /// means what was there before.
     /// </summary>
-    public static bool IsMeantFor(double start) => Time.UnscaledNow >= (lastNewAim > start ? start : Math.Max(start, LastPress)) + Rest;
+    /// <param name="isExpected">Otherwise it came up in the middle of a fight, where one presses here and there: then only a rest counts.</param>
+    public static bool IsMeantFor(double start, bool isExpected = true) =>
+        Time.UnscaledNow >= (isExpected && lastNewAim > start ? start : Math.Max(start, LastPress)) + Rest;
 
     public static bool IsPointerHeld => touches.HasHeld;
     public static bool IsPointerReleased => touches.Has(TouchPhase.Ended);

@@ -38,6 +38,9 @@ struct InputPause
     /// <summary>A routine for a question that can cost something: it takes no tap from somebody who goes on striking, until he rests or must have seen it.</summary>
     public static IEnumerator<Wait> OutlastStrokes() => Outlast(Time.UnscaledNow);
 
+    /// <summary>The same for what ends a fight. There one strikes here and there, and the back key would have paused.</summary>
+    public static IEnumerator<Wait> OutlastFight() => Outlast(Time.UnscaledNow, isExpected: false);
+
     /// <summary>
     /// The same for what can cost something below a dialog that has gone. He knew it before, so he may mean it as soon as the dialog
     /// begins to go.
@@ -76,13 +79,15 @@ struct InputPause
         holdsBackKey = false;
     }
 
-    static IEnumerator<Wait> Outlast(double start)
+    static IEnumerator<Wait> Outlast(double start, bool isExpected = true)
     {
         var pause = new InputPause();
         pause.HoldCover();
+        if (!isExpected)
+            pause.HoldBackKey();
         try
         {
-            yield return Wait.Until(() => Input.IsMeantFor(start) || Time.UnscaledNow >= start + LongestStreak);
+            yield return Wait.Until(() => Input.IsMeantFor(start, isExpected) || Time.UnscaledNow >= start + LongestStreak);
         }
         finally
         {

@@ -73,9 +73,13 @@ public sealed class HastyClickTests : IDisposable
         Assert.Equal(purse, Purse);
     }
 
-    /// <summary>Who clicks in a fight when his hero falls. The time to decide waits for him.</summary>
-    [Fact]
-    public void Calls_no_hero_back_for_gems()
+    /// <summary>Who strikes in a fight when his hero falls. The time to decide waits for him.</summary>
+    /// <param name="way">From one click to the next, since one steers from wherever one presses; null for somebody who wants to pause.</param>
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(60f)]
+    [InlineData(null)]
+    public void Neither_calls_a_hero_back_nor_gives_him_up(float? way)
     {
         const string Gems = "Revival/Foot/Ways/Gems";
         GalleryMenu.FirstPage = "Revival";
@@ -87,7 +91,14 @@ public sealed class HastyClickTests : IDisposable
         var purse = Purse;
         game.Canvas.Tap(place.X, place.Y);
         Scene.Find<BattleManager>()!.uIManager.RevivalChoose();
-        GoOnClicking(place.X, place.Y);
+        for (int stroke = 0; stroke < Clicks; stroke++)
+        {
+            if (way == null)
+                game.PressBack();
+            else
+                game.Canvas.Tap(place.X + stroke % 4 * way.Value, place.Y);
+            game.Run(Pause);
+        }
         Assert.Equal((purse, "5"), (Purse, ScriptTarget.FindText("Heart/Seconds")));
         game.WaitAndTap(Gems);
         game.RunUntil(() => purse != Purse, 30);

@@ -56,8 +56,8 @@ public sealed class RevivalChoose : Component
             Director.I.BackKey.AddKeyCallback(Object, NoneRevival, true);
             CountRestart();
         });
-        // Whoever still clicks as in the fight pays nothing.
-        StartRoutine(InputPause.OutlastStrokes());
+        // Whoever still strikes as in the fight pays nothing, and gives nobody up.
+        StartRoutine(InputPause.OutlastFight());
     }
 
     /// <summary>Time waits until the player is back.</summary>
