@@ -14,6 +14,9 @@ public sealed class TableCheck
             .Select(field => field.GetCustomAttribute<RowOfAttribute>()?.Row)
             .OfType<Type>()];
 
+    /// <summary>Rows of tables that can't be read. Whoever names one of them isn't wrong.</summary>
+    readonly HashSet<Type> unread = [];
+
     readonly List<string> faults = [];
     readonly List<TableRecord> records = [];
     readonly HashSet<(Type Row, int Id)> ids = [];
@@ -22,9 +25,9 @@ public sealed class TableCheck
     TableCheck(IEnumerable<(string Path, Type Row)> further)
     {
         foreach (string fileName in ContentTables.FileNames)
-            Read(() => ContentTables.Read(fileName, fault => faults.Add(fault.Message)));
+            Read(() => ContentTables.RecordTypeOf(fileName), ContentTables.PathOf(fileName));
         foreach (var (path, row) in further)
-            Read(() => ContentTables.Read(row, path, fault => faults.Add(fault.Message)));
+            Read(() => row, path);
         foreach (var record in records)
             Register(record);
         foreach (var record in records)
@@ -35,15 +38,19 @@ public sealed class TableCheck
     /// <param name="further">Tables that the game doesn't download, with the records of their rows.</param>
     public static IReadOnlyList<string> FindFaults(params IEnumerable<(string Path, Type Row)> further) => new TableCheck(further).faults;
 
-    void Read(Func<List<TableRecord>> read)
+    void Read(Func<Type> findRow, string path)
     {
+        Type? row = null;
         try
         {
-            records.AddRange(read());
+            row = findRow();
+            records.AddRange(ContentTables.Read(row, path, fault => faults.Add(fault.Message)));
         }
         catch (FormatException fault)
         {
             faults.Add(fault.Message);
+            if (row != null)
+                unread.Add(row);
         }
     }
 
@@ -98,7 +105,7 @@ public sealed class TableCheck
     /// <summary>0 is none.</summary>
     void CheckId(TableRecord place, FieldInfo field, Type row, int id)
     {
-        if (id != 0 && !ids.Contains((row, id)))
+        if (id != 0 && !ids.Contains((row, id)) && !unread.Contains(row))
             Report(place, $"{field.Name}: there is no {row.Name} {id}.");
     }
 }

@@ -77,6 +77,15 @@ public sealed class ContentTablesTests : IDisposable
         Assert.Equal("master/ItemSet.csv(3): Id: there is no WeaponData 1012.", Assert.Single(TableCheck.FindFaults()));
     }
 
+    /// <summary>A single comma once blamed each hero and each weapon, in hundreds of lines.</summary>
+    [Fact]
+    public void Whoever_names_a_row_of_a_table_that_cant_be_read_isnt_blamed()
+    {
+        Write("Weapon.csv", "Id,Note\n1011,small, but sharp\n");
+        Write("ItemSet.csv", "Id,ItemList (Type Id Quantity)\n1,Weapon 1011 1\n");
+        Assert.StartsWith("master/Weapon.csv(2): The row has 3 cells for 2 columns.", Assert.Single(TableCheck.FindFaults()));
+    }
+
     [Fact]
     public void A_row_that_belongs_to_none_is_named()
     {
