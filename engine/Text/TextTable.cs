@@ -24,7 +24,7 @@ public sealed class TextTable
         rows.RemoveAt(0);
         foreach (var row in rows)
             if (row.Cells.Count != Columns.Count)
-                throw Fault(row.Line, $"The row has {row.Cells.Count} cells for {Columns.Count} columns.");
+                throw Fault(row.Line, $"The row has {row.Cells.Count} cells for {Columns.Count} columns.{(row.Cells.Count > Columns.Count ? " Texts with a comma stand in double quotes." : "")}");
     }
 
     public IReadOnlyList<string> Columns { get; }

@@ -39,6 +39,7 @@ public class TextTests
     [InlineData("", "a.csv(1): The names of the columns are missing.")]
     [InlineData("Key,English", "a.csv(1): The column \"Japanese\" is missing.")]
     [InlineData(Header + "a,,1,\"2\n2\",3,4,5\nb,1,2", "a.csv(4): The row has 3 cells for 7 columns.")]
+    [InlineData(Header + "a,,1,2,3,4,5,6", "a.csv(2): The row has 8 cells for 7 columns. Texts with a comma stand in double quotes.")]
     [InlineData(Header + "c,,1,2,3,4,5\nc,,1,2,3,4,5", "a.csv(3): The key \"c\" stands here for the second time.")]
     [InlineData(Header + "\na,,1,\"2,3,4,5\nb", "a.csv(3): A quote isn't closed.")]
     public void Mistakes_are_named_with_file_and_line(string table, string message) =>
