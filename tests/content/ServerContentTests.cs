@@ -21,6 +21,11 @@ public class ServerContentTests
                         $"{path}({record.Row.Line}): {text.Key.Name} is missing in some languages.");
     }
 
+    /// <summary>Without it a card of the shop shows a name and a price, and an empty line between them.</summary>
+    [Fact]
+    public void Whatever_the_shop_sells_says_what_it_is_good_for() => Assert.All(Rows<ItemOffer>(), row =>
+        Assert.True(row.Offer.Description.NowText.English != "", $"server/ItemShop.csv: the offer {row.Offer.Id} has no line in ItemShop.Texts.csv."));
+
     [Fact]
     public void Banners_and_pages_are_there()
     {
