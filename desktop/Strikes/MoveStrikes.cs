@@ -43,7 +43,7 @@ sealed class MoveStrikes(ArenaPage arena)
     public IEnumerable<(string Name, Action<EnemyObject> Make)> All =>
     [
         .. KnackRange.All(arena.Hub.TechnicalAttackDataList)
-            .Where(row => row.TechnicalAttackType <= TechnicalAttackType.IceNeedle)
+            .Where(row => row.PvpOpponentDamageRate > 0)
             .Select<TechnicalAttackData, (string, Action<EnemyObject>)>(row => ($"{row.TechnicalAttackType}", _ => arena.Hero.MakeAtOnce(row))),
         .. called.Select<SkillType, (string, Action<EnemyObject>)>(type => ($"{type}", foe => Call(type, foe))),
     ];
