@@ -33,7 +33,7 @@ public class FloorTests
         // One is drawn with letters or in the editor; of two nobody would know which is played.
         Assert.Distinct(floors);
         Assert.DoesNotContain(File.ReadLines(Content.PathOf("stages/assets.csv")), line => floors.Contains(line.Split(',')[0]));
-        Faults.AssertNone(floors.SelectMany(floor => Climb(battle, floor, hero)));
+        Faults.AssertNone(floors.SelectMany(floor => Climb(battle, floor, hero)).Select(fault => $"{fault} That was {hero.CharacterName.English}, who runs {hero.BaseMove}."));
     }
 
     /// <summary>Some vanish, and come out wherever the player taps; others jump in mid-air as often as they like.</summary>
