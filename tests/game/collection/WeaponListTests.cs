@@ -89,7 +89,7 @@ public sealed class WeaponListTests : IDisposable
     public void All_conditions_stand_in_the_order_in_which_players_think()
     {
         var all = new FilterButtonSettings().FilterDataList;
-        Assert.Equal([6, 107, 5, 1, 2, 1], all.CountBy(data => data.filterContent).Select(count => count.Value));
+        Assert.Equal([6, Enum.GetValues<MagicSkillType>().Length - 1, 5, 1, 2, 1], all.CountBy(data => data.filterContent).Select(count => count.Value));
         Assert.True(all.FindIndex(data => data.skill == MagicSkillType.ComboLightAttributeUp) < all.FindIndex(data => data.skill == MagicSkillType.ComboSparkShot));
     }
 
