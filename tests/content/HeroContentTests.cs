@@ -24,6 +24,16 @@ public class HeroContentTests
         });
     }
 
+    /// <summary>Boughs and letters say by name alone whom they bring.</summary>
+    [Fact]
+    public void No_hero_is_called_like_another_one()
+    {
+        var names = DataStore.GetTutorialMaster<CharacterData>().ConvertAll(hero => hero.CharacterName);
+        foreach (var language in (Func<LocalText, string>[])
+            [name => name.Japanese, name => name.English, name => name.Korean, name => name.TraditionalChinese, name => name.SimplifiedChinese])
+            Assert.Distinct(names.Select(language));
+    }
+
     /// <summary>Floors are drawn for the first hero's jumps, and the opponents of duels find their way by them.</summary>
     [Fact]
     public void Every_hero_jumps_as_high_and_as_wide_as_the_first_one()
