@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Net;
 using Tessaron.Define;
 using Tessaron.Engine;
+using Tessaron.Gallery;
 
 /// <summary>What the command line asks for.</summary>
 sealed record Options
@@ -201,10 +202,13 @@ sealed record Options
             ? text
             : throw new FormatException($"--scene needs the name of a scene such as MainMenu, not \"{text}\". All of them lie in content/templates/scenes.");
 
-    static string ReadPlace(string text) =>
-        text.Split('.') is { Length: <= 3 } parts && parts[0] != "0" && Array.TrueForAll(parts, part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out _))
+    static string ReadPlace(string text)
+    {
+        string place = text.StartsWith(BattlePage.Quest, StringComparison.Ordinal) ? text[BattlePage.Quest.Length..] : text;
+        return place.Split('.') is { Length: <= 3 } parts && parts[0] != "0" && Array.TrueForAll(parts, part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out _))
             ? text
-            : throw new FormatException($"--world needs the number of a world, or also of a floor and a difficulty such as 3.7 or 3.7.2, not \"{text}\".");
+            : throw new FormatException($"--world needs the number of a world, or also of a floor and a difficulty such as 3.7 or 3.7.2, or a quest such as \"Quest 6\", not \"{text}\".");
+    }
 
     static string ReadClasses(string text) =>
         text.Split(':') is { Length: <= 2 } names && Array.TrueForAll(names, Enum.GetNames<PvpClass>().Contains)

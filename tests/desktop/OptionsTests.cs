@@ -13,6 +13,7 @@ public sealed class OptionsTests
     [InlineData("--until", "Infinity")]
     [InlineData("--class", "99")]
     [InlineData("--size", "99999x99999")]
+    [InlineData("--world", "Quest")]
     public void A_value_that_leads_nowhere_is_refused_in_a_sentence(string option, string value) =>
         Assert.StartsWith($"{option} needs", Assert.Throws<FormatException>(() => Options.Read([option, value])).Message);
 

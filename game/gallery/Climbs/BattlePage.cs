@@ -9,11 +9,11 @@ using Tessaron.Util;
 
 /// <summary>
 /// Leads straight into a battle, with the designers' tables as they are now. "BattleStart/3.7" begins on floor 7 of world 3,
-/// "BattleStart/3.7.2" at its second difficulty, "BattleStart/3.7.2.72" there on map 72, "BattleStart/Quest 3" leads into a quest.
+/// "BattleStart/3.7.2" at its second difficulty, "BattleStart/3.7.2.72" there on map 72, "BattleStart/Quest 3.4.2" does the same in a quest.
 /// </summary>
 public sealed class BattlePage : Component
 {
-    const string Quest = "Quest ";
+    public const string Quest = "Quest ";
 
     public int World = 1, Difficulty = 1;
 
@@ -28,8 +28,8 @@ public sealed class BattlePage : Component
         int difficulty = place.ElementAtOrDefault(2) is > 0 and var wish ? wish : Difficulty;
         bool isNew = !NewPlayer.Exists;
         GalleryPlayer.Create();
-        if (isNew && !isQuest)
-            Veteran.Grow(stage, difficulty);
+        if (isNew)
+            Veteran.Grow(isQuest ? 1 : stage, difficulty);
         NewPlayer.FillEmptyDeck();
         if (place is [> 0, ..])
             DataStore.Battle.DeleteSuspendBattleData();
