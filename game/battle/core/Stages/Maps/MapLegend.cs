@@ -28,6 +28,7 @@ sealed class MapLegend
 
     readonly Dictionary<char, MapSign> signs = [];
     readonly Dictionary<string, int> chips = [];
+    string chipTable = "";
 
     /// <param name="number">
     /// Of the world or quest; duels are held in worlds. One that chooses no chips looks like the first world, and quests know its signs, too.
@@ -82,7 +83,8 @@ sealed class MapLegend
     void ReadChips(string folder)
     {
         string start = string.Format(CultureInfo.InvariantCulture, ChipStart, PictureNumber);
-        foreach (var row in Open(folder + Chips).Rows)
+        chipTable = folder + Chips;
+        foreach (var row in Open(chipTable).Rows)
             if (row.Cells[0].StartsWith(start, StringComparison.Ordinal))
                 chips[Path.ChangeExtension(row.Cells[1], null)] = int.Parse(row.Cells[0].AsSpan(start.Length), CultureInfo.InvariantCulture);
     }
@@ -111,7 +113,7 @@ sealed class MapLegend
             if (unknown != null && isBorrowed)
                 continue;
             if (unknown != null)
-                throw table.Fault(row.Line, $"The world has no chip \"{unknown}\".");
+                throw table.Fault(row.Line, $"{chipTable} has no row for a picture \"{Path.GetFileName(unknown)}\".");
             if (read.Sign == default)
                 Wild.Add(read);
             else if (own.Add(read.Sign))
