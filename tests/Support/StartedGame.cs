@@ -36,7 +36,7 @@ public sealed class StartedGame : IDisposable
             if (frame < mostFrames)
                 Run();
             else
-                throw new TimeoutException($"{mostFrames} frames never came to this: {awaited}");
+                throw new TimeoutException($"{mostFrames} frames never came to this: {awaited}\n{LoggedErrors.All}");
     }
 
     /// <summary>At one place, whatever the first click brings there.</summary>
