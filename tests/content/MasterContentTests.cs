@@ -24,6 +24,17 @@ public class MasterContentTests
         where new[] { text.Japanese, text.English, text.Korean, text.TraditionalChinese, text.SimplifiedChinese }.Contains("")
         select record.Table.Fault(record.Row.Line, $"{field.Name} is missing in some language.").Message);
 
+    /// <summary>It stands on the ribbon when a boss appears.</summary>
+    [Fact]
+    public void Foes_have_names()
+    {
+        var named = Rows<EnemyDetailData>().Select(row => row.Id).ToHashSet();
+        Faults.AssertNone(
+            from foe in Rows<EnemyData>()
+            where foe.ModelName != "" && !named.Contains(int.Parse(foe.ModelName[^4..], CultureInfo.InvariantCulture))
+            select $"Foe {foe.Id} has no name: EnemyData.csv needs a row for the number of {foe.ModelName}.");
+    }
+
     /// <summary>A table that nobody has begun yet may lack all of it.</summary>
     [Fact]
     public void What_the_code_counts_on_is_there()
