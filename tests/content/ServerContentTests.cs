@@ -56,6 +56,13 @@ public class ServerContentTests
         }
     }
 
+    /// <summary>Players read of them as chores, and missions ask for chores.</summary>
+    [Fact]
+    public void A_quest_with_a_weekday_of_its_own_counts_as_a_chore() => Faults.AssertNone(
+        from offer in Rows<QuestOffer>()
+        where offer.Schedule.Weekdays.Count == 1 && !Define.EventWeeklyQuestIdList.Contains(offer.Quest.QuestId)
+        select $"Quest {offer.Quest.QuestId} has a weekday of its own, but missions don't count it: {nameof(Define.EventWeeklyQuestIdList)} lacks it.");
+
     static void PagesExist(string folder, LocalText names)
     {
         foreach (var (language, name) in new[] { LocalizeType.Japanese, LocalizeType.English, LocalizeType.Korean, LocalizeType.TraditionalChinese, LocalizeType.SimplifiedChinese }.Zip(Languages(names)))

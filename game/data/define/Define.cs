@@ -30,6 +30,7 @@ public static partial class Define
 
     public static readonly Vector2 CanvasSize = new(1136, 640);
 
+    /// <summary>The chores, which missions count.</summary>
     public static readonly IReadOnlyList<int> EventWeeklyQuestIdList = [1, 2, 3, 4, 5, 6, 7];
 
     /// <summary>"2.2.1" gives 20201, so that versions can be compared.</summary>
