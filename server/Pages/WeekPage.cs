@@ -24,7 +24,10 @@ sealed class WeekPage(ServerTables tables, TimeProvider clock)
             {
                 string name = PageWords.In(quest.StageName, language);
                 if (offer.Schedule.Weekdays is [var day])
-                    (holes[$"chore{(int)day}"], holes[$"gain{(int)day}"]) = (name, PageWords.In(quest.BannerTextLeft, language));
+                {
+                    Add($"chore{(int)day}", name);
+                    Add($"gain{(int)day}", PageWords.In(quest.BannerTextLeft, language));
+                }
                 else if (offer.Schedule.Turns > 1 && Enumerable.Range(monday, DaysInWeek).Any(offer.Schedule.IsOpenOn))
                     holes["quest"] = name;
             }
@@ -36,5 +39,8 @@ sealed class WeekPage(ServerTables tables, TimeProvider clock)
             (holes["before"], holes["now"]) = (sale.Price.ToString(CultureInfo.InvariantCulture), sale.SalePrice.ToString(CultureInfo.InvariantCulture));
         }
         return PageWords.Fill($"{language}/info/{Name}", holes);
+
+        // Several chores may share a day.
+        void Add(string hole, string words) => holes[hole] = holes.TryGetValue(hole, out string? before) ? PageWords.List([before, words], language) : words;
     }
 }
