@@ -140,6 +140,7 @@ public static class AttributionTables
     /// <summary>By the world that was cleared for the first time.</summary>
     public static readonly IReadOnlyDictionary<int, AttributionTrackingDefine> ClearStage = FindNumbered("ClearWorld");
 
+    /// <summary>By the number of the quest. All up to 16 have names here that belong to them, so the number of a new one begins at 17.</summary>
     public static readonly IReadOnlyDictionary<int, AttributionTrackingDefine> ClearEventStage =
         Enumerable.Range(1, 16).ToDictionary(id => id, id => AttributionTrackingDefine.ClearEventMonday + id - 1);
 
