@@ -20,7 +20,7 @@ public static partial class DataStore
         public static bool GetLogin() => values.Get(UserDataKind.Login, false);
         public static void SetLogin(bool isPending) => values.Set(UserDataKind.Login, isPending);
 
-        /// <summary>As the server counts; another count means a new day.</summary>
+        /// <summary>On how many days the player has come, as the server counts: with another server, or when its file is lost, it begins anew. Another count means a new day.</summary>
         public static int GetLoginCount() => values.Get(UserDataKind.LoginCount, 0);
 
         public static void SetLoginCount(int count)
