@@ -15,6 +15,9 @@ public sealed class BattlePage : Component
 {
     public const string Quest = "Quest ";
 
+    /// <summary>Players come to quests once they have won a world, and to harder ones after as many as harder worlds need.</summary>
+    const int WorldBesideQuests = 2;
+
     public int World = 1, Difficulty = 1;
 
     protected override void OnStarted()
@@ -29,7 +32,7 @@ public sealed class BattlePage : Component
         bool isNew = !NewPlayer.Exists;
         GalleryPlayer.Create();
         if (isNew)
-            Veteran.Grow(isQuest ? 1 : stage, difficulty);
+            Veteran.Grow(isQuest ? WorldBesideQuests : stage, difficulty);
         NewPlayer.FillEmptyDeck();
         if (place is [> 0, ..])
             DataStore.Battle.DeleteSuspendBattleData();
