@@ -29,8 +29,8 @@ public static class Input
     /// <summary>What was pressed of late and where: <see cref="Key.None"/> for a finger or the mouse.</summary>
     static readonly List<(Key Key, Vector2 Place, double Time)> aims = [];
 
-    /// <summary>When something was last pressed that hadn't been of late.</summary>
-    static double lastNewAim;
+    /// <summary>When something was last pressed that hadn't been of late, and when something was after a rest.</summary>
+    static double lastNewAim, lastFreshPress;
 
     /// <summary>In the order of their beginning. One that has ended is there for one more frame.</summary>
     public static ReadOnlySpan<Touch> Touches => touches.Current;
@@ -71,9 +71,9 @@ public static class Input
     /// Whether a press is meant for what came up at this <see cref="Time.UnscaledNow"/>: whoever goes on pressing in the same place still
     /// means what was there before.
     /// </summary>
-    /// <param name="isExpected">Otherwise it came up in the middle of a fight, where one presses here and there: then only a rest counts.</param>
+    /// <param name="isExpected">Otherwise it came up while one presses here and there, as in a fight: then it takes a rest, too, before or after that.</param>
     public static bool IsMeantFor(double start, bool isExpected = true) =>
-        Time.UnscaledNow >= (isExpected && lastNewAim > start ? start : Math.Max(start, LastPress)) + Rest;
+        Time.UnscaledNow >= (lastNewAim > start && (isExpected || lastFreshPress > start) ? start : Math.Max(start, LastPress)) + Rest;
 
     public static bool IsPointerHeld => touches.HasHeld;
     public static bool IsPointerReleased => touches.Has(TouchPhase.Ended);
@@ -137,7 +137,7 @@ public static class Input
         Strokes.Clear();
         (PointerPosition, SeveralTouches, HasFocus, IsMouseOver) = (default, true, true, false);
         (IsTyping, wasTyping, Composition, Wheel, LastPress) = (false, false, "", 0, 0);
-        (Device, mousePosition, lastNewAim) = (InputDevice.Mouse, default, 0);
+        (Device, mousePosition, lastNewAim, lastFreshPress) = (InputDevice.Mouse, default, 0, 0);
         aims.Clear();
     }
 
@@ -187,6 +187,8 @@ public static class Input
 
     static void Aim(Key key, Vector2 place)
     {
+        if (Time.UnscaledNow >= LastPress + Rest)
+            lastFreshPress = Time.UnscaledNow;
         LastPress = Time.UnscaledNow;
         aims.RemoveAll(static aim => aim.Time < LastPress - AimMemory);
         if (!aims.Exists(aim => aim.Key == key && Vector2.Distance(aim.Place, place) < LeastAimWay * Canvas.PixelsPerUnit))

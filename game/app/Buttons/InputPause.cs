@@ -38,8 +38,8 @@ struct InputPause
     /// <summary>A routine for a question that can cost something: it takes no tap from somebody who goes on striking, until he rests or must have seen it.</summary>
     public static IEnumerator<Wait> OutlastStrokes() => Outlast(Time.UnscaledNow);
 
-    /// <summary>The same for what ends a fight. There one strikes here and there, and the back key would have paused.</summary>
-    public static IEnumerator<Wait> OutlastFight() => Outlast(Time.UnscaledNow, isExpected: false);
+    /// <summary>The same for what comes up by itself, as in a fight. One strikes here and there then, and the back key would have done something else.</summary>
+    public static IEnumerator<Wait> OutlastSurprise() => Outlast(Time.UnscaledNow, isExpected: false);
 
     /// <summary>
     /// The same for what can cost something below a dialog that has gone. He knew it before, so he may mean it as soon as the dialog

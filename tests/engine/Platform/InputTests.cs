@@ -70,6 +70,7 @@ public sealed class InputTests : IDisposable
     /// <summary>Something comes up after 0.8 seconds, while somebody strikes five times a second.</summary>
     /// <param name="before">What he strikes in turn until then: K and L are keys, a number is a place.</param>
     /// <param name="after">The same from then on.</param>
+    /// <param name="isExpected">Whether he knew that it would come.</param>
     [Theory]
     [InlineData("100", "100", false)]
     [InlineData("100 110 95", "104 90 112", false)]
@@ -79,7 +80,10 @@ public sealed class InputTests : IDisposable
     [InlineData("K", "K", false)]
     [InlineData("K", "L K", true)]
     [InlineData("K", "100", true)]
-    public void Only_what_was_struck_before_is_meant_for_what_was_there(string before, string after, bool isMeant)
+    [InlineData("100 180", "260 340 420 500", false, false)]
+    [InlineData("100 . . .", "260", true, false)]
+    [InlineData("180 . 100 .", "100", false, false)]
+    public void Only_what_was_struck_before_is_meant_for_what_was_there(string before, string after, bool isMeant, bool isExpected = true)
     {
         const int Pause = 10;
         foreach (float size in new[] { 1, 0.5f })
@@ -90,9 +94,9 @@ public sealed class InputTests : IDisposable
             double start = Time.UnscaledNow;
             game.Run();
             Strike(after, 4);
-            Assert.Equal(isMeant, Input.IsMeantFor(start));
+            Assert.Equal(isMeant, Input.IsMeantFor(start, isExpected));
             game.Run(30);
-            Assert.True(Input.IsMeantFor(start));
+            Assert.True(Input.IsMeantFor(start, isExpected));
 
             void Strike(string targets, int times)
             {

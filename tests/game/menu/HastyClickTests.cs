@@ -104,6 +104,26 @@ public sealed class HastyClickTests : IDisposable
         game.RunUntil(() => purse != Purse, 30);
     }
 
+    /// <summary>Nor does he buy or refuse what comes up then, until he rests.</summary>
+    [Theory]
+    [InlineData("Meetings", "WanderingMerchant", "Foot/Leave")]
+    [InlineData("Meetings", "UnderworldMessenger", "Refusal/No")]
+    public void Answers_nothing_that_comes_up_in_a_fight(string scene, string page, string answer)
+    {
+        GalleryMenu.FirstPage = page;
+        _ = Scene.Load(scene);
+        for (int seen = 0, click = 0; seen < Clicks; click++)
+        {
+            Assert.InRange(click, 0, 1_000);
+            game.Canvas.Tap(300 + click % 4 * 60, 300);
+            game.Run(Pause);
+            Assert.Null(ScriptTarget.Find(answer));
+            if (Scene.IsLoaded("Battle") && BattleUtility.I.Time.IsPause)
+                seen++;
+        }
+        game.RunUntil(() => ScriptTarget.Find(answer) != null, 60);
+    }
+
     /// <summary>After some seconds he must have seen it, also if he never rests.</summary>
     [Theory]
     [InlineData(6, 300)]

@@ -10,6 +10,7 @@ using Tessaron.Data;
 using Tessaron.Define;
 using Tessaron.Define.Battle;
 using Tessaron.Engine;
+using Tessaron.Util;
 
 /// <summary>Plans whom the hero meets between two floors, and lets them wait at the gate.</summary>
 public class NpcManager : Component
@@ -180,7 +181,11 @@ public class NpcManager : Component
         IsMeeting = true;
         var person = AppearanceNPCType;
         begin();
-        if (!IsMeeting || !tunes.TryGetValue(person, out var tune))
+        if (!IsMeeting)
+            return;
+        // Whoever still strikes as in the fight buys nothing, and sends nobody away.
+        StartRoutine(InputPause.OutlastSurprise());
+        if (!tunes.TryGetValue(person, out var tune))
             return;
         Hub.Sound.PlaySe(tune.Tune);
         if (IsBossFloor)

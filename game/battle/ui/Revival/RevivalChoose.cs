@@ -57,7 +57,7 @@ public sealed class RevivalChoose : Component
             CountRestart();
         });
         // Whoever still strikes as in the fight pays nothing, and gives nobody up.
-        StartRoutine(InputPause.OutlastFight());
+        StartRoutine(InputPause.OutlastSurprise());
     }
 
     /// <summary>Time waits until the player is back.</summary>
