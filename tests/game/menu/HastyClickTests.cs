@@ -104,10 +104,11 @@ public sealed class HastyClickTests : IDisposable
         game.RunUntil(() => purse != Purse, 30);
     }
 
-    /// <summary>Nor does he buy or refuse what comes up then, until he rests.</summary>
+    /// <summary>Nor does he buy, trade or refuse what comes up then, until he rests.</summary>
     [Theory]
     [InlineData("Meetings", "WanderingMerchant", "Foot/Leave")]
     [InlineData("Meetings", "UnderworldMessenger", "Refusal/No")]
+    [InlineData("Exchange", "", "Foot/Keep")]
     public void Answers_nothing_that_comes_up_in_a_fight(string scene, string page, string answer)
     {
         GalleryMenu.FirstPage = page;

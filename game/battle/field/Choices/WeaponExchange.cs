@@ -98,6 +98,7 @@ public sealed class WeaponExchange : Component, IHitPointEvent
         ChooseEndCallback = endCallBack;
         // Most often nothing here is worth a trade.
         panel.Open(FadeIn, () => KeyFocus.GoTo(keepButton.Object));
+        StartRoutine(InputPause.OutlastSurprise());
         Offer(firstNewWeaponSlot, first);
         Offer(secondNewWeaponSlot, playerWeaponData2 == null || second == first ? null : second);
         for (int i = 0; i < weaponSlotList.Count; i++)
