@@ -113,7 +113,7 @@ public sealed partial class HomeManager
             question.SetAndroidBackKey(null);
             // Here "No" is the answer that loses something.
             question.GetButton(0)!.Key = Key.None;
-            question.StartRoutine(InputPause.OutlastStrokes());
+            question.StartRoutine(InputPause.OutlastSurprise());
             return;
         }
         else

@@ -188,16 +188,19 @@ public sealed class MenuStartTests : IDisposable
     }
 
     /// <summary>Somebody clicks through all that comes on the way to Home, and strikes where the question has its "No".</summary>
-    [Fact]
-    public void A_climb_left_behind_is_not_clicked_away()
+    /// <param name="way">From one click to the next, after so many frames.</param>
+    [Theory]
+    [InlineData(0, 18)]
+    [InlineData(40, 15)]
+    public void A_climb_left_behind_is_not_clicked_away(int way, int pause)
     {
         LeaveClimb();
-        const int Clicks = 5, Pause = 18;
-        int asked = 0;
+        const int Clicks = 5;
+        int clicks = 0, asked = 0;
         game.RunUntil(() =>
         {
-            game.Canvas.Tap(455, 247);
-            game.Run(Pause);
+            game.Canvas.Tap(455 + clicks++ % 3 * way, 247);
+            game.Run(pause);
             return NewestDialog.Find() != null && ++asked == Clicks;
         });
         game.Run(60);
