@@ -139,6 +139,7 @@ public sealed partial class FirstLoginManager : SingletonComponent<FirstLoginMan
             return;
         }
         offlineRewardDialog.OpenDialog();
+        StartRoutine(InputPause.OutlastSurprise());
         offlineRewardDialog.SetOnceCloseAction(MainMenuAsyncManager.NextProgression);
     }
 

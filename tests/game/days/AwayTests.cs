@@ -48,6 +48,23 @@ public sealed class AwayTests : IDisposable
         Assert.Equal((1920, 40), (DataStore.User.GetTotalGold() - before, DataStore.User.GetUserExperience()));
     }
 
+    /// <summary>It opens by itself at the first login of a day, and brings more for a clip.</summary>
+    [Fact]
+    public void Whoever_still_clicks_through_the_news_takes_nothing()
+    {
+        Leave(8 * Hour);
+        FirstLoginManager.I.IsFirstLogin = true;
+        game.Canvas.Tap(568, 320);
+        FirstLoginManager.I.CheckOfflineRewardDialogOpen();
+        for (int click = 0; click < 9; click++)
+        {
+            game.Canvas.Tap(400 + 40 * click, 320);
+            game.Run(15);
+            Assert.Null(ScriptTarget.Find("Taking/Take"));
+        }
+        game.RunUntil(() => ScriptTarget.Find("Taking/Take") != null, 30);
+    }
+
     /// <summary>Otherwise the way into the menu asks about a broken-off climb over the splash of a new rank.</summary>
     [Fact]
     public void What_follows_the_basket_waits_for_its_clip()
