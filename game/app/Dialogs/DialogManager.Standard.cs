@@ -118,6 +118,9 @@ public sealed partial class DialogManager
             dialog.CloseDialog();
         });
         dialog.OpenDialog();
+        // Whoever still clicks through what failed doesn't go back to the title.
+        if (isError)
+            dialog.StartRoutine(InputPause.OutlastSurprise());
         dialog.SetAndroidBackKey(dialog.CloseDialog);
         while (dialog.IsAlive())
             yield return Wait.NextFrame;

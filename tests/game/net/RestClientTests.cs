@@ -87,7 +87,15 @@ public sealed class RestClientTests : IDisposable
         Assert.Equal("7", Assert.Single(heard));
 
         server.Answer("time", null);
+        game.PressBack();
         Ask();
+        // Whoever still strikes a key doesn't mean the title.
+        for (int stroke = 0; stroke < 9; stroke++)
+        {
+            game.Run(10);
+            game.PressBack();
+        }
+        Assert.NotNull(OpenDialog()?.GetButton(1));
         game.Run(60);
         Press(0);
         game.RunUntil(() => OpenDialog()?.GetButton(1) == null && OpenDialog() != null);
