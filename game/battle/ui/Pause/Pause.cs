@@ -40,6 +40,9 @@ public partial class Pause : Component
     BattleCharacterData characterData = null!;
     BattlePanel panel = null!;
 
+    /// <summary>The player has looked away, and hasn't asked for it.</summary>
+    bool isSurprise;
+
     /// <summary>The screen has gone, and it doesn't stop the battle any longer.</summary>
     public event Action? RestartCallback;
 
@@ -72,6 +75,7 @@ public partial class Pause : Component
     {
         if (Object.IsActive || !CanPause)
             return;
+        isSurprise = false;
         panel.Open(AnimationStart);
         Director.I.BackKey.AddKeyCallback(Object, Restart, isEnabled: true);
         ShowWeapons();
@@ -80,9 +84,10 @@ public partial class Pause : Component
         skillScroll.HorizontalPosition = 0;
     }
 
-    /// <summary>It is there at once.</summary>
+    /// <summary>It is there at once, for somebody who has looked away.</summary>
     public void AnimationComplete()
     {
+        isSurprise = true;
         if (Object.IsActive)
             animator.Play(AnimationStart, 1);
     }
@@ -94,10 +99,15 @@ public partial class Pause : Component
     }
 
     /// <summary>Asks before the battle is given up.</summary>
-    public virtual void GotoMainMenu() => Director.I.Dialog.OpenDialog(
-        Localization.GetText(LocalizeSheet.Battle, "BattleList", 16), LeaveQuestion,
-        Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
-        Localization.GetText(LocalizeSheet.Common, "CommonList", 7), null).WarnOfLoss().OnYes(ReturnMainMenu);
+    public virtual void GotoMainMenu()
+    {
+        var question = Director.I.Dialog.OpenDialog(
+            Localization.GetText(LocalizeSheet.Battle, "BattleList", 16), LeaveQuestion,
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 8), null,
+            Localization.GetText(LocalizeSheet.Common, "CommonList", 7), null).WarnOfLoss().OnYes(ReturnMainMenu);
+        if (isSurprise)
+            question.StartRoutine(InputPause.OutlastSurprise());
+    }
 
     public virtual void ReturnMainMenu() => EndAtOnce();
 

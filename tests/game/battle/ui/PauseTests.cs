@@ -102,6 +102,32 @@ public sealed class PauseTests : IDisposable
         Assert.False(battle.Manager.uIManager.IsPause);
     }
 
+    /// <summary>Something else has taken the focus, and he still clicks as in the fight.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_a_pause_that_nobody_asked_for_keeps_its_question_from_whoever_clicks_on(bool isAsked)
+    {
+        if (isAsked)
+            Open();
+        else
+        {
+            battle.Run(30);
+            InputFeed.Focus(false);
+            battle.Run(60);
+            InputFeed.Focus(true);
+        }
+        battle.Run(30);
+        var leave = ScriptTarget.Find("Pause/Foot/Leave")!.Value;
+        for (int click = 0; click < 6; click++)
+        {
+            battle.Tap(leave.X - 100 * click, leave.Y);
+            battle.Run(15);
+        }
+        Assert.Equal(isAsked, ScriptTarget.Find("Buttons/Button") != null);
+        battle.Tap("Buttons/Button");
+    }
+
     [Fact]
     public void Nobody_is_timed_before_the_first_clear_or_against_his_will()
     {
