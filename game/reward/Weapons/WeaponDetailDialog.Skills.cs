@@ -20,6 +20,9 @@ public sealed partial class WeaponDetailDialog
     /// <summary>One of them is seen.</summary>
     [Field] SceneObject traits, noTraits;
 
+    /// <summary>What never fights says here what it is good for.</summary>
+    [Field] Label noTraitsText;
+
     /// <summary>No wider than the medals, so that the explanation stands beside them.</summary>
     [Field] LayoutElement medalRoom;
     [Field] float widestMedalRoom;
@@ -29,6 +32,7 @@ public sealed partial class WeaponDetailDialog
     {
         magicSkillName.Text = "";
         magicSkillDetail.Text = Localization.GetText(LocalizeSheet.Common, "NoneExistMagicSkill", -1);
+        noTraitsText.Text = WeaponData.IsExperienceDedicated || WeaponData.IsSalePriceDedicated ? WeaponData.WeaponDescription : magicSkillDetail.Text;
         bool isChoice = WeaponData.WeaponSkillList.Count > 1;
         selectCircle.IsActiveSelf = isChoice;
         selectCircle.SetParent(magicSkillScroll.Content.Object, keepWorldPlace: false);

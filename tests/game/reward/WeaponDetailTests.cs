@@ -67,6 +67,17 @@ public sealed class WeaponDetailTests : IDisposable
         Assert.Equal(expected, string.Join(' ', shown.Select(icon => icon.GetCountString())));
     }
 
+    /// <summary>A Live Ember had only an attack of 0 to show, and looked worthless.</summary>
+    [Theory]
+    [InlineData(339, "Feed it")]
+    [InlineData(345, "sell it")]
+    [InlineData(1011, "No traits")]
+    public void Food_and_goods_say_what_they_are_for(int id, string expected)
+    {
+        Show(DataStore.Weapon.LoadMaster().Find(weapon => weapon.Id == id)!, level: 1);
+        Assert.Contains(expected, TextOf("NoTraits/Text"));
+    }
+
     [Fact]
     public void The_lock_is_saved_at_once()
     {
