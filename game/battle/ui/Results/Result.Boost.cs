@@ -42,23 +42,29 @@ public partial class Result
         advertisementButton.Object.IsActiveSelf = isOpen && IsMore(AdvertisementIncreaseRate);
         gemButton.Object.IsActiveSelf = isOpen && IsMore(GemIncreaseRate);
 
-        bool IsMore(float rate) => (int)(gettingGold * rate) != gettingGold || (int)(gettingExp * rate) != gettingExp;
+        bool IsMore(float rate) => FindMore(rate) != (0, 0);
     }
 
     void ShowGemButton() => gemButton.SetUsable(DataStore.User.GetTotalGem() >= UseGemCount, ColorDefine.DefaultButton);
 
     void StartAdvertising() => Hub.PlayVideo(() => RewardUp(AdvertisementIncreaseRate), failed: null);
 
-    void UseGem() => GemQuestion.Ask(UseGemCount, "ResultRewardUp_UseGemDescript", () =>
+    void UseGem()
     {
-        wealth.Add(ItemType.Gem, 0, -UseGemCount);
-        RewardUp(GemIncreaseRate);
-    });
+        var (gold, exp) = FindMore(GemIncreaseRate);
+        GemQuestion.Ask(UseGemCount, "ResultRewardUp_UseGemDescript", () =>
+        {
+            wealth.Add(ItemType.Gem, 0, -UseGemCount);
+            RewardUp(GemIncreaseRate);
+        }, Thousands.Write(gold), Thousands.Write(exp));
+    }
+
+    (int Gold, int Exp) FindMore(float rate) => ((int)(gettingGold * rate) - gettingGold, (int)(gettingExp * rate) - gettingExp);
 
     void RewardUp(float rate)
     {
         advertisementButton.Object.IsActiveSelf = gemButton.Object.IsActiveSelf = false;
-        int moreGold = (int)(gettingGold * rate) - gettingGold, moreExp = (int)(gettingExp * rate) - gettingExp;
+        var (moreGold, moreExp) = FindMore(rate);
         DataStore.Commit(() =>
         {
             Winnings.Earn(moreGold, moreExp);
