@@ -16,6 +16,9 @@ public sealed class FreeGachaGroup : Component
     /// <summary>On the button: a clip, tickets, or the time until it wakes.</summary>
     [Field] SceneObject videoGroup, ticketGroup, timeObj;
 
+    /// <summary>The first visit needs no clip.</summary>
+    [Field] SceneObject videoSign;
+
     /// <summary>What can't be visited yet.</summary>
     [Field] SceneObject lockedObj;
 
@@ -95,6 +98,7 @@ public sealed class FreeGachaGroup : Component
         ticketCount.Text = string.Create(CultureInfo.InvariantCulture, $"×{Tickets}");
         ticketGroup.IsActiveSelf = currentStatus == Status.Ticket;
         videoGroup.IsActiveSelf = currentStatus is Status.Video or Status.Tutorial;
+        videoSign.IsActiveSelf = currentStatus == Status.Video;
         timeObj.IsActiveSelf = currentStatus == Status.Cooling;
         lockedObj.IsActiveSelf = currentStatus == Status.NotOpen;
         button.IsEnable = currentStatus != Status.NotOpen;
