@@ -41,6 +41,9 @@ struct InputPause
     /// <summary>The same for what comes up by itself, as in a fight. One strikes here and there then, and the back key would have done something else.</summary>
     public static IEnumerator<Wait> OutlastSurprise() => Outlast(Time.UnscaledNow, isExpected: false);
 
+    /// <summary>The wait itself, for what lies above the cover and needs one of its own.</summary>
+    public static Wait UntilSurpriseIsSeen() => UntilSeen(Time.UnscaledNow, isExpected: false);
+
     /// <summary>
     /// The same for what can cost something below a dialog that has gone. He knew it before, so he may mean it as soon as the dialog
     /// begins to go.
@@ -87,11 +90,14 @@ struct InputPause
             pause.HoldBackKey();
         try
         {
-            yield return Wait.Until(() => Input.IsMeantFor(start, isExpected) || Time.UnscaledNow >= start + LongestStreak);
+            yield return UntilSeen(start, isExpected);
         }
         finally
         {
             pause.End();
         }
     }
+
+    static Wait UntilSeen(double start, bool isExpected) =>
+        Wait.Until(() => Input.IsMeantFor(start, isExpected) || Time.UnscaledNow >= start + LongestStreak);
 }

@@ -12,6 +12,9 @@ public sealed class FullDiskDialog : Component
     [Field] Animator animator;
     [Field] CommonButton leaveButton, tryButton;
 
+    /// <summary>Keeps fingers off for whom the dialog has come too suddenly.</summary>
+    [Field] Image cover;
+
     protected override void OnCreated()
     {
         leaveButton.SetClick(GameLoop.End);
@@ -24,6 +27,16 @@ public sealed class FullDiskDialog : Component
             return;
         panel.IsActiveSelf = Time.IsHeld = Storage.Files.IsWaiting;
         animator.SetBool("isOpen", Time.IsHeld);
+        if (Time.IsHeld)
+            StartRoutine(OutlastStrokes());
+    }
+
+    /// <summary>Whoever still strikes as in the fight doesn't leave what couldn't be written yet.</summary>
+    IEnumerator<Wait> OutlastStrokes()
+    {
+        cover.TakesTaps = true;
+        yield return InputPause.UntilSurpriseIsSeen();
+        cover.TakesTaps = false;
     }
 
     /// <summary>If there is still no room, the dialog comes anew.</summary>

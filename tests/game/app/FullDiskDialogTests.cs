@@ -44,6 +44,34 @@ public sealed class FullDiskDialogTests : IDisposable
         Assert.Equal("Maple", DataStore.User.GetUserName());
     }
 
+    /// <summary>He strikes here and there, as in a fight. What couldn't be written yet would be lost.</summary>
+    [Fact]
+    public void Nobody_leaves_by_a_stroke_that_was_meant_for_something_else()
+    {
+        const string Leave = "FullDisk/Panel/Dialog/Window/Leave";
+        FillUp();
+        game.RunUntil(() => ScriptTarget.Find(Leave) != null);
+        var place = ScriptTarget.Find(Leave)!.Value;
+        Directory.CreateDirectory(Work);
+        Assert.True(Storage.Files.WriteWaiting());
+        for (int stroke = 0; stroke < 12; stroke++)
+        {
+            if (stroke == 3)
+                FillUp();
+            game.Canvas.Tap(place.X + stroke % 3 * 60, place.Y);
+            game.Run(15);
+        }
+        Assert.Equal((true, false), (Storage.Files.IsWaiting, GameLoop.IsEnding));
+        game.RunUntil(() => game.Tap(Leave), 30);
+        game.RunUntil(() => GameLoop.IsEnding);
+
+        void FillUp()
+        {
+            Directory.Delete(Work, true);
+            DataStore.User.SetUserName("Maple");
+        }
+    }
+
     /// <summary>It writes beside the player's files, which may still have room.</summary>
     [Fact]
     public void A_server_without_room_for_its_own_file_waits_for_some_too()
