@@ -42,11 +42,15 @@ sealed class GachaCalls(ServerFile file, ServerTables tables, TimeProvider clock
     /// </summary>
     long NextFreeDraw(string player) => (long)file.Find($"SELECT iif(nextFreeDraw > {clock.Now() + 2 * SecondsInDay}, 0, nextFreeDraw) FROM players WHERE id = {player}")!;
 
-    /// <summary>The next one comes with the next day, at whatever hour somebody plays. Heard twice, it counts once.</summary>
+    /// <summary>
+    /// The next one comes with the next day, at whatever hour somebody plays. Heard twice, it counts once; heard after midnight, it
+    /// counts for the day in which it was drawn.
+    /// </summary>
     JsonMap TakeFreeDraw(ServerCall call)
     {
-        if (NextFreeDraw(call.Player) <= clock.Now())
-            file.Run($"UPDATE players SET nextFreeDraw = {clock.StartOf(clock.Today() + 1)} WHERE id = {call.Player}");
+        long now = clock.Now(), time = call.Has("time") ? Math.Min(call.Long("time"), now) : now;
+        if (NextFreeDraw(call.Player) <= time)
+            file.Run($"UPDATE players SET nextFreeDraw = {clock.StartOf(clock.DayOf(time) + 1)} WHERE id = {call.Player}");
         return [];
     }
 }

@@ -39,6 +39,18 @@ public static partial class DataStore
         public static bool GetClaimedFreeShake() => values.Get(UserDataKind.ClaimedFreeShake, false);
         public static void SetClaimedFreeShake(bool isClaimed) => values.Set(UserDataKind.ClaimedFreeShake, isClaimed);
 
+        /// <summary>When it was shaken: it counts for that day, however late or often the server hears of it.</summary>
+        public static long GetFreeShakeTime() => values.Get(UserDataKind.FreeShakeTime, 0L);
+
+        /// <summary>One that was claimed before and brought nothing comes first.</summary>
+        public static void ClaimFreeShake(long time)
+        {
+            if (GetClaimedFreeShake())
+                return;
+            values.Set(UserDataKind.FreeShakeTime, time);
+            SetClaimedFreeShake(true);
+        }
+
         /// <summary>The videos watched towards the next bonus.</summary>
         public static int GetRewardBonusCount() => values.Get(UserDataKind.BonusCount, 0);
         public static void SetRewardBonusCount(int count) =>

@@ -51,6 +51,7 @@ public enum UserDataKind
     FirstDataClear = 45,
     ClaimedFreeShake = 46,
     UnpaidFriendLimit = 47,
+    FreeShakeTime = 48,
 }
 
 public static partial class Define
@@ -110,5 +111,6 @@ public static partial class Define
         public const string FirstDataClear = "041_FirstDataClear";
         public const string ClaimedFreeShake = "045_ClaimedFreeShake";
         public const string UnpaidFriendLimit = "046_UnpaidFriendLimit";
+        public const string FreeShakeTime = "047_FreeShakeTime";
     }
 }

@@ -49,8 +49,7 @@ public static partial class RestClient
 
         public static Observable<ResultData> DownLoadSaveData() => Get("/users/savedata/download");
 
-        /// <summary>Tells that the free draw was used.</summary>
-        public static Observable<ResultData> NoticeFreeGacha() => Post("/users/freegacha");
+        public static Observable<ResultData> NoticeFreeGacha(long time) => Post("/users/freegacha", new() { ["time"] = time });
 
         public static Observable<ResultData> GetFreeGachaCountDown(bool isBackGround) => Get("/users/freegacha", isBackGround);
 

@@ -89,14 +89,11 @@ public static class UserRestClient
         RestClient.UserApi.DownLoadSaveData().Tell(
             reply => new SaveData { Data = reply["savedata"] as string ?? "", MD5 = ((string)reply["etag"]!).Trim('"') }, completed, onError);
 
-    /// <summary>Tells that the free draw was used. Until its find is saved, which ends the note of it, there is still one.</summary>
-    public static void NoticeFreeGacha(Action? completed, Action<int>? onError)
-    {
-        DataStore.User.SetClaimedFreeShake(true);
-        RestClient.UserApi.NoticeFreeGacha().Tell(completed, onError);
-    }
+    /// <summary>Tells that the free draw was used, and when.</summary>
+    public static void NoticeFreeGacha(Action? completed, Action<int>? onError) =>
+        RestClient.UserApi.NoticeFreeGacha(DataStore.User.GetFreeShakeTime()).Tell(completed, onError);
 
-    /// <summary>The seconds until the next free draw; 0 when there is one.</summary>
+    /// <summary>The seconds until the next free draw; 0 when there is one, also one that was claimed and whose find was never saved.</summary>
     public static void GetFreeGachaCountDown(Action<long> completed, Action<int>? onError, bool isBackGround) =>
         RestClient.UserApi.GetFreeGachaCountDown(isBackGround).Tell(
             reply => reply.ReadNumber("rt"), seconds => completed(DataStore.User.GetClaimedFreeShake() ? 0 : seconds), onError);

@@ -174,6 +174,37 @@ public sealed class GachaDrawTests : IDisposable
         Assert.False(Shakes.GetFreeGachaFlag());
     }
 
+    /// <summary>Somebody shakes in the last minute of a day. The server hears of it after midnight, or its answer gets lost, and he shakes once more then.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_free_shake_around_midnight_leaves_that_of_the_new_day(bool isLost)
+    {
+        var server = new TestServer(new InsideServers(game.Files.Path));
+        Enter();
+        WaitUntil(new(23, 59, 0));
+        Return();
+        if (isLost)
+            server.LostAnswers.Add("freegacha");
+        else
+            server.Spoil("freegacha", _ =>
+            {
+                WaitUntil(TimeSpan.FromDays(1));
+                return Task.FromResult<HttpResponseMessage?>(null);
+            }, isOnce: true);
+        Shake("Single");
+        if (server.LostAnswers.Remove("freegacha"))
+        {
+            NewestDialog.Press();
+            WaitUntil(TimeSpan.FromDays(1));
+        }
+        for (Return(); Shakes.GetFreeGachaFlag() && WeaponBehaviourManager.I.GetWeaponStockCount() < 5; Return())
+            Shake("Single");
+        Assert.Equal((Gems, 2), (DataStore.User.GetTotalGem(), WeaponBehaviourManager.I.GetWeaponStockCount()));
+
+        static void WaitUntil(TimeSpan time) => GameLoop.Host.CalendarShift += time - GameLoop.Host.Now.TimeOfDay;
+    }
+
     /// <summary>The version that the player knows, whether a half was left, the server's version, and whether one is left now.</summary>
     [Theory]
     [InlineData(3, false, 3, false)]

@@ -31,6 +31,8 @@ sealed class GachaDraw(GachaShopData banner, int index, GachaMode mode, bool isH
     {
         Director.I.Dialog.ShowLoadingDialogManual();
         Director.I.Dialog.IsLoadingManual = true;
+        if (isFree)
+            DataStore.User.ClaimFreeShake(Shakes.GetServerTime());
         AppRestClient.GetGachaData(banner.GachaId, Draw, Fail);
     }
 
