@@ -29,8 +29,10 @@ static class DayCount
         var host = game.Host;
         host.Language = options.Language ?? host.Language;
         host.CalendarShift = (options.Date - host.Now.DateTime) ?? default;
-        // Whoever begins on another day has other luck.
-        RandomGenerator.Global.Seed(DateOnly.FromDateTime(host.Now.Date).DayNumber);
+        // Whoever begins on another day has other luck, and on the same one the same.
+        int luck = DateOnly.FromDateTime(host.Now.Date).DayNumber;
+        RandomGenerator.Global.Seed(luck);
+        game.Servers.RepeatIds(luck);
         FirstSteps.Skip();
         var round = new DailyRound();
         var player = new Autoplayer { IsChoosy = true };

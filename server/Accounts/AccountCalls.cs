@@ -4,7 +4,8 @@ using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>Players come, log in and tell about themselves.</summary>
-sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock)
+/// <param name="drawId">Gives ids for new players.</param>
+sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, Func<string> drawId)
 {
     /// <summary>Of passwords from elsewhere.</summary>
     const int ShortestPassword = 32;
@@ -37,7 +38,7 @@ sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock)
     {
         string id;
         do
-            id = Secrets.NewPlayerId();
+            id = drawId();
         while (!IsFree(id));
         return id;
     }

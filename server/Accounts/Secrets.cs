@@ -22,7 +22,12 @@ static class Secrets
     public static string NewTransferId() => RandomNumberGenerator.GetString(ClearLetters, TransferIdLength);
 
     /// <summary>Nine digits, the first of them not 0.</summary>
-    public static string NewPlayerId() => RandomNumberGenerator.GetInt32(100_000_000, 1_000_000_000).ToString(CultureInfo.InvariantCulture);
+    public static string NewPlayerId() => PlayerId(RandomNumberGenerator.GetInt32);
+
+    /// <summary>The same for whoever begins with the same seed: anybody could guess it.</summary>
+    public static string RepeatPlayerId(RandomGenerator luck) => PlayerId(luck.Range);
+
+    static string PlayerId(Func<int, int, int> draw) => draw(100_000_000, 1_000_000_000).ToString(CultureInfo.InvariantCulture);
 
     public static string DigestOf(string secret) => Digest.Sha256(secret);
 }

@@ -39,8 +39,12 @@ static class ScriptedPlay
     /// <summary>Does each piece of work that is measured once: one that hangs or fails would else be found only when somebody wants to measure.</summary>
     public static TestResult Measure(string program) => Run("bench", program, _ => ["--bench --once"]);
 
-    /// <summary>Somebody lives through the first days, with nearly all that a day brings.</summary>
-    public static TestResult Live(string program) => Run("days", program, folder => [$"--days 3 --data '{folder}/data'"]);
+    /// <summary>Somebody lives through the first days, with nearly all that a day brings. Whoever begins on the same date sees it again.</summary>
+    public static TestResult Live(string program, DateOnly first)
+    {
+        string life = $"--days 3 --date {first:yyyy-MM-dd}";
+        return Run("days", program, folder => [$"{life} --data '{folder}/data'"]) with { Name = $"./play {life}" };
+    }
 
     /// <summary>The log and the pictures of a play that fails are kept.</summary>
     /// <param name="tellStarts">The options of each start, one after the other.</param>

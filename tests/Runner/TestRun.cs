@@ -14,10 +14,13 @@ sealed class TestRun(string program)
     /// <summary>Each time somebody else hammers.</summary>
     static readonly int hammer = Random.Shared.Next(5_000) * 2;
 
+    /// <summary>And somebody else lives.</summary>
+    static readonly DateOnly life = new DateOnly(2026, 1, 1).AddDays(Random.Shared.Next(3_650));
+
     readonly ConcurrentQueue<Func<TestResult>> plays = new(
     [
         () => ScriptedPlay.Measure(program),
-        () => ScriptedPlay.Live(program),
+        () => ScriptedPlay.Live(program, life),
         .. ScriptedPlay.Files.Select<string, Func<TestResult>>(script => () => ScriptedPlay.Run(program, script)),
         () => ScriptedPlay.Hammer(program, hammer),
         () => ScriptedPlay.Hammer(program, hammer + 1),

@@ -1,6 +1,7 @@
 namespace Tessaron.Tests;
 
 using System.Globalization;
+using Tessaron.Desktop;
 
 /// <summary>Runs the tests. Some need a process of their own, to kill it or to imitate another machine.</summary>
 static class Program
@@ -38,6 +39,9 @@ static class Program
                 break;
             case ["duel", var folder]:
                 RecordedDuel.RepeatSaved(folder);
+                break;
+            case ["live", var date]:
+                DayCount.Run(Options.Read(["--days", "1", "--date", date]));
                 break;
             case ["crowd"]:
                 Console.Write(new CrowdScene().Run(CrowdScene.Steps));
