@@ -42,12 +42,11 @@ public static partial class DataStore
         /// <summary>When it was shaken: it counts for that day, however late or often the server hears of it.</summary>
         public static long GetFreeShakeTime() => values.Get(UserDataKind.FreeShakeTime, 0L);
 
-        /// <summary>One that was claimed before and brought nothing comes first.</summary>
+        /// <summary>One whose find hasn't come keeps its time; the first games noted none.</summary>
         public static void ClaimFreeShake(long time)
         {
-            if (GetClaimedFreeShake())
-                return;
-            values.Set(UserDataKind.FreeShakeTime, time);
+            if (!GetClaimedFreeShake() || GetFreeShakeTime() == 0)
+                values.Set(UserDataKind.FreeShakeTime, time);
             SetClaimedFreeShake(true);
         }
 

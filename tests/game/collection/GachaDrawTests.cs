@@ -174,7 +174,7 @@ public sealed class GachaDrawTests : IDisposable
         Assert.False(Shakes.GetFreeGachaFlag());
     }
 
-    /// <summary>Somebody shakes in the last minute of a day. The server hears of it after midnight, or its answer gets lost, and he shakes once more then.</summary>
+    /// <summary>Somebody shakes in the last second of a day. The server hears of it after midnight, or its answer gets lost, and he shakes once more then.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -192,7 +192,7 @@ public sealed class GachaDrawTests : IDisposable
                 WaitUntil(TimeSpan.FromDays(1));
                 return Task.FromResult<HttpResponseMessage?>(null);
             }, isOnce: true);
-        Shake("Single");
+        Shake("Single", () => WaitUntil(new(0, 23, 59, 59, 500)));
         if (server.LostAnswers.Remove("freegacha"))
         {
             NewestDialog.Press();
@@ -304,10 +304,12 @@ public sealed class GachaDrawTests : IDisposable
         game.RunUntil(() => ScriptTarget.Find("Multi") != null);
     }
 
-    void Shake(string button)
+    /// <param name="hesitate">Between the question and the yes.</param>
+    void Shake(string button, Action? hesitate = null)
     {
         game.WaitAndTap(button);
         game.RunUntil(() => NewestDialog.Find() != null);
+        hesitate?.Invoke();
         NewestDialog.Press(1);
         game.Run(30);
         string[] hurry = ["Skip", "Screen", "Collect"];

@@ -20,7 +20,7 @@ public sealed partial class GachaCommonManager
     readonly Dictionary<string, Sprite> bannerDic = [];
 
     List<GachaShopData> gachaShopDataList = [];
-    long shopDataGetTiming, serverLead;
+    long shopDataGetTiming;
     bool isCanFreeGacha;
 
     public GachaShopData GetGachaShopData(int index) => gachaShopDataList[index];
@@ -66,9 +66,6 @@ public sealed partial class GachaCommonManager
 
     public void SetFreeGachaFalse() => isCanFreeGacha = false;
 
-    /// <summary>The server's own time, by which it counts the days. The game's clock may lag behind it when somebody has put the device's forward.</summary>
-    public long GetServerTime() => Status.GetNowTime() + serverLead;
-
     /// <param name="remainingTime">Seconds that were left when the list came.</param>
     public long GetNowRemainingTime(long remainingTime) => remainingTime + shopDataGetTiming - Status.GetNowTime();
 
@@ -106,7 +103,6 @@ public sealed partial class GachaCommonManager
     void TakeEvents(GachaEventHeldData events)
     {
         isCanFreeGacha = false;
-        serverLead = events.ServerTime - Status.GetNowTime();
         UpdateHalfPrices(events.HalfPriceGachaDatas);
         if (events.IsFreeGacha && !IsTicketMode)
             UserRestClient.GetFreeGachaCountDown(TakeFreeDraw, OnError, isBackGround: false);

@@ -4,6 +4,7 @@ using Tessaron.Character;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
+using Tessaron.Engine;
 using Tessaron.Gacha.CharacterGacha;
 using Tessaron.Gacha.WeaponGacha;
 using Tessaron.Network;
@@ -20,6 +21,9 @@ sealed class GachaDraw(GachaShopData banner, int index, GachaMode mode, bool isH
     List<int> ids = [];
     List<ItemPatternData> presents = [];
 
+    /// <summary>When the player said yes, in Unix seconds.</summary>
+    long time;
+
     public GachaPayType PayType { get; } = mode == GachaMode.Single ? banner.SinglePayType : banner.MultiPayType;
 
     /// <summary>0 if it is free.</summary>
@@ -31,8 +35,7 @@ sealed class GachaDraw(GachaShopData banner, int index, GachaMode mode, bool isH
     {
         Director.I.Dialog.ShowLoadingDialogManual();
         Director.I.Dialog.IsLoadingManual = true;
-        if (isFree)
-            DataStore.User.ClaimFreeShake(Shakes.GetServerTime());
+        time = Time.Date.ToUnixTimeSeconds();
         AppRestClient.GetGachaData(banner.GachaId, Draw, Fail);
     }
 
@@ -55,7 +58,13 @@ sealed class GachaDraw(GachaShopData banner, int index, GachaMode mode, bool isH
         // A single shake brings only gold.
         presents = [.. (data.PresentList ?? []).Where(present => mode == GachaMode.Multi || present.Type == ItemType.Money)
             .Select(present => new ItemPatternData(present.Type, present.Id, present.Quantity))];
-        AppRestClient.SaveGachaResult(banner.GachaId, drawn, isFree ? () => UserRestClient.NoticeFreeGacha(Take, Fail) : Take, Fail, isBackGround: false);
+        AppRestClient.SaveGachaResult(banner.GachaId, drawn, isFree ? NoticeFreeShake : Take, Fail, isBackGround: false);
+    }
+
+    void NoticeFreeShake()
+    {
+        DataStore.User.ClaimFreeShake(time);
+        UserRestClient.NoticeFreeGacha(Take, Fail);
     }
 
     /// <summary>The server has noted it.</summary>
