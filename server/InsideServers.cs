@@ -1,6 +1,7 @@
 namespace Tessaron.Server;
 
 using System.Net;
+using System.Security.Cryptography;
 using Tessaron.Data;
 using Tessaron.Data.Network;
 using Tessaron.Define;
@@ -23,7 +24,7 @@ public sealed class InsideServers : HttpMessageHandler
     readonly ServerTables tables = new();
     readonly NeighbourVillage village;
     BackupCalls backups = null!;
-    Func<string> drawId = Secrets.NewPlayerId;
+    Func<int, int, int> drawId = RandomNumberGenerator.GetInt32;
 
     /// <param name="folder">Where they keep what they must remember.</param>
     /// <param name="clock">With the player's time zone; by default that of the running game.</param>
@@ -67,11 +68,7 @@ public sealed class InsideServers : HttpMessageHandler
     /// <summary>
     /// For scripted lives, which go the same way each time: gachas draw from the player's id. Other players get ids that nobody can guess.
     /// </summary>
-    public void RepeatIds(int seed)
-    {
-        var luck = new RandomGenerator(seed);
-        drawId = () => Secrets.RepeatPlayerId(luck);
-    }
+    public void RepeatIds(int seed) => drawId = new RandomGenerator(seed).Range;
 
     /// <summary>Reads the tables ahead, while the player still looks at the logo: the first time takes a while.</summary>
     /// <returns>Ends as soon as it is known whether they can keep anything, and fails with a <see cref="FolderRefusedException"/> if they can't.</returns>
@@ -146,7 +143,7 @@ public sealed class InsideServers : HttpMessageHandler
         var maintenance = new MaintenancePlan(tables, clock);
         new AppCalls(maintenance, clock).AddTo(calls);
         new DownloadCalls(library).AddTo(calls);
-        new AccountCalls(file, logins, clock, () => drawId()).AddTo(calls);
+        new AccountCalls(file, logins, clock, (min, max) => drawId(min, max)).AddTo(calls);
         backups = new(file, logins, clock);
         backups.AddTo(calls);
         new TransferCalls(file, logins, clock).AddTo(calls);

@@ -1,11 +1,12 @@
 namespace Tessaron.Server;
 
+using System.Globalization;
 using Tessaron.Define;
 using Tessaron.Engine;
 
 /// <summary>Players come, log in and tell about themselves.</summary>
-/// <param name="drawId">Gives ids for new players.</param>
-sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, Func<string> drawId)
+/// <param name="draw">Gives a number from the first up to, but without, the second, for the ids of new players.</param>
+sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, Func<int, int, int> draw)
 {
     /// <summary>Of passwords from elsewhere.</summary>
     const int ShortestPassword = 32;
@@ -34,11 +35,12 @@ sealed class AccountCalls(ServerFile file, Logins logins, TimeProvider clock, Fu
         return new() { ["id"] = id, ["passwd"] = password };
     }
 
+    /// <summary>Nine digits, the first of them not 0.</summary>
     string FindFreeId()
     {
         string id;
         do
-            id = drawId();
+            id = draw(100_000_000, 1_000_000_000).ToString(CultureInfo.InvariantCulture);
         while (!IsFree(id));
         return id;
     }

@@ -1,6 +1,5 @@
 namespace Tessaron.Server;
 
-using System.Globalization;
 using System.Security.Cryptography;
 using Tessaron.Engine;
 
@@ -20,14 +19,6 @@ static class Secrets
 
     /// <summary>Players copy it by hand.</summary>
     public static string NewTransferId() => RandomNumberGenerator.GetString(ClearLetters, TransferIdLength);
-
-    /// <summary>Nine digits, the first of them not 0.</summary>
-    public static string NewPlayerId() => PlayerId(RandomNumberGenerator.GetInt32);
-
-    /// <summary>The same for whoever begins with the same seed: anybody could guess it.</summary>
-    public static string RepeatPlayerId(RandomGenerator luck) => PlayerId(luck.Range);
-
-    static string PlayerId(Func<int, int, int> draw) => draw(100_000_000, 1_000_000_000).ToString(CultureInfo.InvariantCulture);
 
     public static string DigestOf(string secret) => Digest.Sha256(secret);
 }

@@ -42,7 +42,7 @@ static class ScriptedPlay
     /// <summary>Somebody lives through the first days, with nearly all that a day brings. Whoever begins on the same date sees it again.</summary>
     public static TestResult Live(string program, DateOnly first)
     {
-        string life = $"--days 3 --date {first:yyyy-MM-dd}";
+        string life = $"--days 3 --date {first:O}";
         return Run("days", program, folder => [$"{life} --data '{folder}/data'"]) with { Name = $"./play {life}" };
     }
 

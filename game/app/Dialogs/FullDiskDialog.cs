@@ -28,11 +28,11 @@ public sealed class FullDiskDialog : Component
         panel.IsActiveSelf = Time.IsHeld = Storage.Files.IsWaiting;
         animator.SetBool("isOpen", Time.IsHeld);
         if (Time.IsHeld)
-            StartRoutine(OutlastStrokes());
+            StartRoutine(OutlastSurprise());
     }
 
     /// <summary>Whoever still strikes as in the fight doesn't leave what couldn't be written yet.</summary>
-    IEnumerator<Wait> OutlastStrokes()
+    IEnumerator<Wait> OutlastSurprise()
     {
         cover.TakesTaps = true;
         yield return InputPause.UntilSurpriseIsSeen();
