@@ -75,7 +75,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
     {
         chooseType = ChooseType.NormalChoose;
         if (playerWeaponDeckManager.Renew(first, second) is var (newFirst, newSecond))
-            ChooseStart(newFirst, newSecond, endCallBack, isWeaponChange, FadeIn);
+            Surprise(newFirst, newSecond, endCallBack, isWeaponChange);
         else
             endCallBack();
     }
@@ -86,7 +86,7 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
         chooseType = ChooseType.MaxChoose;
         battleRandom.SetSeed(seed);
         if (playerWeaponDeckManager.DrawPair([], battleRandom) is var (first, second))
-            ChooseStart(first, second, endCallBack, isWeaponChange, FadeIn);
+            Surprise(first, second, endCallBack, isWeaponChange);
         else
             endCallBack();
     }
@@ -107,6 +107,13 @@ public sealed class WeaponChoose : Component, IHitPointEvent, IWeaponCountGroupE
         ChooseEndCallback = null;
         GetWeaponCallback = null;
         WaeponShuffle = null;
+    }
+
+    /// <summary>The hero has run into the orb: whoever still strikes as in the fight takes nothing unread.</summary>
+    void Surprise(PlayerWeaponData first, PlayerWeaponData second, Action endCallBack, bool isWeaponChange)
+    {
+        ChooseStart(first, second, endCallBack, isWeaponChange, FadeIn);
+        StartRoutine(InputPause.OutlastSurprise());
     }
 
     void ChooseStart(PlayerWeaponData first, PlayerWeaponData second, Action? endCallBack, bool isWeaponChange, string animation)

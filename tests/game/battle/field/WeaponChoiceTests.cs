@@ -42,6 +42,22 @@ public sealed class WeaponChoiceTests : IDisposable
         Assert.DoesNotContain(battle.Manager.gimmickManager.GimmickObjectList.OfType<WeaponOrb>(), orb => orb.IsTouchingWeaponOrb);
     }
 
+    /// <summary>The hero touches the orb while he still strikes here and there.</summary>
+    [Fact]
+    public void Nobody_takes_a_weapon_unread_by_strokes_that_were_meant_for_the_fight()
+    {
+        battle.Tap(414, 440);
+        battle.TouchOrb();
+        for (int stroke = 0; stroke < 12; stroke++)
+        {
+            battle.Tap(stroke % 2 == 0 ? 414 : 722, stroke % 2 == 0 ? 440 : 55);
+            battle.Run(15);
+        }
+        Assert.Equal((0, true), (Carried, battle.IsChoosing));
+        battle.TakeWeapon();
+        Assert.Equal(1, Carried);
+    }
+
     [Fact]
     public void Offers_others_in_place_of_what_the_hero_has_by_now()
     {
