@@ -93,6 +93,8 @@ public sealed partial class MainMenuAsyncManager
         var dialog = modelChangeCancelDialogPfb.Copy(Front);
         dialog.OpenDialog();
         dialog.SetCancelCallBack(NextProgression);
+        // Whoever still clicks on the title doesn't call it back: what he has noted for the other device would be worth nothing.
+        dialog.StartRoutine(InputPause.OutlastSurprise());
     }
 
     static void CheckAppData()

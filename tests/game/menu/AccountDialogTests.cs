@@ -82,6 +82,34 @@ public sealed class AccountDialogTests : IDisposable
         game.RunUntil(() => refused != 0);
     }
 
+    /// <summary>He clicks here and there while the game starts. The words that he has noted for the other device would be worth nothing.</summary>
+    [Fact]
+    public void Nobody_calls_a_move_back_by_clicks_that_were_meant_for_the_title()
+    {
+        const string Back = "AccountAwayDialog/Window/Back";
+        game.EnterMenu();
+        game.OpenSettings();
+        game.WaitAndTap("Account/Row/Move");
+        game.WaitAndTap("Which/Window/Away");
+        game.WaitAndTap("Question/Window/Issue");
+        game.WaitAndTap("ToTitle");
+        game.WaitAndTap("Buttons/Button");
+        game.RunUntil(() => ScriptTarget.Find(Back) != null, 2_000);
+        var place = ScriptTarget.Find(Back)!.Value;
+        _ = Scene.Load("Splash");
+        for (int seen = 0, click = 0; seen < 12; click++)
+        {
+            Assert.InRange(click, 0, 200);
+            game.Canvas.Tap(place.X - click % 4 * 60, place.Y);
+            game.Run(15);
+            Assert.NotEqual("", DataStore.User.GetTransferId());
+            if (Scene.Find<ModelChangeCancelDialog>() != null)
+                seen++;
+        }
+        game.WaitAndTap(Back);
+        game.RunUntil(() => DataStore.User.GetTransferId() == "");
+    }
+
     [Theory]
     [InlineData("download", """{"data":{"savedata":"bm90IGEgYmFja3Vw","etag":"wrong"}}""")]
     [InlineData("download", """{"data":{"savedata":"???","etag":"0d1b08c34858921bc7c662b228acb7ba"}}""")]
