@@ -51,9 +51,10 @@ public static class AccountMove
         }
         Director.I.Dialog.EndLoading();
         Director.I.BackKey.SetEnabled(true);
-        Director.I.Dialog.OpenDialog(
+        var question = Director.I.Dialog.OpenDialog(
             Texts.Find("MainMenu/OptionList_26"), Texts.Find("MainMenu/Move_CalledBack"),
             Texts.Find("ErrorMessageList/CommonList_5"), ReturnToSplash, Texts.Find("MainMenu/Move_StartAnew"), StartAnew).WarnOfLoss();
+        question.StartRoutine(InputPause.OutlastSurprise());
     }
 
     /// <summary>Whether the server says that there is no such move any more.</summary>

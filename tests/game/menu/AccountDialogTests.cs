@@ -174,6 +174,18 @@ public sealed class AccountDialogTests : IDisposable
         game.RunUntil(() => Scene.IsLoaded("Splash"));
         Assert.Equal(id, DataStore.User.GetId());
         StartUntilRefused();
+        // Whoever clicks here and there while the game starts hasn't read it yet.
+        var anew = ScriptTarget.Find("Buttons/Button")!.Value;
+        Restart();
+        for (int seen = 0, click = 0; seen < 12; click++)
+        {
+            Assert.InRange(click, 0, 200);
+            game.Canvas.Tap(anew.X + click % 4 * 60, anew.Y);
+            game.Run(15);
+            Assert.Equal(id, DataStore.User.GetId());
+            if (IsRefused())
+                seen++;
+        }
         Scene.Find<StandardCommonDialog>()!.Object.Find("Window/Buttons")!.Children[^1].Get<CommonButton>()!.ClickCallback!();
         game.RunUntil(() => DataStore.User.GetId() == "");
         game.EnterMenu();
@@ -181,13 +193,11 @@ public sealed class AccountDialogTests : IDisposable
 
         void StartUntilRefused()
         {
-            Director.I.Dialog.RemoveAllDialog();
-            Director.I.UserCommon.ResetStatus();
-            _ = Scene.Load("MainMenu");
+            Restart();
             game.RunUntil(
                 () =>
                 {
-                    if (NewestDialog.Find()?.Object.Find("Window/Content")?.Get<Label>()?.Text == Texts.Find("MainMenu/Move_CalledBack"))
+                    if (IsRefused())
                         return true;
                     game.Tap("Buttons/Button");
                     return false;
@@ -195,6 +205,15 @@ public sealed class AccountDialogTests : IDisposable
                 2000);
             game.Run(30);
         }
+
+        static void Restart()
+        {
+            Director.I.Dialog.RemoveAllDialog();
+            Director.I.UserCommon.ResetStatus();
+            _ = Scene.Load("MainMenu");
+        }
+
+        static bool IsRefused() => NewestDialog.Find()?.Object.Find("Window/Content")?.Get<Label>()?.Text == Texts.Find("MainMenu/Move_CalledBack");
     }
 
     [Fact]
