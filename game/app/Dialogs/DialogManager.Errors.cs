@@ -26,10 +26,13 @@ public sealed partial class DialogManager
             return saveDataBreakDialog;
         string id = Director.I.TempData.Get(TempKey.UserId, "");
         string shownId = id == "" ? "" : UserCommonManager.GetFormattedId(id);
-        return saveDataBreakDialog = OpenDialog(
+        saveDataBreakDialog = OpenDialog(
             BreakText(0), string.Format(BreakText(1), Define.AppVersion, shownId),
             BreakText(2), () => Links.Open(UrlDefine.SupportOnDataBreak),
             DataStore.Mending.IsBeyondRepair ? Texts.Find("MainMenu/Move_StartAnew") : null, OfferNewGame, isClose: false);
+        // Whoever still clicks on the title doesn't begin a new game.
+        saveDataBreakDialog.StartRoutine(InputPause.OutlastSurprise());
+        return saveDataBreakDialog;
     }
 
     void OfferNewGame()

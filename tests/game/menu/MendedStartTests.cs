@@ -73,6 +73,27 @@ public sealed class MendedStartTests : IDisposable
         Assert.Equal([1, 2, 3], File.ReadAllBytes(kept));
     }
 
+    /// <summary>He clicks here and there while the game starts, and would find a new one without having read where the old one is.</summary>
+    [Fact]
+    public void Nobody_begins_anew_by_clicks_that_were_meant_for_the_title()
+    {
+        DataStore.DeleteFile("Copy.json");
+        Damage(Define.SaveFileName.CharacterFile, "");
+        Restart();
+        _ = Scene.Load("MainMenu");
+        game.RunUntil(() => ScriptTarget.Find("Buttons/Button") != null);
+        var place = ScriptTarget.Find("Buttons/Button")!.Value;
+        Director.I.Dialog.RemoveAllDialog();
+        _ = Scene.Load("MainMenu");
+        for (int click = 0; click < 16; click++)
+        {
+            game.Canvas.Tap(place.X + click % 4 * 40, place.Y);
+            game.Run(15);
+        }
+        Assert.False(Directory.Exists(Path.Combine(game.Files.Path, "save.aside")));
+        Assert.Single(Scene.FindAll<StandardCommonDialog>());
+    }
+
     void ComeBack(string? fileName, string folder = "")
     {
         if (fileName != null)
