@@ -205,6 +205,24 @@ public sealed class GachaDrawTests : IDisposable
         static void WaitUntil(TimeSpan time) => GameLoop.Host.CalendarShift += time - GameLoop.Host.Now.TimeOfDay;
     }
 
+    [Fact]
+    public void Whoever_stays_until_midnight_shakes_for_free_again()
+    {
+        Enter();
+        var status = Director.I.UserCommon;
+        status.Init();
+        status.InitStamina(null);
+        game.RunUntil(() => status.IsStaminaInit);
+        Return();
+        Shake("Single");
+        game.Run(60);
+        Assert.False(Shakes.GetFreeGachaFlag());
+        Time.Sleep(TimeSpan.FromDays(1) - GameLoop.Host.Now.TimeOfDay);
+        game.RunUntil(Shakes.GetFreeGachaFlag, 60);
+        Shake("Single");
+        Assert.Equal((Gems, 2), (DataStore.User.GetTotalGem(), WeaponBehaviourManager.I.GetWeaponStockCount()));
+    }
+
     /// <summary>The version that the player knows, whether a half was left, the server's version, and whether one is left now.</summary>
     [Theory]
     [InlineData(3, false, 3, false)]

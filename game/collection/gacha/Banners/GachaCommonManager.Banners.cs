@@ -66,6 +66,14 @@ public sealed partial class GachaCommonManager
 
     public void SetFreeGachaFalse() => isCanFreeGacha = false;
 
+    /// <summary>The next one comes at midnight, also for whoever stays here.</summary>
+    public void AwaitFreeGacha() => UserRestClient.GetFreeGachaCountDown(
+        seconds =>
+        {
+            if (freeGachaCounter.IsAlive())
+                freeGachaCounter.Init(seconds, OnFreeGachaCountDownOver);
+        }, null, isBackGround: true);
+
     /// <param name="remainingTime">Seconds that were left when the list came.</param>
     public long GetNowRemainingTime(long remainingTime) => remainingTime + shopDataGetTiming - Status.GetNowTime();
 

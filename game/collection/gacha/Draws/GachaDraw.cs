@@ -159,6 +159,8 @@ sealed class GachaDraw(GachaShopData banner, int index, GachaMode mode, bool isH
         });
         Shakes.RememberPresents(presents);
         Shakes.CountCombatPoint();
+        if (isFree)
+            Shakes.AwaitFreeGacha();
     }
 
     void Track(AttributionTrackingDefine single, AttributionTrackingDefine multi) =>
