@@ -40,7 +40,7 @@ sealed class Climb(int onlyFloor = 0)
             Begin(Scene.Find<BattleManager>()!);
         var stage = (BattleStageManager)BattleUtility.I.Stage;
         if (battle!.StageTransitionPhase == StageTransitionPhase.End)
-            Report.IsCleared = hero.IsAlive;
+            Report.IsCleared = hero.IsAlive && Report.Floors.Count > 0;
         if (onlyFloor > 0 && stage.StageId > onlyFloor)
             Report.IsCleared = IsOver = true;
         if (IsOver || !battle.IsPlayBattle || stage.StageId < onlyFloor)
